@@ -1,0 +1,29 @@
+/** Runs in the page: the class names in use that no style sheet mentions. */
+export function classesWithoutRule(): string[] {
+  // Names that other code looks for; they carry no look of their own.
+  const MARKERS = /^(group|group-wrapper|hasError|selectTextDisabled|rtl-icon|isVisible)$/;
+  const known = new Set<string>();
+
+  function collect(rules: CSSRuleList) {
+    for (const rule of rules) {
+      if (rule instanceof CSSStyleRule) {
+        for (const [, name] of rule.selectorText.matchAll(/\.((?:\\.|[\w-]|[^ -~\s])+)/g)) {
+          known.add(name!.replace(/\\(.)/g, '$1'));
+        }
+      }
+      if ('cssRules' in rule) collect(rule.cssRules as CSSRuleList);
+    }
+  }
+
+  for (const sheet of [...document.styleSheets, ...document.adoptedStyleSheets]) {
+    try {
+      collect(sheet.cssRules);
+    } catch {
+      // A style sheet of another origin can't be read.
+    }
+  }
+  const used = new Set(
+    [...document.querySelectorAll('[class]')].flatMap((element) => [...element.classList]),
+  );
+  return [...used].filter((name) => !known.has(name) && !MARKERS.test(name));
+}

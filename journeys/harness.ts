@@ -1,0 +1,151 @@
+import { randomUUID } from 'node:crypto';
+import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import { classesWithoutRule } from './classesWithoutRule.ts';
+
+interface Options {
+  /** Who sits in front of the screen: a key of the sandbox's people, or null for nobody. */
+  person: string | null;
+  /** The moment at which the journey starts, for the page and for the sandbox. */
+  at: string;
+  /** The console errors that this journey provokes on purpose. */
+  expectedError: RegExp | null;
+}
+
+/** Requests may match by method, by a part of the address, by the GraphQL operation's name. */
+interface Rule {
+  method?: string;
+  address?: string;
+  operation?: string;
+  times?: number;
+  status?: number;
+  delay?: number;
+  headers?: Record<string, string>;
+  body?: unknown;
+  /** The request is carried out, but its answer never arrives. */
+  lost?: boolean;
+}
+
+interface LoggedRequest {
+  method: string;
+  address: string;
+  operation?: string;
+  body?: unknown;
+  status?: number;
+  unknown?: boolean;
+}
+
+/** The salon behind a journey: what arrived there, and what it shall do next. */
+export class World {
+  readonly name = `journey-${randomUUID()}`;
+  readonly #origin: string;
+  constructor(origin: string) {
+    this.#origin = origin;
+  }
+
+  async #send(path: string, body?: unknown, method = body === undefined ? 'GET' : 'POST') {
+    const response = await fetch(`${this.#origin}/__sandbox/${path}`, {
+      method,
+      headers: { Cookie: `sandbox-world=${this.name}`, 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    if (!response.ok)
+      throw new Error(`The sandbox refused ${path}: ${response.status} ${await response.text()}`);
+    return response;
+  }
+
+  /** Any control of the sandbox; the ones used most have a name below. */
+  async control(path: string, body?: unknown, method?: string): Promise<unknown> {
+    const response = await this.#send(path, body, method);
+    return response.status === 204 ? null : response.json();
+  }
+
+  /** The requests so far, oldest first; with a text only those whose address or operation holds it. */
+  async log(part = ''): Promise<LoggedRequest[]> {
+    const requests = (await this.control('log')) as LoggedRequest[];
+    return requests.filter(({ address, operation }) => address.includes(part) || operation === part);
+  }
+
+  /** The cookie that makes a browser that person's. */
+  async signIn(person: string | null, business?: string): Promise<{ name: string; value: string }> {
+    const response = await this.#send('session', { person, business });
+    const [name = '', value = ''] = response.headers.get('set-cookie')!.split(';')[0]!.split('=');
+    return { name, value };
+  }
+
+  rule = (rule: Rule) => this.control('rules', rule);
+  /** A length of time such as "PT2H". */
+  advance = (duration: string) => this.control('clock', { advance: duration });
+  push = (message: unknown) => this.control('push', message);
+  flags = (flags: Record<string, boolean>) => this.control('flags', flags);
+  seed = (seed: { salon?: string; counts?: Record<string, number>; reset?: boolean }) =>
+    this.control('seed', seed);
+}
+
+interface Tools {
+  world: World;
+  /** Another window on the same salon, as another person if you like. */
+  openAs: (person: string | null) => Promise<Page>;
+}
+
+const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
+const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+
+async function watch(context: BrowserContext, problems: string[], expectedError: RegExp | null) {
+  const note = (text: string) => {
+    if (!expectedError?.test(text)) problems.push(text);
+  };
+  context.on('weberror', (error) => note(`Unhandled error: ${error.error().stack ?? error.error().message}`));
+  context.on('console', (message) => {
+    if (message.type() === 'error') note(`Console error: ${message.text()} (${message.location().url})`);
+  });
+}
+
+/**
+ * Every journey runs in a fresh window over a fresh salon, and also fails on an unhandled error, a console error,
+ * a class without a style rule or a request that the sandbox does not know.
+ */
+export const test = base.extend<Options & Tools>({
+  person: ['owner', { option: true }],
+  at: ['2026-03-19T11:38:00Z', { option: true }],
+  expectedError: [null, { option: true }],
+  baseURL: appOrigin,
+
+  world: async ({ at }, provide) => {
+    const world = new World(sandboxOrigin);
+    await world.control('clock', { at });
+    await provide(world);
+    const unknown = (await world.log()).filter((request) => request.unknown);
+    expect(unknown.map(({ method, address, operation = '' }) => `${method} ${address} ${operation}`)).toEqual(
+      [],
+    );
+  },
+
+  openAs: async ({ browser, contextOptions, viewport, baseURL, world, at, expectedError }, provide) => {
+    const problems: string[] = [];
+    const contexts: BrowserContext[] = [];
+
+    await provide(async (person) => {
+      const context = await browser.newContext({ ...contextOptions, viewport, baseURL });
+      contexts.push(context);
+      await context.addCookies([{ name: 'sandbox-world', value: world.name, url: sandboxOrigin }]);
+      if (person !== 'owner')
+        await context.addCookies([{ ...(await world.signIn(person)), url: sandboxOrigin }]);
+      await watch(context, problems, expectedError);
+      const page = await context.newPage();
+      await page.clock.install({ time: new Date(at) });
+      return page;
+    });
+
+    const pages = contexts.flatMap((context) => context.pages());
+    const unstyled = await Promise.all(
+      pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
+    );
+    await Promise.all(contexts.map((context) => context.close()));
+    expect(problems, 'errors in the page').toEqual([]);
+    expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
+  },
+
+  page: async ({ openAs, person }, provide) => provide(await openAs(person)),
+});
+
+export { expect };

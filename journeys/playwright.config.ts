@@ -1,0 +1,32 @@
+import { defineConfig } from '@playwright/test';
+import { bringBrowser } from '../scripts/browser.ts';
+
+export default defineConfig({
+  testDir: '.',
+  testMatch: '**/*.journey.ts',
+  outputDir: '../test-results',
+  fullyParallel: true,
+  workers: Number(process.env.JOURNEY_WORKERS ?? 2),
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  reporter: process.env.JOURNEY_REPORT
+    ? [['line'], ['json', { outputFile: process.env.JOURNEY_REPORT }]]
+    : [['line']],
+  use: {
+    baseURL: process.env.APP_ORIGIN,
+    viewport: { width: 1440, height: 900 },
+    locale: 'en-US',
+    timezoneId: 'Europe/London',
+    actionTimeout: 7_000,
+    trace: 'retain-on-failure',
+    launchOptions: {
+      executablePath: bringBrowser(),
+      args: [
+        '--disable-quic',
+        '--disable-background-networking',
+        '--disable-component-update',
+        '--disable-sync',
+      ],
+    },
+  },
+});

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type World } from './harness.ts';
+
+const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+
+/** From the next request on, the services take the browser for that person. */
+async function become(person: string, page: Page, world: World) {
+  await page.context().addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);
+}
+
+/** What the page still knows, by table. */
+const knownRows = (page: Page) =>
+  page.evaluate(() => {
+    const { store } = (globalThis as unknown as { quorvelPartner: DebugHandle }).quorvelPartner;
+    const tables = Object.entries(store.getState().orm);
+    return Object.fromEntries(tables.map(([name, table]) => [name, table.all().map(({ id }) => id)]));
+  });
+interface DebugHandle {
+  store: { getState(): { orm: Record<string, { all(): { id: string }[] }> } };
+}
+
+test.describe('whoever is signed out', () => {
+  test.use({ expectedError: /401 \(Unauthorized\)/ });
+
+  test('goes to the sign-in page, and back once they are known', async ({ openAs, world }) => {
+    const page = await openAs(null);
+    await page.goto('/user-account/workspaces?from=bookmark');
+    await expect(page.getByRole('heading', { name: 'You are signed out' })).toBeVisible();
+
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await expect(page.getByRole('alert')).toContainText("We don't know who you are yet.");
+
+    await become('manager', page, world);
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();
+    await expect(page).toHaveURL('/user-account/workspaces?from=bookmark');
+  });
+
+  test('leaves nothing to the next person', async ({ page, world }) => {
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Priya Nair' }).click();
+    await page.getByRole('menuitem', { name: 'Sign out' }).click();
+    await expect(page.getByRole('heading', { name: 'You are signed out' })).toBeVisible();
+    expect(await knownRows(page)).toEqual({});
+
+    await become('receptionist', page, world);
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await expect(page.getByRole('button', { name: 'Nell Whitaker' })).toBeVisible();
+    const { UserAccount, Workspace } = await knownRows(page);
+    expect([UserAccount?.length, Workspace]).toEqual([1, ['5']]);
+  });
+});
+
+test.describe('a link into another workspace', () => {
+  test('switches without asking, and keeps the rest of the address', async ({ page, world }) => {
+    await page.goto('/user-account/workspaces?ws_id=5&ws_id_d=7&tab=2');
+    await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+    await expect(page).toHaveURL('/user-account/workspaces?tab=2');
+    expect(await world.log('__pid')).toEqual([]);
+  });
+
+  test('asks first when it only names the workspace', async ({ page }) => {
+    await page.goto('/user-account/workspaces?ws_id=7&tab=2');
+    const question = page.getByRole('dialog', { name: 'Switch to Studio Vltava?' });
+    await question.getByRole('button', { name: 'Stay here' }).click();
+    await expect(page).toHaveURL('/user-account/workspaces?tab=2');
+    await expect(page.getByRole('banner')).toContainText('Fern & Fold');
+  });
+
+  test('never leads into a business of others', async ({ page, world }) => {
+    await page.goto('/user-account/workspaces?ws_id=99&tab=2');
+    await expect(page).toHaveURL('/user-account/workspaces?tab=2');
+    await expect(page.getByRole('banner')).toContainText('Fern & Fold');
+    expect(await world.log('99')).toEqual([]);
+  });
+});
+
+test('a switch takes the other windows along', async ({ page }) => {
+  await page.goto('/');
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expect(other.getByRole('banner')).toContainText('Fern & Fold');
+
+  await page.getByRole('button', { name: 'Fern & Fold' }).click();
+  await page.getByRole('menuitemradio', { name: 'Studio Vltava' }).click();
+  await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+  await expect(other.getByRole('banner')).toContainText('Studio Vltava');
+});
+
+test.describe('a start that fails', () => {
+  test.use({ expectedError: /500 \(Internal Server Error\)/ });
+
+  test('can be tried again', async ({ page, world }) => {
+    await world.rule({ address: '/api/employees', status: 500 });
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await expect(page.getByRole('banner')).toContainText('Fern & Fold');
+  });
+});
+
+test.describe('the receptionist', () => {
+  test.use({ person: 'receptionist' });
+
+  test('sees neither the calendars of others nor a way to them', async ({ page, world }) => {
+    await world.rule({ operation: 'WorkspacePermissions', delay: 3000 });
+    await page.goto('/dev/gallery/shell/calendars');
+    await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: "You can't see this page" })).toBeVisible();
+    await expect(page.getByRole('navigation').getByRole('link', { name: 'All calendars' })).toHaveCount(0);
+  });
+});

@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './harness.ts';
+
+const DEMO = '/dev/gallery/shell';
+
+const drawer = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+test('drawers open one from another over a page that stays as it is', async ({ page }) => {
+  const note = page.getByLabel('Note for today');
+  const ana = drawer(page, 'Ana Popescu');
+  const visit = drawer(page, 'Cut and finish');
+
+  await page.goto(`${DEMO}?day=2`);
+  await note.fill('Order towels');
+  await page.getByRole('button', { name: 'Ana Popescu' }).click();
+  await ana.getByRole('button', { name: 'Last visit' }).click();
+  await expect(page).toHaveURL(`${DEMO}/drawer/demo-visit/ana-1?day=2&view=short`);
+  await visit.getByRole('button', { name: 'Ana Popescu' }).click();
+  await expect(page).toHaveURL(`${DEMO}/drawer/demo-client/ana?day=2`);
+  await ana.getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL(`${DEMO}?day=2`);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(note).toHaveValue('Order towels');
+
+  await page.goForward();
+  await expect(ana).toBeVisible();
+  await page.goForward();
+  await expect(visit).toBeVisible();
+  await page.goBack();
+  await expect(ana).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(note).toHaveValue('Order towels');
+
+  await page.goForward();
+  await page.goForward();
+  await page.reload();
+  await visit.getByRole('button', { name: 'Ana Popescu' }).click();
+  await expect(ana).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await page.goForward();
+  await page.goForward();
+  await visit.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL(`${DEMO}?day=2`);
+});
+
+test('a drawer that is opened from the page begins anew', async ({ page }) => {
+  await page.goto(DEMO);
+  await page.getByRole('button', { name: 'Ana Popescu' }).click();
+  await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+  await page.getByRole('button', { name: 'Ben Okafor' }).click();
+  await expect(drawer(page, 'Ben Okafor')).toBeVisible();
+  await expect(drawer(page, 'Ben Okafor').getByRole('button', { name: 'Ana Popescu' })).toHaveCount(0);
+});
+
+test('addresses of drawers and notifications open on a cold load', async ({ page }) => {
+  await page.goto(`${DEMO}/drawer/support/?x=1`);
+  await drawer(page, 'Help and support').getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL(`${DEMO}?x=1`);
+
+  await page.getByLabel('Note for today').fill('Order towels');
+  await page.getByRole('button', { name: 'Notifications' }).last().click();
+  await expect(page).toHaveURL(`${DEMO}/alerts?x=1`);
+  await expect(drawer(page, 'Notifications')).toBeVisible();
+  await expect(page.getByLabel('Note for today')).toHaveValue('Order towels');
+
+  await page.reload();
+  await drawer(page, 'Notifications').getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL(`${DEMO}?x=1`);
+});
+
+test('a modal belongs to the drawer or page that it was opened from', async ({ page }) => {
+  await page.goto(`${DEMO}/drawer/demo-client/ana/rename`);
+  const modal = page.getByRole('dialog', { name: 'Rename' });
+  await expect(modal).toHaveCount(1);
+  await expect(page.getByText('Tab: visits')).toBeVisible();
+  await modal.getByRole('button', { name: 'Done' }).click();
+  await expect(page).toHaveURL(`${DEMO}/drawer/demo-client/ana`);
+
+  await page.getByRole('button', { name: 'Rename', exact: true }).click();
+  await expect(page).toHaveURL(`${DEMO}/rename/drawer/demo-client/ana`);
+  await page.goBack();
+  await expect(modal).toHaveCount(0);
+  await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+});
+
+test.describe('code that does not arrive', () => {
+  test.use({ expectedError: /\[loadable-retry\]|Failed to (load|fetch)/ });
+
+  async function failDrawerCode(page: Page, times: number) {
+    const lines: string[] = [];
+    page.on('console', (message) => {
+      const attempt = /^\[loadable-retry\] attempt failed \(\d/.exec(message.text());
+      if (!attempt) return;
+      lines.push(attempt[0]);
+      // Nobody has to sit through the pause before the next attempt.
+      void page.clock.fastForward(2000);
+    });
+    let left = times;
+    await page.route(/\/DemoClientDrawer[^/]*$/, (route) =>
+      left-- > 0 ? route.fulfill({ status: 500 }) : route.continue(),
+    );
+    return lines;
+  }
+
+  test('is asked for again', async ({ page }) => {
+    const lines = await failDrawerCode(page, 2);
+    await page.goto(`${DEMO}/drawer/demo-client/ana`);
+    await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+    expect(lines).toEqual(['3', '2'].map((left) => `[loadable-retry] attempt failed (${left}`));
+  });
+
+  test('leaves an error in the drawer and the shell at work', async ({ page }) => {
+    const lines = await failDrawerCode(page, 4);
+    await page.goto(DEMO);
+    await page.getByRole('button', { name: 'Ana Popescu' }).click();
+    const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible();
+    expect(lines).toHaveLength(4);
+
+    await page.getByRole('button', { name: 'Support' }).click();
+    await expect(drawer(page, 'Help and support')).toBeVisible();
+    await page.goBack();
+    await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+  });
+
+  test('comes after Retry', async ({ page }) => {
+    await failDrawerCode(page, 4);
+    await page.goto(`${DEMO}/drawer/demo-client/ana`);
+    await page.getByRole('dialog').getByRole('button', { name: 'Retry' }).click();
+    await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+  });
+});
+
+test('a form with unsaved changes asks before it is left', async ({ page }) => {
+  const hours = page.getByLabel('Monday');
+  const question = page.getByRole('dialog', { name: 'Unsaved changes' });
+
+  await page.goto(`${DEMO}?day=2`);
+  await page.getByRole('link', { name: 'Opening hours' }).click();
+  await hours.fill('10:00 to 16:00');
+  await page.getByRole('link', { name: 'Notifications' }).click();
+  await page.getByRole('dialog', { name: 'Notifications' }).getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL(`${DEMO}/form`);
+  await page.goBack();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(question).toHaveCount(0);
+  await expect(page).toHaveURL(`${DEMO}/form`);
+  await expect(hours).toHaveValue('10:00 to 16:00');
+
+  await page.goBack();
+  await question.getByRole('button', { name: 'Continue' }).click();
+  await expect(page).toHaveURL(`${DEMO}?day=2`);
+});

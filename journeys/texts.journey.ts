@@ -1,0 +1,43 @@
+import { expect, test } from './harness.ts';
+
+test('the calls of the gallery give in a browser what they give in the unit tests', async ({ page }) => {
+  await page.goto('/dev/gallery/texts?bare=1');
+  const rows = page.locator('tr[data-expected]');
+  await expect(rows.first()).toBeVisible();
+  const found = await rows.evaluateAll((all) =>
+    all.map((row) => [row.getAttribute('data-expected'), row.querySelector('td')!.innerHTML]),
+  );
+  expect(found.map(([, html]) => html)).toEqual(found.map(([expected]) => expected));
+  await expect(page.locator('img')).toHaveCount(0);
+});
+
+/** The texts in sight that carry no marker: data, or words that nobody can translate. */
+function readUnmarked() {
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const found = new Set<string>();
+  while (walker.nextNode()) {
+    const { textContent, parentElement } = walker.currentNode;
+    if (parentElement!.checkVisibility() && /\p{L}/u.test(textContent!)) found.add(textContent!.trim());
+  }
+  return [...found].filter((text) => !text.includes('crwdns'));
+}
+
+test('in the marker language only data stays readable', async ({ page }) => {
+  await page.goto('/no-such-page?lang=ach');
+  await expect(page.getByRole('heading')).toContainText('crwdns');
+  await page.getByRole('banner').getByRole('button').last().click();
+  await expect(page.getByRole('menuitem').first()).toContainText('crwdns');
+  expect(await page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN', 'priya@fern-and-fold.example']);
+});
+
+test('the list of languages is asked for once in two hours', async ({ page, world }) => {
+  const start = async () => {
+    await page.goto('/user-account/workspaces');
+    await expect(page.getByRole('heading').first()).toBeVisible();
+    return (await world.log('localization-languages')).length;
+  };
+  expect(await start()).toBe(1);
+  expect(await start()).toBe(1);
+  await page.clock.fastForward('02:00:00');
+  expect(await start()).toBe(2);
+});

@@ -1,0 +1,24 @@
+import { borderOverrides } from './scripts/borders.ts';
+
+export default {
+  plugins: ['import', 'typescript', 'react', 'jsx-a11y'],
+  ignorePatterns: ['dist', 'styled-system', '**/*.graphql.ts', 'src/core/graphql/types.ts'],
+  categories: { correctness: 'error' },
+  rules: {
+    'import/no-cycle': ['error', { ignoreTypes: true }],
+    'typescript/no-floating-promises': 'error',
+    // Stores, clients and contexts are records of functions that nobody calls with "this".
+    'typescript/unbound-method': 'off',
+    // Dates and times write themselves as texts.
+    'typescript/restrict-template-expressions': 'off',
+    'typescript/no-base-to-string': 'off',
+    'typescript/no-misused-spread': 'off',
+    'react/rules-of-hooks': 'error',
+    'react/exhaustive-deps': 'off',
+    'no-console': ['error', { allow: ['error', 'warn', 'info'] }],
+  },
+  overrides: [
+    ...borderOverrides,
+    { files: ['scripts/**', 'sandbox/**', 'journeys/**', 'bench/**'], rules: { 'no-console': 'off' } },
+  ],
+};

@@ -1,0 +1,70 @@
+import { SALONS } from '#sandbox/salons/salons.ts';
+import type { World } from '#sandbox/world/World.ts';
+
+const escape = (text: string) =>
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
+
+const button = (label: string, path: string, body: unknown) =>
+  `<button data-path="${path}" data-body="${escape(JSON.stringify(body))}">${escape(label)}</button>`;
+
+/** What there is, with an example that works as it stands. */
+const CONTROLS: [path: string, says: string, example?: unknown][] = [
+  ['log', 'every request so far; ?since=NUMBER for the newest'],
+  ['outbox', 'mails, texts, codes and links that the salon has sent'],
+  [
+    'rules',
+    'what happens to the next requests: status, body, headers, delay, lost; found by method, address, operation',
+    { address: '/api/alerts', status: 500, times: 2 },
+  ],
+  ['clock', 'the salon’s time', { advance: 'PT2H' }],
+  ['session', 'who sits in front of this browser', { person: null }],
+  ['seed', 'salons, people, and cases worth a look', { reset: true }],
+  ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
+  ['push', 'a message to every open page', { drop: true }],
+  ['world', 'what the outside world answers', { country: 'DE' }],
+];
+
+export const controlPage = ({ name, tables, clock }: World) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Sandbox</title>
+<style>
+  body { font: 16px/1.5 system-ui; max-width: 46rem; margin: 3rem auto; padding: 0 1rem; color: #0d0d0d }
+  button { font: inherit; margin: 0 .25rem .5rem 0; padding: .25rem .75rem; border: 1px solid #d3d3d3; border-radius: 99px; background: none; cursor: pointer }
+  button:hover { background: #f5f5f5 }
+  table { border-collapse: collapse }
+  td { padding: .5rem 1rem .5rem 0; border-top: 1px solid #e5e5e5; vertical-align: top }
+  code { font-size: .85em; color: #6b6b6b }
+  output { color: #5a41dc }
+</style>
+<h1>The sandbox</h1>
+<p>You are in the world “${escape(name)}”, where it is ${clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
+Reload the application after a change. <output></output></p>
+<h2>Be somebody else</h2>
+<p>${tables.accounts
+  .all()
+  .map(({ key, firstName }) => button(`${firstName} (${key})`, 'session', { person: key }))
+  .join('')}</p>
+<h2>Visit another salon</h2>
+<p>${Object.keys(SALONS)
+  .map((salon) => button(salon, 'seed', { salon }))
+  .join('')}</p>
+<h2>Everything else</h2>
+<p>GET tells, POST changes, DELETE forgets rules.</p>
+<table>${CONTROLS.map(
+  ([path, says, example]) =>
+    `<tr><td>${path === 'push' ? path : `<a href="/__sandbox/${path}">${path}</a>`}<td>${says}${
+      example ? `<br><code>${escape(JSON.stringify(example))}</code> ${button('Try it', path, example)}` : ''
+    }`,
+).join('')}</table>
+<script>
+  document.addEventListener('click', async ({ target }) => {
+    const { path, body } = target.dataset;
+    if (!path) return;
+    const headers = { 'Content-Type': 'application/json' };
+    const { ok } = await fetch('/__sandbox/' + path, { method: 'POST', headers, body });
+    document.querySelector('output').value = target.textContent + (ok ? ': done.' : ': refused.');
+  });
+</script>
+`;

@@ -1,0 +1,72 @@
+import { json, noContent, page, Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Rule } from '#sandbox/http/rules.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import { SALONS } from '#sandbox/salons/salons.ts';
+import { controlPage } from './controlPage.ts';
+
+export default restDomain(
+  {
+    'GET /': ({ world }) => page(controlPage(world)),
+
+    'GET /log': ({ world, query }) =>
+      json(world.log.filter((entry) => entry.number > Number(query.get('since')))),
+
+    'GET /outbox': ({ world }) => json(world.outbox),
+
+    'GET /rules': ({ world }) => json(world.rules),
+    'POST /rules': ({ world, body }) => {
+      world.rules.push(body as Rule);
+      return noContent();
+    },
+    'DELETE /rules': ({ world }) => {
+      world.rules.length = 0;
+      return noContent();
+    },
+
+    'GET /clock': ({ world }) => json({ now: world.clock.now() }),
+    'POST /clock': ({ world, body }) => {
+      const { at, advance } = body as { at?: string; advance?: string };
+      if (at) world.clock.set(Temporal.Instant.from(at));
+      if (advance) world.clock.advance(Temporal.Duration.from(advance));
+      return json({ now: world.clock.now() });
+    },
+
+    'GET /session': ({ tables, session }) =>
+      json({ person: tables.accounts.get(session.accountId)?.key ?? null, business: session.businessId }),
+    'POST /session': (request) => {
+      const { world, body } = request;
+      const { person = 'owner', business = null } = body as {
+        person?: string | null;
+        business?: string | null;
+      };
+      const account = person === null ? null : world.person(person);
+      if (account === undefined) throw new Refusal(404, `There is no person "${person}" in this world.`);
+      return signIn(request, { accountId: account?.id ?? null, businessId: business });
+    },
+
+    'GET /seed': ({ world, tables }) =>
+      json({
+        salons: Object.keys(SALONS),
+        people: tables.accounts
+          .all()
+          .map(({ key, firstName, lastName }) => ({ key, name: `${firstName} ${lastName}` })),
+        businesses: tables.businesses.all().map(({ id, name }) => ({ id, name })),
+        cases: world.cases,
+      }),
+    'POST /seed': ({ world, body }) => {
+      const { salon, counts, reset } = body as {
+        salon?: string;
+        counts?: Record<string, number>;
+        reset?: boolean;
+      };
+      if (reset) world.reset();
+      if (salon) world.visit(salon, counts);
+      return noContent();
+    },
+
+    'GET /world': ({ world }) => json(world.outside),
+    'POST /world': ({ world, body }) => json(Object.assign(world.outside, body)),
+  },
+  '/__sandbox',
+);

@@ -1,0 +1,67 @@
+import { link, resource } from '#sandbox/http/jsonApi.ts';
+import { grantsOf } from '#sandbox/engines/permissions.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Account, Employee } from '#sandbox/model/people.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+export const providerResource = ({ id, ...business }: Business) =>
+  resource('providers', {
+    id,
+    name: business.name,
+    slug: business.slug,
+    countryCode: business.countryCode,
+    currencyCode: business.currencyCode,
+    timeZone: business.timeZone,
+    timeFormat: business.timeFormat,
+    weekStart: business.weekStart,
+    timeSlotMinutes: business.timeSlotMinutes,
+    quorvelSetting: business.quorvelSetting,
+    quorvelPayStatus: business.quorvelPayStatus,
+    isQuorvelPaySetUp: business.quorvelPayStatus === 'enabled',
+    isBillingStatusSetUp: true,
+    canPartnersChargeCustomers: business.quorvelSetting === 3,
+    canQuorvelChargePartners: true,
+    financeAccountId: `finance-${id}`,
+    genericFeatureAnnouncements: business.genericFeatureAnnouncements,
+  });
+
+export const userAccountResource = ({ id, ...account }: Account) =>
+  resource('user-accounts', {
+    id,
+    firstName: account.firstName,
+    lastName: account.lastName,
+    email: account.email,
+    mobileNumber: account.mobileNumber,
+    phonePrefix: '+44',
+    localeCode: account.localeCode,
+    countryCode: 'GB',
+    currencyCode: 'GBP',
+    about: '',
+    merchantProviderId: null,
+    mobileVerificationStatus: 'verified',
+    mobileVerificationNextAttempt: null,
+    emailVerificationStatus: 'verified',
+    passwordSetByUser: account.identityProviders.includes('quorvel'),
+  });
+
+/** A person's place at a business, as the person sees it in their list. */
+export function workspaceOf(tables: Tables, employee: Employee) {
+  const business = tables.businesses.need(employee.businessId);
+  const location = tables.locationsOf(business.id)[0];
+  const isActive = employee.deletedAt === null;
+  return {
+    id: business.id,
+    providerId: business.id,
+    employeeId: employee.id,
+    name: business.name,
+    active: isActive,
+    status: isActive ? 'active' : 'inactive',
+    stateCreatedAt: employee.deletedAt ?? employee.updatedAt,
+    locationId: location?.id ?? null,
+    isPublished: location?.isOnline ?? false,
+    role: grantsOf(tables, employee).role,
+  };
+}
+
+export const workspaceResource = (tables: Tables, employee: Employee) =>
+  resource('workspaces', workspaceOf(tables, employee), { employee: link('employees', employee.id) });

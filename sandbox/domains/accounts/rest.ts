@@ -1,0 +1,59 @@
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import { employeeResource } from '#sandbox/domains/team/resources.ts';
+import { providerResource, userAccountResource, workspaceResource } from './resources.ts';
+
+export default restDomain({
+  /** Who is signed in, where they work, and the business they are in at the moment. */
+  'GET /session': ({ tables, person, employee, workspace }) => {
+    const places = tables.employeesOfAccount(person.id);
+    return jsonApi(
+      resource(
+        'sessions',
+        { id: person.id },
+        {
+          userAccount: link('user-accounts', person.id),
+          provider: link('providers', workspace.id),
+          employee: link('employees', employee.id),
+          workspace: link('workspaces', workspace.id),
+          workspaces: links(
+            'workspaces',
+            places.map((place) => place.businessId),
+          ),
+        },
+      ),
+      {
+        included: [
+          userAccountResource(person),
+          providerResource(workspace),
+          employeeResource(tables, employee),
+          ...places.map((place) => workspaceResource(tables, place)),
+        ],
+      },
+    );
+  },
+
+  /** Works in another of the person's businesses from now on. */
+  'PUT /session': (request) => {
+    const { tables, session, person, body } = request;
+    const { providerId } = attributesOf<{ providerId: string }>(body);
+    const place = tables.employeesOfAccount(person.id).find((employee) => employee.businessId === providerId);
+    if (!place) throw new Refusal(403, `${person.firstName} does not work at ${providerId}.`);
+    return signIn(request, { ...session, businessId: place.businessId });
+  },
+
+  'DELETE /session': (request) => signIn(request, { ...request.session, accountId: null }),
+
+  'GET /user-account-avatar': () => {
+    throw new Refusal(404, 'This person has no picture.');
+  },
+
+  'GET /provider': ({ workspace }) => jsonApi(providerResource(workspace)),
+
+  'POST /language-update-requests': ({ tables, person, body }) => {
+    tables.accounts.change(person.id, attributesOf<{ localeCode: string }>(body));
+    return noContent();
+  },
+});

@@ -1,0 +1,109 @@
+import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, AppointmentSeries, Booking, StatusLabel } from '#sandbox/model/appointments.ts';
+
+const bookingsOf = ({ tables }: Visit, { id }: Appointment) =>
+  tables
+    .bookingsOf(id)
+    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
+
+export default {
+  Query: {
+    Appointments_appointment: (
+      _,
+      { id, bookingId }: { id?: string; bookingId?: string },
+      { tables, workspace },
+    ) => {
+      const appointment = tables.appointments.get(id ?? tables.bookings.get(bookingId)?.appointmentId);
+      return appointment?.businessId === workspace.id ? appointment : undefined;
+    },
+
+    Appointments_appointmentStatusLabels: (_, _args, { tables, workspace }) =>
+      tables.statusLabels.where((label) => label.businessId === workspace.id),
+
+    Appointments_appointmentsWithStatusLabelExists: (
+      _,
+      { statusLabelId }: { statusLabelId: string },
+      { tables },
+    ) => ({
+      exists:
+        tables.appointments.find((appointment) => appointment.statusLabelId === statusLabelId) !== undefined,
+    }),
+  },
+
+  Mutation: {
+    Appointments_setAppointmentStatusLabel: (
+      _,
+      { input }: { input: { appointmentId: string; statusLabelId: string } },
+      { world, tables, workspace },
+    ) => {
+      const { id, businessId, version, status } = tables.appointments.need(input.appointmentId);
+      const label = tables.statusLabels.need(input.statusLabelId);
+      if (businessId !== workspace.id || label.businessId !== workspace.id)
+        throw new Refusal(404, 'There is no such appointment here.');
+      const appointment = tables.appointments.change(id, {
+        statusLabelId: label.id,
+        status: label.systemStatus ?? status,
+        version: version + 1,
+      });
+      world.publish({
+        table: 'bookings',
+        businessId,
+        ids: tables.bookingsOf(id).map((booking) => booking.id),
+      });
+      return { appointment };
+    },
+  },
+
+  Appointments_AppointmentStatusLabel: {
+    providerId: (label: StatusLabel) => label.businessId,
+    isCustom: (label: StatusLabel) => label.systemStatus === null,
+  },
+
+  Appointments_Appointment: {
+    startDatetime: (appointment: Appointment, _args, visit) =>
+      timesOf(bookingsOf(visit, appointment)[0]!, visit.workspace.timeZone).start,
+    endDatetime: (appointment: Appointment, _args, visit) =>
+      bookingsOf(visit, appointment)
+        .map((booking) => timesOf(booking, visit.workspace.timeZone).end)
+        .toSorted()
+        .at(-1),
+    location: (appointment: Appointment, _args, { tables }) => tables.locations.need(appointment.locationId),
+    customerId: (appointment: Appointment) => appointment.clientId,
+    customer: (appointment: Appointment, _args, { tables }) => tables.clients.get(appointment.clientId),
+    appointmentGroupId: (appointment: Appointment) => appointment.groupId,
+    appointmentGroupOwnerId: (appointment: Appointment, _args, { tables }) =>
+      tables.appointmentGroups.get(appointment.groupId)?.organiserId,
+    recurrenceInfo: (appointment: Appointment, _args, { tables }) =>
+      tables.appointmentSeries.get(appointment.seriesId),
+    primaryBookingId: (appointment: Appointment, _args, visit) => bookingsOf(visit, appointment)[0]!.id,
+    bookings: (appointment: Appointment, _args, visit) => bookingsOf(visit, appointment),
+  },
+
+  Appointments_Booking: {
+    startDatetime: (booking: Booking, _args, { workspace }) => timesOf(booking, workspace.timeZone).start,
+    endDatetime: (booking: Booking, _args, { workspace }) => timesOf(booking, workspace.timeZone).end,
+    bookingTimeSegments: (booking: Booking, _args, { workspace }) =>
+      timesOf(booking, workspace.timeZone).bookingTimeSegments,
+    priceType: (booking: Booking, _args, { tables }) =>
+      tables.pricingLevels.need(booking.pricingLevelId).priceType,
+    servicePricingLevelId: (booking: Booking) => booking.pricingLevelId,
+    service: (booking: Booking, _args, { tables }) => {
+      const { service, group } = serviceOf(tables, booking.pricingLevelId);
+      return { ...service, appointmentColor: group.appointmentColor };
+    },
+    employee: (booking: Booking, _args, { tables }) => tables.employees.get(booking.employeeId),
+    resources: (booking: Booking, _args, { tables }) =>
+      booking.resourceIds.map((id) => tables.resources.need(id)),
+  },
+
+  AppointmentsManager_Recurrence: {
+    endCondition: ({ endsAt, occurrences }: AppointmentSeries) => {
+      if (endsAt) return { __typename: 'AppointmentsManager_RecurrenceEndByDate', endsAt };
+      if (occurrences) return { __typename: 'AppointmentsManager_RecurrenceEndByOccurrences', occurrences };
+      return null;
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,109 @@
+import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { may } from '#sandbox/engines/permissions.ts';
+import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Segment } from '#sandbox/model/catalog.ts';
+import { bookingResource } from './resources.ts';
+
+interface Changes {
+  /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */
+  start: string;
+  /** Whether the client hears of it. */
+  sendRescheduleNotification: boolean;
+  updateType: UpdateType;
+}
+
+interface SentSegment {
+  attributes: { type: Segment['type']; baseDurationInSeconds: number; isMainServicingTime: boolean };
+}
+
+function refuseWithoutRight({ tables, employee }: Visit, booking: Booking) {
+  const isOwn = booking.employeeId === employee.id;
+  if (!may(tables, employee, 'CAN_BOOK_APPOINTMENTS') || !(isOwn || may(tables, employee, 'ALL_CALENDARS')))
+    throw new Refusal(403, 'You may not change this appointment.');
+}
+
+/** The questions that somebody has to answer before an appointment moves. */
+function refuseUnanswered(
+  { tables }: Visit,
+  appointment: Appointment,
+  isMoved: boolean,
+  changes: Partial<Changes>,
+) {
+  const client = tables.clients.get(appointment.clientId);
+  const canHear = Boolean(client?.email ?? client?.mobileNumber);
+  const missing: (keyof Changes)[] = [];
+  if (isMoved && canHear && changes.sendRescheduleNotification === undefined)
+    missing.push('sendRescheduleNotification');
+  if (appointment.seriesId && changes.updateType === undefined) missing.push('updateType');
+  if (missing.length) throw refusedForm(missing.map((field) => ({ code: 'required', field })));
+}
+
+export default restDomain({
+  'GET /bookings/:id': (visit) => jsonApi(bookingResource(visit, bookingOf(visit, visit.params.id))),
+
+  /** What a drop on the calendar sends: another start, person, room or length. */
+  'PATCH /bookings/:id': (visit) => {
+    const { world, tables, workspace, body } = visit;
+    const booking = bookingOf(visit, visit.params.id);
+    const appointment = tables.appointments.need(booking.appointmentId);
+    const changes = attributesOf<Changes>(body);
+    refuseWithoutRight(visit, booking);
+    if (!canMove(appointment)) throw refusedForm([{ code: 'not-reschedulable' }]);
+
+    const move = readMove(visit, booking, changes);
+    const isMoved = move.date !== booking.date || move.startInSeconds !== booking.startInSeconds;
+    refuseUnanswered(visit, appointment, isMoved, changes);
+    const moved = moveBooking(tables, booking, move, changes.updateType ?? 'on_date');
+    world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
+    if (changes.sendRescheduleNotification) tellClient(visit, moved[0]!);
+    return jsonApi(bookingResource(visit, tables.bookings.need(booking.id)), {
+      included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
+    });
+  },
+});
+
+function readMove(
+  { tables, workspace, body }: Visit & { body: unknown },
+  booking: Booking,
+  { start }: Partial<Changes>,
+) {
+  const employeeId = relatedIds(body, 'employee')?.[0] ?? booking.employeeId;
+  const resourceIds = relatedIds(body, 'rooms') ?? booking.resourceIds;
+  if (employeeId) tables.employees.need(employeeId);
+  for (const id of resourceIds) tables.resources.need(id);
+  const segments = relatedRecords<SentSegment>(body, 'bookingTimeSegments')?.map(({ attributes }) => ({
+    type: attributes.type,
+    durationInSeconds: attributes.baseDurationInSeconds,
+    isMainServicingTime: attributes.isMainServicingTime,
+  }));
+  const time = start ? readStart(start, workspace.timeZone) : booking;
+  if (!time) throw refusedForm([{ code: 'invalid', field: 'start' }]);
+  const { date, startInSeconds } = time;
+  return { date, startInSeconds, employeeId, resourceIds, segments: segments ?? booking.segments };
+}
+
+function bookingOf({ tables, workspace }: Visit, id: string | undefined): Booking {
+  const booking = tables.bookings.need(id);
+  if (booking.businessId !== workspace.id) throw new Refusal(404, 'There is no such booking here.');
+  return booking;
+}
+
+function tellClient({ world, tables, workspace }: Visit, booking: Booking) {
+  const client = tables.clients.need(tables.appointments.need(booking.appointmentId).clientId);
+  const { start } = timesOf(booking, workspace.timeZone);
+  const time = Temporal.ZonedDateTime.from(start).toLocaleString('en-GB', {
+    dateStyle: 'full',
+    timeStyle: 'short',
+  });
+  world.send({
+    kind: client.email ? 'email' : 'text',
+    to: client.email ?? client.mobileNumber!,
+    subject: 'Your appointment has moved',
+    text: `${client.firstName}, we now expect you on ${time}. ${workspace.name}`,
+  });
+}

@@ -1,0 +1,141 @@
+import { bookingsOn, serviceOf, shiftsElsewhere, timesOf } from '#sandbox/engines/calendarDay.ts';
+import { may } from '#sandbox/engines/permissions.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
+
+interface Column {
+  id: string;
+  type: 'EMPLOYEES' | 'ROOMS';
+}
+
+interface Question {
+  locationId: string;
+  dates: string[];
+  resources?: Column[] | null;
+  groupByResource: boolean;
+  limitBookingsPerDay?: number | null;
+  withCancelled: boolean;
+  visibilityFilters?: Partial<
+    Record<'statusLabelIds' | 'employeeIds' | 'serviceGroupIds', string[] | null>
+  > | null;
+}
+
+export default {
+  Query: {
+    calendarBookings: (_, question: Question, visit) =>
+      question.dates.map((date) => readDay(question, date, visit)),
+    calendarProviderSettings: (_, _args, { workspace }) => settingsOf(workspace),
+  },
+  Mutation: {
+    updateCalendarProviderSettings: (
+      _,
+      { input }: { input: Partial<Business> },
+      { world, tables, workspace },
+    ) => {
+      const business = tables.businesses.change(workspace.id, input);
+      world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
+      return { calendarProviderSettings: settingsOf(business) };
+    },
+  },
+} satisfies Resolvers;
+
+const settingsOf = (business: Business) => ({ ...business, providerId: business.id });
+
+function readDay(question: Question, date: string, { tables, workspace, employee: reader }: Visit) {
+  const { locationId, groupByResource, limitBookingsPerDay, withCancelled } = question;
+  const seesAll = may(tables, reader, 'ALL_CALENDARS');
+  const isAsked = (booking: Booking) =>
+    !question.resources || question.resources.some((column) => isIn(column, booking));
+  const toEvent = eventReader(tables, workspace.timeZone, question.visibilityFilters);
+  const events = bookingsOn(tables, locationId, date)
+    .filter((booking) => (seesAll || booking.employeeId === reader.id) && isAsked(booking))
+    .map(toEvent)
+    .filter((event) => withCancelled || event.details.status !== 'CANCELLED');
+  const shown = events.slice(0, limitBookingsPerDay ?? undefined);
+
+  const elsewhere = ({ id, type }: Column) =>
+    type === 'EMPLOYEES' && workspace.showCrossLocationBookings
+      ? shiftsElsewhere(tables, tables.employees.need(id), locationId, date, workspace.timeZone)
+      : [];
+  const columns = groupByResource
+    ? (question.resources ?? []).map((column) => ({
+        ...column,
+        events: [...shown.filter((event) => isIn(column, event.details)), ...elsewhere(column)],
+      }))
+    : [{ id: null, type: null, events: shown }];
+  return {
+    date,
+    count: events.length,
+    matchingCount: events.filter((event) => !event.isHiddenByVisibilityFilters).length,
+    columns,
+  };
+}
+
+const isIn = (
+  { id, type }: Column,
+  { employeeId, resourceIds }: Pick<Booking, 'employeeId' | 'resourceIds'>,
+) => (type === 'EMPLOYEES' ? employeeId === id : resourceIds.includes(id));
+
+function eventReader(tables: Tables, timeZone: string, filters: Question['visibilityFilters']) {
+  const fits = (wanted: string[] | null | undefined, id: string | null) =>
+    !wanted?.length || wanted.includes(id ?? '');
+
+  return (booking: Booking) => {
+    const appointment = tables.appointments.need(booking.appointmentId);
+    const client = tables.clients.get(appointment.clientId);
+    const siblings = tables.bookingsOf(appointment.id).map(({ id }) => id);
+    const { service, group, level } = serviceOf(tables, booking.pricingLevelId);
+    const matches =
+      fits(filters?.statusLabelIds, appointment.statusLabelId) &&
+      fits(filters?.employeeIds, booking.employeeId) &&
+      fits(filters?.serviceGroupIds, group.id);
+    return {
+      id: booking.id,
+      type: 'booking',
+      indicatorKind: null,
+      ...timesOf(booking, timeZone),
+      isHiddenByVisibilityFilters: !matches,
+      details: {
+        __typename: 'CalendarBookingEvent',
+        bookingId: booking.id,
+        appointmentId: appointment.id,
+        parentBookingId: siblings[0] === booking.id ? null : siblings[0]!,
+        relatedBookingIds: siblings.filter((id) => id !== booking.id),
+        appointmentGroupId: appointment.groupId,
+        isRecurring: appointment.seriesId !== null,
+        status: appointment.status,
+        statusLabelId: appointment.statusLabelId,
+        notes: appointment.note,
+        customerId: client?.id ?? null,
+        customerName: client ? `${client.firstName} ${client.lastName}`.trim() : null,
+        isNewCustomer: client !== undefined && client.createdAt >= nextDay(booking.date, -7),
+        employeeId: booking.employeeId,
+        employeeRequested: booking.employeeRequested,
+        resourceIds: booking.resourceIds,
+        service: {
+          id: service.id,
+          name: service.name,
+          pricingLevelId: level.id,
+          pricingLevelName: level.name,
+          serviceGroup: group,
+        },
+        legacyCompatibility: {
+          servicePricingLevelId: level.id,
+          servicePricingLevelName: level.name,
+          serviceGroupColor: group.appointmentColor,
+        },
+        price: booking.price,
+        priceType: level.priceType,
+        // Sales come with the checkout; until then nothing has been sold.
+        hasSale: false,
+        hasDraftSale: false,
+        saleOrderId: null,
+        salePaymentStatus: null,
+      },
+    };
+  };
+}

@@ -1,0 +1,20 @@
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { ResourceType } from '#sandbox/model/catalog.ts';
+
+export default {
+  Query: {
+    // No salon has vouchers: all began with gift cards.
+    Partners_hasProviderEverHadVouchers: () => false,
+
+    Resources_resourceTypes: (_, { locationIds }: { locationIds?: string[] }, { tables, workspace }) =>
+      tables.resourceTypes
+        .where((type) => type.businessId === workspace.id)
+        .map((type) => ({ ...type, locationIds })),
+  },
+  Resources_ResourceType: {
+    resources: ({ id, locationIds }: ResourceType & { locationIds?: string[] }, _args, { tables }) =>
+      tables.resources.where(
+        (resource) => resource.typeId === id && (!locationIds || locationIds.includes(resource.locationId)),
+      ),
+  },
+} satisfies Resolvers;

@@ -1,0 +1,63 @@
+import { withoutPictures } from '#sandbox/domains/core/avatars.ts';
+import { closedDatesWithin } from '#sandbox/engines/closedDates.ts';
+import { jsonApi, links, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { ClosedDate, Location } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { toSeconds } from '#sandbox/world/wallClock.ts';
+
+const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+
+function locationResource(tables: Tables, location: Location) {
+  const { id, name, internalName, slug, sortingId, address, postcode, city, contactNumber } = location;
+  const { isOnline, deletedAt } = location;
+  const team = tables
+    .employeesOf(location.businessId)
+    .filter((employee) => !employee.deletedAt && employee.locationIds.includes(id));
+  return resource(
+    'locations',
+    { id, name, internalName, slug, sortingId, address, postcode, city, contactNumber, isOnline, deletedAt },
+    {
+      employees: links(
+        'employees',
+        team.map((employee) => employee.id),
+      ),
+    },
+  );
+}
+
+const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
+  resource(
+    'closed-dates',
+    { ...closed, allLocations: locationIds.length === 0 },
+    { locations: links('locations', locationIds) },
+  );
+
+export default restDomain({
+  'GET /location-images': withoutPictures('location-images', 'locationIds', 'location'),
+
+  'GET /locations': ({ tables, workspace }) =>
+    jsonApi(tables.locationsOf(workspace.id).map((location) => locationResource(tables, location))),
+
+  'GET /locations/:id/working-hours-ranges': ({ tables, params }) =>
+    jsonApi(
+      tables.locations.need(params.id).openingHours.map(({ weekday, start, end }) =>
+        resource('location-working-hours-ranges', {
+          id: `${params.id}-${weekday}`,
+          dayOfWeek: WEEKDAYS[weekday],
+          startTime: toSeconds(start),
+          endTime: toSeconds(end),
+        }),
+      ),
+    ),
+
+  'GET /closed-dates': ({ tables, workspace, query }) => {
+    const [locationId, from = '', to = '9999-12-31'] = ['locationId', 'dateFrom', 'dateTo'].map(
+      (name) => query.get(name) ?? undefined,
+    );
+    const closed = locationId
+      ? closedDatesWithin(tables, locationId, from, to)
+      : tables.closedDatesOf(workspace.id);
+    return jsonApi(closed.map(closedDateResource));
+  },
+});

@@ -1,0 +1,24 @@
+import { grantsOf } from '#sandbox/engines/permissions.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+
+export default {
+  Query: {
+    Partners_employee: (_, { id }: { id: string }, { tables, workspace }) =>
+      tables.employeesOf(workspace.id).find((employee) => employee.id === id),
+  },
+  Partners_Employee: {
+    role: (employee: Employee, _args, { tables }) => grantsOf(tables, employee).role,
+    fullName: ({ firstName, lastName }: Employee) => `${firstName} ${lastName}`.trim(),
+    jobTitle: (employee: Employee) => employee.title,
+    accessibleLocations: (employee: Employee, _args, { tables }) =>
+      employee.locationIds.map((id) => tables.locations.need(id)),
+    // Nobody has uploaded a picture yet.
+    avatar: () => null,
+    isDeleted: (employee: Employee) => employee.deletedAt !== null,
+  },
+  Partners_Location: {
+    name: (location: Location) => location.internalName ?? location.name,
+  },
+} satisfies Resolvers;

@@ -1,0 +1,76 @@
+import { lengthOf } from '#sandbox/engines/segments.ts';
+import { shiftsOn } from '#sandbox/engines/workingDays.ts';
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Segment } from '#sandbox/model/catalog.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { dayKey, type Tables } from '#sandbox/world/tables.ts';
+import { DAY, momentText, nextDay, toSeconds } from '#sandbox/world/wallClock.ts';
+
+/** Bookings that touch a day at a location, those from the evening before included, by start. */
+export function bookingsOn(tables: Tables, locationId: string, date: string): Booking[] {
+  const overnight = tables
+    .bookingsAt(dayKey(locationId, nextDay(date, -1)))
+    .filter((booking) => booking.startInSeconds + lengthOf(booking.segments) > DAY);
+  const ofDay = tables.bookingsAt(dayKey(locationId, date));
+  return [...overnight, ...ofDay.toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
+}
+
+const isWork = (segment: Segment) => segment.type === 'SERVICING';
+
+/** Times and segments of a booking as the calendar reads them. */
+export function timesOf({ date, startInSeconds, segments }: Booking, timeZone: string) {
+  const length = lengthOf(segments);
+  const waiting = lengthOf(segments.slice(segments.findLastIndex(isWork) + 1));
+  const end = momentText(date, startInSeconds, timeZone, length);
+  return {
+    start: momentText(date, startInSeconds, timeZone),
+    end,
+    endOfService: waiting ? momentText(date, startInSeconds, timeZone, length - waiting) : end,
+    bookingTimeSegments: segments.map(({ type, durationInSeconds, isMainServicingTime }, index) => ({
+      type,
+      totalDurationInSeconds: durationInSeconds,
+      baseDurationInSeconds: durationInSeconds,
+      sortingId: index + 1,
+      isMainServicingTime,
+    })),
+  };
+}
+
+/** While somebody works at one location, the others show that they are away. */
+export const shiftsElsewhere = (
+  tables: Tables,
+  employee: Employee,
+  locationId: string,
+  date: string,
+  timeZone: string,
+) =>
+  tables
+    .locationsOf(employee.businessId)
+    .filter((location) => location.id !== locationId)
+    .flatMap((location) =>
+      shiftsOn(tables, employee.id, location.id, date).map(({ start, end }) => {
+        const until = momentText(date, toSeconds(end), timeZone);
+        return {
+          id: `${employee.id}-${location.id}-${date}-${start}`,
+          type: 'unavailability-indicator',
+          indicatorKind: 'cross-location',
+          start: momentText(date, toSeconds(start), timeZone),
+          end: until,
+          endOfService: until,
+          isHiddenByVisibilityFilters: false,
+          bookingTimeSegments: [],
+          details: {
+            __typename: 'CalendarIndicatorEvent',
+            employeeId: employee.id,
+            locationId: location.id,
+            locationName: location.name,
+          },
+        };
+      }),
+    );
+
+export function serviceOf(tables: Tables, pricingLevelId: string) {
+  const level = tables.pricingLevels.need(pricingLevelId);
+  const service = tables.services.need(level.serviceId);
+  return { level, service, group: tables.serviceGroups.need(service.groupId) };
+}

@@ -1,0 +1,79 @@
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Segment } from '#sandbox/model/catalog.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
+
+/** For a repeating appointment: only this one, this and those after it, or every one. */
+export type UpdateType = 'on_date' | 'future' | 'all';
+
+export interface Move {
+  date: string;
+  startInSeconds: number;
+  employeeId: string | null;
+  resourceIds: string[];
+  segments: Segment[];
+}
+
+const FINAL: readonly BookingStatus[] = [
+  BOOKING_STATUS.COMPLETED,
+  BOOKING_STATUS.NO_SHOW,
+  BOOKING_STATUS.CANCELLED,
+];
+
+/** What has taken place, or never will, stays where it was. */
+export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
+
+const daysApart = (from: string, to: string) =>
+  Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
+
+/** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
+export function moveBooking(tables: Tables, booking: Booking, move: Move, updateType: UpdateType): Booking[] {
+  const days = daysApart(booking.date, move.date);
+  const moved = twinsOf(tables, booking, updateType).map((twin) => {
+    const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
+    const appointmentId = date === twin.date ? twin.appointmentId : appointmentFor(tables, twin).id;
+    return tables.bookings.change(twin.id, { ...move, date, appointmentId });
+  });
+  for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
+    tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
+  }
+  return moved;
+}
+
+function twinsOf(tables: Tables, booking: Booking, updateType: UpdateType): Booking[] {
+  const { seriesId } = tables.appointments.need(booking.appointmentId);
+  if (!seriesId || updateType === 'on_date') return [booking];
+  const place = tables.bookingsOf(booking.appointmentId).findIndex(({ id }) => id === booking.id);
+  return tables
+    .appointmentsOfSeries(seriesId)
+    .filter(canMove)
+    .flatMap(({ id }) => tables.bookingsOf(id)[place] ?? [])
+    .filter(({ date }) => updateType === 'all' || date >= booking.date);
+}
+
+/** One service of a longer visit that goes to another day becomes a visit of its own. */
+function appointmentFor(tables: Tables, booking: Booking): Appointment {
+  const appointment = tables.appointments.need(booking.appointmentId);
+  if (tables.bookingsOf(appointment.id).length === 1) return appointment;
+  return tables.appointments.add({
+    ...appointment,
+    id: tables.appointments.newId(appointment.businessId),
+    version: 0,
+  });
+}
+
+/** A day and a time on the business's clock, from "2026-03-19T14:00" or from a moment with an offset. */
+export function readStart(text: string, timeZone: string): Pick<Move, 'date' | 'startInSeconds'> | undefined {
+  const isMoment = /(Z|[+-]\d\d:?\d\d)(\[.*])?$/.test(text);
+  try {
+    const clock = isMoment
+      ? Temporal.Instant.from(text).toZonedDateTimeISO(timeZone).toPlainDateTime()
+      : Temporal.PlainDateTime.from(text);
+    return {
+      date: clock.toPlainDate().toString(),
+      startInSeconds: clock.hour * 3600 + clock.minute * 60 + clock.second,
+    };
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,71 @@
+import { isClosed } from './closedDates.ts';
+import type { BlockedTime, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { weekdayOf } from '#sandbox/world/wallClock.ts';
+
+/** When a person works at a location: the day's own shifts, else those of the weekly pattern. */
+export function shiftsOn(tables: Tables, employeeId: string, locationId: string, date: string): TimeRange[] {
+  const own = tables
+    .scheduleDaysOf(employeeId)
+    .find((day) => day.locationId === locationId && day.date === date);
+  if (own) return own.shifts;
+  const pattern = tables
+    .schedulesOf(employeeId)
+    .find(
+      (schedule) =>
+        schedule.locationId === locationId &&
+        schedule.startDate <= date &&
+        (schedule.endDate === null || date <= schedule.endDate),
+    );
+  return pattern?.week[weekdayOf(date)] ?? [];
+}
+
+export const isAway = ({ startDate, endDate }: TimeOff, date: string) => startDate <= date && date <= endDate;
+
+/** Whether a blocked time falls on a day, repeats included. */
+export function isBlockedOn(time: BlockedTime, date: string): boolean {
+  if (date < time.date || time.skippedDates.includes(date)) return false;
+  if (!time.repeat) return date === time.date;
+  const { until, count } = time.repeat;
+  if (until !== null && date > until) return false;
+  const place = placeInSeries(time.date, time.repeat, date);
+  return place !== undefined && (count === null || place <= count);
+}
+
+const daysApart = (from: string, to: string) =>
+  Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
+
+/** Which occurrence a day is, counted from 1; nothing when it is none. */
+function placeInSeries(
+  first: string,
+  { frequency, interval, weekdays }: Repeat,
+  date: string,
+): number | undefined {
+  const days = daysApart(first, date);
+  if (frequency === 'DAILY') return days % interval === 0 ? days / interval + 1 : undefined;
+  if (frequency === 'MONTHLY') {
+    const start = Temporal.PlainDate.from(first);
+    const day = Temporal.PlainDate.from(date);
+    const months = (day.year - start.year) * 12 + day.month - start.month;
+    // A series that began on the 31st falls on the last day of shorter months.
+    return months % interval === 0 && start.add({ months }).equals(day) ? months / interval + 1 : undefined;
+  }
+  const chosen = weekdays.length ? weekdays : [weekdayOf(first)];
+  const fromMonday = (weekday: number) => (weekday + 6) % 7;
+  const offset = fromMonday(weekdayOf(first));
+  const weeks = Math.floor((days + offset) / 7);
+  if (weeks % interval !== 0 || !chosen.includes(weekdayOf(date))) return undefined;
+  const places = chosen.map(fromMonday);
+  const before = places.filter((place) => place < offset).length;
+  return (
+    (weeks / interval) * places.length -
+    before +
+    places.filter((place) => place <= fromMonday(weekdayOf(date))).length
+  );
+}
+
+/** When a location is open. Its resources can be booked meanwhile. */
+export const openRangesOn = (tables: Tables, locationId: string, date: string): TimeRange[] =>
+  isClosed(tables, locationId, date)
+    ? []
+    : tables.locations.need(locationId).openingHours.filter(({ weekday }) => weekday === weekdayOf(date));

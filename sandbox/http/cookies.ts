@@ -1,0 +1,11 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
+export const WORLD_COOKIE = 'sandbox-world';
+export const SESSION_COOKIE = 'sandbox-session';
+
+export function readCookie({ cookie = '' }: IncomingHttpHeaders, name: string): string | undefined {
+  const entry = cookie.split('; ').find((text) => text.startsWith(`${name}=`));
+  return entry && decodeURIComponent(entry.slice(name.length + 1));
+}
+
+export const sessionCookie = (token: string) => `${SESSION_COOKIE}=${token}; Path=/; HttpOnly; SameSite=Lax`;

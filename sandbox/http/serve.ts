@@ -1,0 +1,80 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { LogEntry } from '#sandbox/world/World.ts';
+import { json, Refusal, type Answer } from './answers.ts';
+import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
+import { parseBody, readBody } from './readBody.ts';
+import { takeRule } from './rules.ts';
+import { Visit } from './Visit.ts';
+
+export interface Asked {
+  visit: Visit;
+  method: string;
+  /** As it came, and as it reads. */
+  bytes: Buffer;
+  body: unknown;
+}
+
+export type Answerer = (asked: Asked) => Answer | Promise<Answer>;
+
+/** Takes a request in, lets the world's rules interfere, writes it into the log and the answer out. */
+export async function serve(
+  request: IncomingMessage,
+  response: ServerResponse,
+  origins: ReadonlySet<string>,
+  answer: Answerer,
+) {
+  const { method = 'GET', headers } = request;
+  const write = ({ status, headers: own, body }: Answer) => {
+    const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
+    response.writeHead(status, {
+      ...(!isReady && { 'Content-Type': 'application/json' }),
+      ...own,
+      ...crossOriginHeaders(headers, origins),
+    });
+    response.end(isReady ? body : JSON.stringify(body));
+  };
+  if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
+
+  let entry: LogEntry | undefined;
+  try {
+    const visit = new Visit(request.url ?? '/', headers);
+    const bytes = await readBody(request);
+    const body = parseBody(bytes, headers['content-type']);
+    if (visit.url.pathname.startsWith('/__sandbox'))
+      return write(await answer({ visit, method, bytes, body }));
+
+    const operation = (body as { operationName?: string } | undefined)?.operationName;
+    entry = visit.world.record({
+      method,
+      address: visit.url.pathname + visit.url.search,
+      ...(operation && { operation }),
+      body: Buffer.isBuffer(body) ? `${body.length} bytes` : body,
+    });
+    const rule = takeRule(visit.world.rules, entry);
+    if (rule?.delay) await new Promise((resolve) => setTimeout(resolve, rule.delay));
+    const result =
+      rule && (rule.status || rule.body !== undefined)
+        ? { status: rule.status ?? 200, body: rule.body }
+        : await answer({ visit, method, bytes, body });
+    entry.status = result.status;
+    if (rule?.lost) return request.socket.destroy();
+    write({ ...result, headers: { ...result.headers, ...rule?.headers } });
+  } catch (error) {
+    const result = toAnswer(error);
+    if (entry) Object.assign(entry, { status: result.status, unknown: error instanceof UnknownRequest });
+    write(result);
+  }
+}
+
+/** Nobody here knows how to answer. */
+export class UnknownRequest extends Refusal {
+  constructor(message: string) {
+    super(404, message);
+  }
+}
+
+function toAnswer(error: unknown): Answer {
+  if (error instanceof Refusal) return json(error.body ?? { error: error.message }, error.status);
+  console.error(error);
+  return json({ error: String(error) }, 500);
+}

@@ -1,0 +1,62 @@
+import type { BookingStatus } from '#src/core/wire.ts';
+import type { Segment } from './catalog.ts';
+
+/** One client's visit. */
+export interface Appointment {
+  id: string;
+  businessId: string;
+  locationId: string;
+  /** Nobody for a walk-in. */
+  clientId: string | null;
+  groupId: string | null;
+  seriesId: string | null;
+  status: BookingStatus;
+  statusLabelId: string;
+  note: string;
+  createdAt: string;
+  version: number;
+}
+
+/** One service of a visit, by one person. */
+export interface Booking {
+  id: string;
+  appointmentId: string;
+  businessId: string;
+  locationId: string;
+  employeeId: string | null;
+  employeeRequested: boolean;
+  resourceIds: string[];
+  pricingLevelId: string;
+  /** The business's day and clock: seconds after midnight as the clock on the wall counts them. */
+  date: string;
+  startInSeconds: number;
+  segments: Segment[];
+  price: string;
+}
+
+/** Visits of people who come together. Who organises it may have no visit of their own. */
+export interface AppointmentGroup {
+  id: string;
+  businessId: string;
+  organiserId: string;
+}
+
+export interface AppointmentSeries {
+  id: string;
+  businessId: string;
+  intervalBase: 'DAILY' | 'WEEKLY' | 'MONTHLY';
+  intervalMultiplier: number;
+  occurrences: number | null;
+  endsAt: string | null;
+}
+
+export interface StatusLabel {
+  id: string;
+  businessId: string;
+  name: string;
+  color: string;
+  icon: string;
+  sortingId: number;
+  /** The status a built-in label stands for; a business's own label has none. */
+  systemStatus: BookingStatus | null;
+}

@@ -1,0 +1,67 @@
+export interface Business {
+  id: string;
+  name: string;
+  slug: string;
+  countryCode: string;
+  currencyCode: string;
+  timeZone: string;
+  timeFormat: '12h' | '24h';
+  /** 0 is Sunday. */
+  weekStart: number;
+  timeSlotMinutes: number;
+  /** How far the business takes cards through the platform: 0 not at all, 3 fully. */
+  quorvelSetting: number;
+  quorvelPayStatus: string;
+  /** What colours an appointment on the calendar. */
+  appointmentColorSource: 'EMPLOYEE' | 'SERVICE_GROUP' | 'STATUS';
+  displayProcessingTimeSegments: boolean;
+  highlightBlockedTimeSegments: boolean;
+  showCrossLocationBookings: boolean;
+  genericFeatureAnnouncements: string[];
+}
+
+export interface OpeningHours {
+  /** 0 is Sunday. */
+  weekday: number;
+  start: string;
+  end: string;
+}
+
+export interface Location {
+  id: string;
+  businessId: string;
+  name: string;
+  internalName: string | null;
+  slug: string;
+  sortingId: number;
+  address: string;
+  postcode: string;
+  city: string;
+  contactNumber: string;
+  /** Shown on the marketplace. */
+  isOnline: boolean;
+  deletedAt: string | null;
+  openingHours: OpeningHours[];
+}
+
+/** Days on which a business, or some of its locations, stay closed; both ends included. */
+export interface ClosedDate {
+  id: string;
+  businessId: string;
+  start: string;
+  end: string;
+  description: string;
+  /** Empty for all of them. */
+  locationIds: string[];
+}
+
+/** News of the platform. */
+export interface Alert {
+  id: string;
+  title: string;
+  description: string;
+  link: string;
+  buttonLabel: string;
+  openNewWindow: boolean;
+  createdAt: string;
+}

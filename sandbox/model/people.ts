@@ -1,0 +1,51 @@
+import type { PermissionId } from '#src/accounts/wire.ts';
+
+/** A person who can sign in. Their places at businesses are employees. */
+export interface Account {
+  id: string;
+  /** Short name for tests and curious people: "owner", "stylist". */
+  key: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  mobileNumber: string;
+  localeCode: string;
+  identityProviders: ('quorvel' | 'google' | 'apple' | 'facebook')[];
+  twoFactor: boolean;
+  /** When this person last read the platform's news. */
+  alertsReadAt: string | null;
+}
+
+/** A named set of permission ids. "owner" and "none" are not rows: they hold everything and nothing. */
+export interface Role {
+  id: string;
+  businessId: string;
+  name: string;
+  permissions: readonly PermissionId[];
+  isEmployeeDefaultRole: boolean;
+  sortOrder: number;
+}
+
+export interface Employee {
+  id: string;
+  businessId: string;
+  accountId: string | null;
+  firstName: string;
+  lastName: string;
+  title: string;
+  email: string;
+  mobileNumber: string;
+  /** Or "owner" or "none", which every business has. */
+  roleId: string;
+  appointmentColor: string;
+  locationIds: string[];
+  /** Takes bookings, and so has a column on the calendar. */
+  providesServices: boolean;
+  serviceIds: string[];
+  sortingId: number;
+  invitationStatus: 'pending' | 'accepted' | 'expired' | 'not-invited';
+  employmentType: 'employee' | 'self_employed';
+  calendarTipsReadAt: string | null;
+  updatedAt: string;
+  deletedAt: string | null;
+}

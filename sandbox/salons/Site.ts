@@ -1,0 +1,59 @@
+import type { Business } from '#sandbox/model/business.ts';
+import type { Clock } from '#sandbox/world/Clock.ts';
+import { Random } from '#sandbox/world/Random.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+export interface Ground {
+  tables: Tables;
+  clock: Clock;
+  /** How many of a kind a test wants: `{ clients: 5000 }`. */
+  counts: Record<string, number>;
+  /** Things worth finding again, by a name: what is special, where and when. */
+  cases: Record<string, unknown>;
+}
+
+/** A business while it is being set up. */
+export interface Site extends Ground {
+  business: Business;
+  random: Random;
+  today: string;
+  /** Seconds after midnight, as the salon's clock shows them. */
+  now: number;
+  day(offset: number): string;
+}
+
+const REACH = 30;
+
+export function openSite(ground: Ground, business: Pick<Business, 'id' | 'name'> & Partial<Business>): Site {
+  const row = ground.tables.businesses.add({
+    slug: business.name.toLowerCase().replaceAll(/\W+/g, '-'),
+    countryCode: 'GB',
+    currencyCode: 'GBP',
+    timeZone: 'Europe/London',
+    timeFormat: '12h',
+    weekStart: 1,
+    timeSlotMinutes: 15,
+    quorvelSetting: 3,
+    quorvelPayStatus: 'enabled',
+    appointmentColorSource: 'SERVICE_GROUP',
+    displayProcessingTimeSegments: true,
+    highlightBlockedTimeSegments: true,
+    showCrossLocationBookings: true,
+    genericFeatureAnnouncements: [],
+    ...business,
+  });
+  const now = ground.clock.now().toZonedDateTimeISO(row.timeZone);
+  const today = now.toPlainDate();
+  // Tens of thousands of bookings ask for the same few days.
+  const days = Array.from({ length: 2 * REACH + 1 }, (_, index) =>
+    today.add({ days: index - REACH }).toString(),
+  );
+  return {
+    ...ground,
+    business: row,
+    random: new Random(Number(row.id)),
+    today: today.toString(),
+    now: now.hour * 3600 + now.minute * 60,
+    day: (offset) => days[offset + REACH] ?? today.add({ days: offset }).toString(),
+  };
+}

@@ -1,0 +1,206 @@
+// @vitest-environment node
+import { spawn, type ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+const APP = 'http://127.0.0.1:4300';
+
+// A process of its own, as in real life; the test runner would also load GraphQL twice.
+const START = `
+  import { startSandbox } from './sandbox/server.ts';
+  const { origin } = await startSandbox({ appOrigins: ['${APP}'] });
+  process.stdout.write(origin);
+`;
+
+let sandbox: ChildProcess;
+let origin: string;
+beforeAll(async () => {
+  sandbox = spawn(process.execPath, ['--input-type=module', '-e', START], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  origin = String(await once(sandbox.stdout!, 'data'));
+});
+afterAll(() => void sandbox.kill());
+
+type Init = Omit<RequestInit, 'body'> & { body?: unknown };
+
+/** A fresh world at a fixed moment, a Thursday before noon. */
+async function openWorld(at = '2026-03-19T11:38:00Z') {
+  let cookie = `sandbox-world=${crypto.randomUUID()}`;
+  const ask = async (path: string, { headers, body, ...init }: Init = {}) => {
+    const response = await fetch(origin + path, {
+      ...init,
+      headers: { Cookie: cookie, 'Content-Type': 'application/json', 'X-Requested-With': 'test', ...headers },
+      ...(body !== undefined && { body: typeof body === 'string' ? body : JSON.stringify(body) }),
+    });
+    const session = response.headers.get('set-cookie')?.split(';')[0];
+    if (session) cookie += `; ${session}`;
+    return response;
+  };
+  const control = async (path: string, body?: unknown) => {
+    const response = await ask(`/__sandbox/${path}`, body === undefined ? {} : { method: 'POST', body });
+    return response.status === 204 ? undefined : response.json();
+  };
+  const query = async (text: string, path = '/graphql') =>
+    (await ask(path, { method: 'POST', body: { query: text } })).json();
+  await control('clock', { at });
+  return { ask, control, query };
+}
+
+const write: Init = { method: 'POST', body: {} };
+
+test.each([
+  [
+    'a write without X-Requested-With',
+    '/api/alerts/read',
+    { ...write, headers: { 'X-Requested-With': '' } },
+    403,
+  ],
+  [
+    'a write from a foreign page',
+    '/api/alerts/read',
+    { ...write, headers: { Origin: 'http://evil.example' } },
+    403,
+  ],
+  [
+    'control from a foreign page',
+    '/__sandbox/seed',
+    { ...write, headers: { Origin: 'http://evil.example' } },
+    403,
+  ],
+  ['another business without a place there', '/api/session?__pid=11', {}, 403],
+  ['a body that is no JSON', '/api/alerts/read', { ...write, body: '{' }, 400],
+  ['an address that nobody answers', '/api/foo', {}, 404],
+])('%s is answered with the right status', async (_, path, init: Init, status) => {
+  const { ask } = await openWorld();
+  expect((await ask(path, init)).status).toBe(status);
+});
+
+test('only the application may read answers, update headers included', async () => {
+  const { ask } = await openWorld();
+  const { headers } = await ask('/api/session', { headers: { Origin: APP } });
+  expect(headers.get('access-control-allow-origin')).toBe(APP);
+  expect(headers.get('access-control-expose-headers')).toContain('Maintenance-Mode');
+  const foreign = await ask('/api/session', { headers: { Origin: 'http://evil.example' } });
+  expect(foreign.headers.has('access-control-allow-origin')).toBe(false);
+});
+
+test('what nobody can answer stands in the log as unknown', async () => {
+  const { ask, control, query } = await openWorld();
+  await ask('/api/foo');
+  await query('{ provider { shoeSize } }');
+  const unknown = (await control('log')).filter((entry: { unknown?: boolean }) => entry.unknown);
+  expect(unknown.map(({ address }: { address: string }) => address)).toEqual([
+    '/api/foo',
+    expect.stringContaining('shoeSize'),
+  ]);
+});
+
+test('a rule answers, delays or loses the next requests that match', async () => {
+  const { ask, control } = await openWorld();
+  await control('rules', {
+    address: 'alerts',
+    status: 503,
+    body: { sorry: true },
+    headers: { 'Maintenance-Mode': '1' },
+  });
+  const failed = await ask('/api/alerts');
+  expect([failed.status, await failed.json(), failed.headers.get('maintenance-mode')]).toEqual([
+    503,
+    { sorry: true },
+    '1',
+  ]);
+  expect((await ask('/api/alerts')).status).toBe(200);
+
+  await control('rules', { method: 'POST', address: 'alerts/read', lost: true });
+  await expect(ask('/api/alerts/read', write)).rejects.toThrow();
+  const { data } = await (await ask('/api/unread-alerts-count')).json();
+  expect(data.attributes.count).toBe(0);
+});
+
+test('people see their own businesses and rights', async () => {
+  const { ask, control, query } = await openWorld();
+  const rights = '{ currentEmployeePermissions(providerIds: [5, 7, 9, 11]) { providerId role permissions } }';
+  const roles = async () =>
+    (await query(rights)).data.currentEmployeePermissions.map(
+      ({ providerId, role, permissions }: Record<string, string>) => [providerId, role, permissions!.length],
+    );
+  expect(await roles()).toEqual([
+    ['5', 'owner', 92],
+    ['7', 'low', 3],
+    ['9', 'none', 0],
+  ]);
+  await control('session', { person: 'receptionist' });
+  expect(await roles()).toEqual([['5', 'Front desk', 1]]);
+  await control('session', { person: null });
+  expect((await ask('/api/session')).status).toBe(401);
+});
+
+const patch = (id: string, attributes: Record<string, unknown>, relationships = {}) => ({
+  path: `/api/bookings/${id}`,
+  init: {
+    method: 'PATCH',
+    headers: { 'Content-Type': 'application/vnd.api+json' },
+    body: { data: { type: 'bookings', id, attributes, relationships } },
+  },
+});
+
+test('a moved booking stands at its new place, the client hears of it', async () => {
+  const { ask, control, query } = await openWorld();
+  const { cases } = await control('seed');
+  const { date, locationId, bookingIds } = cases['two at one time'];
+  const { path, init } = patch(bookingIds[0], { start: `${date}T18:00` });
+  const refused = await (await ask(path, init)).json();
+  expect(refused.errors).toEqual([
+    { code: 'required', source: { pointer: '/data/attributes/send-reschedule-notification' } },
+  ]);
+
+  const answered = patch(bookingIds[0], { start: `${date}T18:00`, 'send-reschedule-notification': true });
+  expect((await ask(answered.path, answered.init)).status).toBe(200);
+  const { data } = await query(
+    `{ calendarBookings(locationId: ${locationId}, dates: ["${date}"]) { columns { events { id start } } } }`,
+  );
+  const events: { id: string; start: string }[] = data.calendarBookings[0].columns[0].events;
+  expect(events.find(({ id }) => id === bookingIds[0])?.start).toBe(`${date}T18:00:00+00:00[Europe/London]`);
+  expect(await control('outbox')).toEqual([
+    expect.objectContaining({ subject: 'Your appointment has moved' }),
+  ]);
+});
+
+test.each([
+  ['on_date', [5]],
+  ['future', [5, 6]],
+  // The first four have taken place.
+  ['all', [4, 5, 6]],
+])('a series moves as asked: %s', async (updateType, moved) => {
+  const { ask, control } = await openWorld();
+  const { cases } = await control('seed');
+  const { date, bookingIds } = cases['a weekly series'];
+  const fifteenDaysLater = Temporal.PlainDate.from(date).add({ days: 15 });
+  const startOf = async (id: string) =>
+    (await (await ask(`/api/bookings/${id}`)).json()).data.attributes.start;
+  const before = await Promise.all(bookingIds.map(startOf));
+  const { path, init } = patch(bookingIds[5], {
+    start: `${fifteenDaysLater}T10:00`,
+    'update-type': updateType,
+    'send-reschedule-notification': false,
+  });
+  expect((await ask(path, init)).status).toBe(200);
+  const after = await Promise.all(bookingIds.map(startOf));
+  expect(after.flatMap((start, index) => (start === before[index] ? [] : [index]))).toEqual(moved);
+});
+
+test('the calendar reads the clock on the wall, also when the clocks change', async () => {
+  const { control, query } = await openWorld('2026-03-27T09:00:00Z');
+  const { cases } = await control('seed');
+  const { locationId, bookingIds } = cases['the clocks change on 2026-03-29'];
+  const { data } = await query(
+    `{ calendarBookings(locationId: ${locationId}, dates: ["2026-03-29"]) { columns { events { id start end } } } }`,
+  );
+  const events: { id: string }[] = data.calendarBookings[0].columns[0].events;
+  expect(events.find(({ id }) => id === bookingIds[0])).toEqual({
+    id: bookingIds[0],
+    start: '2026-03-29T14:00:00+01:00[Europe/London]',
+    end: '2026-03-29T14:45:00+01:00[Europe/London]',
+  });
+});

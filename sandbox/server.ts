@@ -1,0 +1,83 @@
+import { createServer } from 'node:http';
+import type { AddressInfo, Socket } from 'node:net';
+import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
+import { loadSchema } from './graphql/schema.ts';
+import { Refusal } from './http/answers.ts';
+import { isForeign } from './http/crossOrigin.ts';
+import { findRestDomains, Router } from './http/routes.ts';
+import { serve, UnknownRequest, type Answerer } from './http/serve.ts';
+import { findSockets } from './http/sockets.ts';
+import { Visit } from './http/Visit.ts';
+import { settingsFor } from './settings.ts';
+
+export interface SandboxOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** The application's origins. A set may be filled later, once the application's own port is known. */
+  appOrigins: Iterable<string>;
+}
+
+export interface Sandbox {
+  origin: string;
+  /** The page's settings that make the application talk to this sandbox. */
+  settings: Record<string, unknown>;
+  close(): Promise<void>;
+}
+
+export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Promise<Sandbox> {
+  const origins = appOrigins instanceof Set ? (appOrigins as Set<string>) : new Set(appOrigins);
+  const [schema, domains] = await Promise.all([loadSchema(), findRestDomains()]);
+  const router = new Router(domains);
+  const graphql = createGraphqlEndpoint(schema);
+
+  const answer: Answerer = ({ visit, method, bytes, body }) => {
+    const { pathname: path } = visit.url;
+    refuseStrangers(visit, method, origins);
+    if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
+    const route = router.find(method, path);
+    if (!route) throw new UnknownRequest(`The sandbox does not know ${method} ${path}`);
+    return route.handler(Object.assign(visit, { params: route.params, body }));
+  };
+
+  const sockets = await findSockets(schema);
+  const server = createServer((request, response) => void serve(request, response, origins, answer));
+  // Pages keep their sockets open for as long as they live.
+  const connections = new Set<Socket>();
+  server.on('connection', (connection) => {
+    connections.add(connection);
+    connection.once('close', () => connections.delete(connection));
+  });
+  server.on('upgrade', (request, socket, head) => {
+    const visit = new Visit(request.url ?? '/', request.headers);
+    const domain = sockets.find(({ path }) => visit.url.pathname.startsWith(path));
+    if (!domain || isForeign(request.headers, origins)) return void socket.destroy();
+    domain.upgrade({ visit, request, socket, head });
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+
+  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return {
+    origin,
+    settings: settingsFor(origin),
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        for (const connection of connections) connection.destroy();
+      }),
+  };
+}
+
+/** Other pages change nothing here, and the services also want the header that only a page of ours can send. */
+function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<string>) {
+  const isRead = method === 'GET';
+  if (!isRead && isForeign(visit.headers, origins))
+    throw new Refusal(403, 'Your origin is not allowed here.');
+  if (!/^\/(api|services|graphql)\b/.test(visit.url.pathname)) return;
+  if (!isRead && !visit.headers['x-requested-with'])
+    throw new Refusal(403, 'A write needs the header X-Requested-With.');
+  // Who is aimed at another business has to work there.
+  if (visit.query.has('__pid')) visit.admit();
+}

@@ -1,0 +1,114 @@
+import { GraphQLError, parse, subscribe, validate, type ExecutionResult, type GraphQLSchema } from 'graphql';
+import type { WebSocket } from 'ws';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Change } from '#sandbox/world/World.ts';
+import { SOCKET_CONTROL_TOPIC, SOCKET_EVENT } from '#src/core/wire.ts';
+
+type Payload = Record<string, unknown>;
+type Frame = [joinRef: string | null, ref: string | null, topic: string, event: string, payload: Payload];
+type Results = AsyncGenerator<ExecutionResult, void, void>;
+
+/** Every open connection, for the control endpoint. */
+export const openLines = new Set<Line>();
+
+/** One browser's connection: channels, and the subscriptions whose results they carry. */
+export class Line {
+  readonly visit: Visit;
+  #wire: WebSocket;
+  #schema: GraphQLSchema;
+  #joined = new Set<string>();
+  #subscriptions = new Map<string, Results>();
+
+  constructor(wire: WebSocket, visit: Visit, schema: GraphQLSchema) {
+    this.#wire = wire;
+    this.visit = visit;
+    this.#schema = schema;
+    openLines.add(this);
+    const forget = visit.world.onChange((change) => this.#tellOf(change));
+    wire.on('message', (data) => void this.#answer(JSON.parse(String(data)) as Frame));
+    wire.on('close', () => {
+      forget();
+      openLines.delete(this);
+      for (const id of this.#subscriptions.keys()) this.#end(id);
+    });
+  }
+
+  /** Sends to the page what nobody there has asked for. */
+  push(topic: string, event: string, payload: Payload) {
+    this.#send([null, null, topic, event, payload]);
+  }
+
+  drop() {
+    this.#wire.terminate();
+  }
+
+  #send(frame: Frame) {
+    this.#wire.send(JSON.stringify(frame));
+  }
+
+  async #answer([joinRef, ref, topic, event, payload]: Frame) {
+    const { world } = this.visit;
+    if (event === 'heartbeat' && world.outside.heartbeat === false) return;
+    if (event !== 'heartbeat')
+      world.record({ method: 'SOCKET', address: topic, operation: event, body: payload });
+    const reply = await this.#handle(topic, event, payload).then(
+      (response) => ({ status: 'ok', response }),
+      (error: unknown) => ({ status: 'error', response: { reason: String(error) } }),
+    );
+    this.#send([joinRef, ref, topic, 'phx_reply', reply]);
+    if (event === 'phx_leave') this.#send([joinRef, ref, topic, 'phx_close', {}]);
+    // Results start when somebody listens for them.
+    if (event === 'phx_join') void this.#deliver(topic);
+  }
+
+  async #handle(topic: string, event: string, payload: Payload): Promise<Payload> {
+    if (event === 'phx_join') {
+      this.visit.admit();
+      this.#joined.add(topic);
+    }
+    if (event === 'phx_leave') this.#joined.delete(topic);
+    if (event === SOCKET_EVENT.DOCUMENT) return { subscriptionId: await this.#subscribe(payload) };
+    if (event === SOCKET_EVENT.UNSUBSCRIBE) this.#end(String(payload.subscriptionId));
+    return {};
+  }
+
+  async #subscribe({ query, variables }: Payload): Promise<string> {
+    const document = parse(String(query));
+    const [error] = validate(this.#schema, document);
+    if (error) throw error;
+    const results = await subscribe({
+      schema: this.#schema,
+      document,
+      variableValues: variables as Payload,
+      contextValue: { visit: this.visit },
+    });
+    if (!(Symbol.asyncIterator in results)) throw results.errors?.[0] ?? new GraphQLError('No results');
+    const id = `subscription:${crypto.randomUUID()}`;
+    this.#subscriptions.set(id, results);
+    return id;
+  }
+
+  async #deliver(id: string) {
+    for await (const result of this.#subscriptions.get(id) ?? [])
+      this.push(id, SOCKET_EVENT.DATA, { result });
+  }
+
+  #end(id: string) {
+    void this.#subscriptions.get(id)?.return();
+    this.#subscriptions.delete(id);
+  }
+
+  #tellOf({ table, businessId, ids }: Change) {
+    if (!this.#joined.has(SOCKET_CONTROL_TOPIC) || !this.#worksAt(businessId)) return;
+    this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, { table, ids });
+  }
+
+  /** False as well once the person has signed out. */
+  #worksAt(businessId: string) {
+    try {
+      return this.visit.workspace.id === businessId;
+    } catch {
+      return false;
+    }
+  }
+}

@@ -1,0 +1,22 @@
+import { Repeater } from 'graphql-yoga';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Change } from '#sandbox/world/World.ts';
+
+/**
+ * For subscriptions: a result for every write to a table of the visitor's business, behind whichever protocol it
+ * happened: `noteAdded: (_source, _args, visit) => changesOf(visit, 'notes', ({ ids }) => visit.tables.notes.get(ids[0]))`.
+ */
+export function changesOf<Result>(
+  { world, workspace }: Visit,
+  table: string,
+  toResult: (change: Change) => Result,
+): AsyncIterable<Result> {
+  const { id } = workspace;
+  return new Repeater<Result>(async (push, stop) => {
+    const forget = world.onChange((change) => {
+      if (change.table === table && change.businessId === id) void push(toResult(change));
+    });
+    await stop;
+    forget();
+  });
+}

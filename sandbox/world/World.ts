@@ -1,0 +1,151 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Rule } from '#sandbox/http/rules.ts';
+import type { Business } from '#sandbox/model/business.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
+import { Clock } from './Clock.ts';
+import { createTables, type Tables } from './tables.ts';
+
+export interface LogEntry {
+  number: number;
+  at: string;
+  method: string;
+  address: string;
+  operation?: string;
+  body?: unknown;
+  status?: number;
+  /** Nobody here knows how to answer this request. */
+  unknown?: boolean;
+}
+
+export interface SentMessage {
+  at: string;
+  kind: 'email' | 'text' | 'code' | 'link';
+  to: string;
+  subject?: string;
+  text: string;
+}
+
+export interface Change {
+  /** What changed, in the words of the tables: "bookings", "clients". */
+  table: string;
+  businessId: string;
+  ids: readonly string[];
+}
+
+export interface Session {
+  /** Nobody after a sign-out. */
+  accountId: string | null;
+  /** The business that the person chose to work in; the world's home without a choice. */
+  businessId: string | null;
+}
+
+const LOG_LENGTH = 5000;
+
+/** Everything that one browser, or one test, sees behind every protocol. */
+export class World {
+  readonly name: string;
+  readonly clock = new Clock();
+  readonly rules: Rule[] = [];
+  readonly outbox: SentMessage[] = [];
+  readonly sessions = new Map<string, Session>();
+  /** Feature flags that differ from their usual state. */
+  readonly flags = new Map<string, boolean>();
+  /** What the outside world answers: the visitor's country, a terminal, a verification. */
+  readonly outside: Record<string, unknown> = { country: 'GB' };
+  readonly log: LogEntry[] = [];
+  /** Where people work who have not chosen a business. */
+  home = '5';
+  #logged = 0;
+  /** What is special in the salons, by a name: which rows, where, on which day. */
+  cases: Record<string, unknown> = {};
+  #tables: Tables | undefined;
+  #opened = new Map<string, Record<string, number>>();
+  #listeners = new Set<(change: Change) => void>();
+
+  constructor(name: string) {
+    this.name = name;
+  }
+
+  /** The salons open on first use, so that their "today" follows a clock that was set before. */
+  get tables(): Tables {
+    if (!this.#tables) this.reset();
+    return this.#tables!;
+  }
+
+  /** Everything as it was, round the present day. */
+  reset() {
+    this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));
+    this.#build();
+  }
+
+  /** Everybody who can works there from now on. */
+  visit(salon: string, counts?: Record<string, number>) {
+    this.home = this.open(salon, counts).id;
+    for (const session of this.sessions.values()) session.businessId = null;
+  }
+
+  /** Makes a salon unless it is there, and gives its business. Other counts than before make all salons anew. */
+  open(salon: string, counts?: Record<string, number>): Business {
+    if (!(salon in SALONS))
+      throw new Refusal(404, `There is no salon "${salon}". There are: ${Object.keys(SALONS).join(', ')}.`);
+    if (!this.#tables) this.reset();
+    const isThere = this.#opened.has(salon);
+    if (!isThere || counts) this.#opened.set(salon, counts ?? {});
+    if (isThere && counts) this.#build();
+    if (!isThere) this.#buildOne(salon);
+    return this.tables.businesses.need(SALONS[salon]!.businessId);
+  }
+
+  #build() {
+    this.#tables = createTables();
+    this.cases = {};
+    for (const salon of this.#opened.keys()) this.#buildOne(salon);
+  }
+
+  #buildOne(salon: string) {
+    const counts = this.#opened.get(salon)!;
+    SALONS[salon]!.build({ tables: this.#tables!, clock: this.clock, cases: this.cases, counts });
+  }
+
+  person(key: string): Account | undefined {
+    return this.tables.accounts.find((account) => account.key === key);
+  }
+
+  record(entry: Omit<LogEntry, 'number' | 'at'>): LogEntry {
+    const logged = { number: ++this.#logged, at: this.clock.now().toString(), ...entry };
+    this.log.push(logged);
+    if (this.log.length > LOG_LENGTH) this.log.shift();
+    return logged;
+  }
+
+  send(message: Omit<SentMessage, 'at'>) {
+    this.outbox.push({ at: this.clock.now().toString(), ...message });
+  }
+
+  publish(change: Change) {
+    for (const listener of this.#listeners) listener(change);
+  }
+
+  onChange(listener: (change: Change) => void): () => void {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  }
+}
+
+const worlds = new Map<string, World>();
+
+/** A long run of tests leaves many worlds behind. */
+const MOST_WORLDS = 40;
+
+export function worldNamed(name: string): World {
+  const world = worlds.get(name) ?? new World(name);
+  // The world used last stands last; the first ones go.
+  worlds.delete(name);
+  worlds.set(name, world);
+  for (const old of worlds.keys()) {
+    if (worlds.size <= MOST_WORLDS) break;
+    if (old !== 'demo') worlds.delete(old);
+  }
+  return world;
+}

@@ -1,0 +1,52 @@
+export const DAY = 86_400;
+
+/** "09:30" or "09:30:00" to seconds after midnight. */
+export function toSeconds(time: string): number {
+  const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
+  return hours * 3600 + minutes * 60 + seconds;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+export const toTimeText = (seconds: number) =>
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':');
+
+const offsets = new Map<string, string | null>();
+
+/** The zone's offset on a day; null when the clocks change on it. */
+function offsetOn(date: string, timeZone: string): string | null {
+  const key = date + timeZone;
+  let offset = offsets.get(key);
+  if (offset === undefined) {
+    const start = Temporal.PlainDate.from(date).toZonedDateTime(timeZone);
+    offset = start.hoursInDay === 24 ? start.offset : null;
+    offsets.set(key, offset);
+  }
+  return offset;
+}
+
+/**
+ * The moment at which the clock on the wall shows a time, and so many seconds more:
+ * "2026-03-19T14:00:00+00:00[Europe/London]".
+ */
+export function momentText(date: string, startInSeconds: number, timeZone: string, later = 0): string {
+  const offset = offsetOn(date, timeZone);
+  const seconds = startInSeconds + later;
+  // A calendar asks for thousands of these: only the rare ones need the calendar's arithmetic.
+  if (offset !== null && seconds < DAY) return `${date}T${toTimeText(seconds)}${offset}[${timeZone}]`;
+  return Temporal.PlainDateTime.from(`${date}T${toTimeText(startInSeconds)}`)
+    .toZonedDateTime(timeZone)
+    .add({ seconds: later })
+    .toString();
+}
+
+export const nextDay = (date: string, days = 1) => Temporal.PlainDate.from(date).add({ days }).toString();
+
+/** 0 is Sunday. */
+export const weekdayOf = (date: string) => Temporal.PlainDate.from(date).dayOfWeek % 7;
+
+export function daysBetween(from: string, to: string): string[] {
+  const days: string[] = [];
+  for (let date = from; date <= to; date = nextDay(date)) days.push(date);
+  return days;
+}

@@ -1,0 +1,74 @@
+// Checks every GraphQL document of the application against the schema and writes a typed module beside it.
+import { existsSync, globSync, readFileSync, writeFileSync } from 'node:fs';
+import { plugin } from '@graphql-codegen/typescript-operations';
+import { makeExecutableSchema } from '@graphql-tools/schema';
+import {
+  concatAST,
+  Kind,
+  parse,
+  print,
+  stripIgnoredCharacters,
+  validate,
+  visit,
+  type ASTNode,
+} from 'graphql';
+
+const TYPES = 'src/core/graphql/types.ts';
+const text = (file: string) => readFileSync(file, 'utf8');
+const write = (file: string, content: string) => {
+  if (!existsSync(file) || text(file) !== content) writeFileSync(file, content);
+};
+
+const schema = makeExecutableSchema({
+  typeDefs: globSync('sandbox/schema/**/*.graphql').toSorted().map(text),
+});
+const sources = globSync('src/**/*.graphql')
+  .toSorted()
+  .map((location) => ({ location, document: parse(text(location)) }));
+const all = concatAST(sources.map((source) => source.document));
+
+const errors = sources.length ? validate(schema, all) : [];
+if (errors.length) {
+  console.error(errors.map(String).join('\n\n'));
+  process.exit(1);
+}
+
+const fragments = new Map(
+  all.definitions.flatMap((node) =>
+    node.kind === Kind.FRAGMENT_DEFINITION ? [[node.name.value, node]] : [],
+  ),
+);
+
+function fragmentsOf(node: ASTNode, found = new Set<ASTNode>()) {
+  visit(node, {
+    FragmentSpread(spread) {
+      const fragment = fragments.get(spread.name.value)!;
+      if (!found.has(fragment)) fragmentsOf(fragment, found.add(fragment));
+    },
+  });
+  return found;
+}
+
+const config = {
+  scalars: { DateTime: 'string', Date: 'string', Decimal: 'string', IID: 'string', JSON: 'unknown' },
+  namingConvention: 'keep',
+  useTypeImports: true,
+};
+const types = await plugin(schema, sources, config, { outputFile: 'types.ts' });
+write(TYPES, typeof types === 'string' ? types : [...(types.prepend ?? []), types.content].join('\n'));
+
+const HEADER = `import type { TypedDocumentNode as Document } from '@graphql-typed-document-node/core';
+import type * as T from '#src/core/graphql/types.ts';
+
+`;
+for (const { location, document } of sources) {
+  const lines = document.definitions
+    .filter((node) => node.kind === Kind.OPERATION_DEFINITION)
+    .map((node) => {
+      const name = node.name!.value;
+      const type = `T.${name}${node.operation[0]!.toUpperCase()}${node.operation.slice(1)}`;
+      const query = stripIgnoredCharacters([node, ...fragmentsOf(node)].map(print).join('\n'));
+      return `export const ${name} = ${JSON.stringify(query)} as unknown as Document<${type}, ${type}Variables>;\n`;
+    });
+  if (lines.length) write(`${location}.ts`, HEADER + lines.join(''));
+}

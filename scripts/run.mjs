@@ -1,0 +1,72 @@
+// Runs a command of this project on any machine that has Node 20 or newer: brings the Node it needs,
+// installs what is missing, then hands over to scripts/<command>.ts.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { delimiter, dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const NEEDED = 26;
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const tools = join(root, 'tools', 'node');
+const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
+function stop(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+function run(command, args, options) {
+  return new Promise((resolve) => {
+    const child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
+    for (const signal of ['SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
+    process.on('SIGINT', () => {}); // the terminal tells the child too
+    child.on('error', (error) => stop(`${command} can't be started: ${error.message}`));
+    child.on('exit', (code) => resolve(code ?? 1));
+  });
+}
+
+/** Once for each state of the lock file. The stamp comes last, so an interrupted install starts again. */
+async function install(folder) {
+  const stamp = join(folder, 'node_modules', '.installed');
+  const wanted = createHash('sha256')
+    .update(read(join(folder, 'package-lock.json')))
+    .digest('hex');
+  if (read(stamp) === wanted) return;
+  console.log(folder === root ? 'Installing packages …' : `Bringing Node ${NEEDED} …`);
+  rmSync(stamp, { force: true });
+  const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
+  const npm = folder === root && existsSync(own) ? own : process.env.npm_execpath;
+  const args = ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'];
+  const code = await (npm
+    ? run(process.execPath, [npm, ...args], { cwd: folder })
+    : run('npm', args, { cwd: folder, shell: process.platform === 'win32' }));
+  if (code) stop('The packages could not be installed. Check the network, then run the same command again.');
+  writeFileSync(stamp, wanted);
+}
+
+function newerNode() {
+  const { optionalDependencies } = JSON.parse(read(join(tools, 'package.json')));
+  const node = Object.keys(optionalDependencies)
+    .flatMap((name) => ['node', 'node.exe'].map((file) => join(tools, 'node_modules', name, 'bin', file)))
+    .find(existsSync);
+  if (!node) stop(`Please install Node ${NEEDED} or newer: there is none to bring for this kind of machine.`);
+  const runs = () => spawnSync(node, ['--version']).status === 0;
+  if (runs()) return node;
+  // A bare Debian lacks a library that Node links to.
+  if (process.getuid?.() === 0) {
+    spawnSync('apt-get update && apt-get install -y libatomic1', { shell: true, stdio: 'ignore' });
+  }
+  if (!runs()) stop(`Node ${NEEDED} needs a system library. Run: sudo apt-get install libatomic1`);
+  return node;
+}
+
+const [command, ...rest] = process.argv.slice(2);
+if (parseInt(process.versions.node) < NEEDED) {
+  await install(tools);
+  const node = newerNode();
+  const env = { ...process.env, PATH: dirname(node) + delimiter + process.env.PATH };
+  process.exit(await run(node, [fileURLToPath(import.meta.url), command, ...rest], { env }));
+}
+await install(root);
+process.exit(await run(process.execPath, [join(root, 'scripts', `${command}.ts`), ...rest]));

@@ -1,0 +1,55 @@
+// How much JavaScript a page needs, as sent, with everything that it loads by itself:
+//   node scripts/sizes.ts                          the pages with a limit
+//   node scripts/sizes.ts /calendar=400 /sales     others, with a limit in kB or without one
+import { chromium } from '@playwright/test';
+import { bringBrowser } from './browser.ts';
+import { build } from './build.ts';
+import { startDemo } from './demo.ts';
+
+const LIMITS = ['/not-found=250'];
+const LISTED = 5;
+
+const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
+
+async function measure(url: string): Promise<[name: string, bytes: number][]> {
+  const context = await browser.newContext();
+  const page = await context.newPage();
+  const parts: Promise<[string, number]>[] = [];
+  page.on('requestfinished', (request) => {
+    if (request.resourceType() !== 'script') return;
+    const name = new URL(request.url()).pathname.split('/').at(-1)!;
+    parts.push(request.sizes().then(({ responseBodySize }) => [name, responseBodySize]));
+  });
+  // A page that breaks needs less code than a good one.
+  page.on('pageerror', (error) => {
+    console.error(`${url}: ${error.message}`);
+    process.exitCode = 1;
+  });
+  await page.goto(url, { waitUntil: 'networkidle' });
+  const found = await Promise.all(parts);
+  await context.close();
+  return found.toSorted(([, a], [, b]) => b - a);
+}
+
+const { code, output } = await build();
+if (code) {
+  console.error(output);
+  process.exit(1);
+}
+
+const wanted = process.argv.slice(2);
+const demo = await startDemo();
+const browser = await chromium.launch({ executablePath: bringBrowser() });
+for (const entry of wanted.length ? wanted : LIMITS) {
+  const [address = '/', limit] = entry.split('=');
+  const parts = await measure(demo.origin + address);
+  const sum = parts.reduce((total, [, bytes]) => total + bytes, 0);
+  const isOver = limit !== undefined && sum > Number(limit) * 1000;
+  if (isOver) process.exitCode = 1;
+
+  const verdict = limit ? `${isOver ? 'over' : 'within'} the limit of ${limit} kB` : 'no limit';
+  console.log(`${address}: ${kB(sum)} in ${parts.length} files, ${verdict}`);
+  for (const [name, bytes] of parts.slice(0, LISTED)) console.log(`  ${kB(bytes).padStart(9)}  ${name}`);
+}
+await browser.close();
+await demo.close();

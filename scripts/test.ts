@@ -1,0 +1,125 @@
+// npm test                    everything
+// npm test -- journeys drawer one step, with what it needs, narrowed to a file or name
+import { readFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { bringBrowser } from './browser.ts';
+import { build, run, runNode, tool, type Outcome } from './build.ts';
+import { startDemo } from './demo.ts';
+
+const [only, ...narrowed] = process.argv.slice(2);
+
+interface Result extends Outcome {
+  passed?: number;
+  failed?: number;
+}
+interface Step {
+  name: string;
+  after: string[];
+  run: () => Promise<Result>;
+}
+
+interface VitestReport {
+  numPassedTests: number;
+  numFailedTests: number;
+}
+interface JourneyReport {
+  stats: { expected: number; unexpected: number; flaky: number };
+}
+const report = <T>(file: string) => JSON.parse(readFileSync(file, 'utf8')) as T;
+
+async function unitTests(): Promise<Result> {
+  const file = '.cache/unit.json';
+  const outcome = await run(tool('vitest'), [
+    'run',
+    '--reporter=dot',
+    '--reporter=json',
+    `--outputFile.json=${file}`,
+    ...narrowed,
+  ]);
+  const { numPassedTests, numFailedTests } = report<VitestReport>(file);
+  return { ...outcome, passed: numPassedTests, failed: numFailedTests };
+}
+
+async function journeys(): Promise<Result> {
+  const file = '.cache/journeys.json';
+  const demo = await startDemo();
+  const outcome = await run(
+    tool('playwright'),
+    ['test', '--config', 'journeys/playwright.config.ts', ...narrowed],
+    {
+      APP_ORIGIN: demo.origin,
+      SANDBOX_ORIGIN: demo.sandboxOrigin,
+      JOURNEY_REPORT: `../${file}`,
+      JOURNEY_WORKERS: String(Math.max(2, Math.floor(availableParallelism() * 0.75))),
+    },
+  );
+  await demo.close();
+  const { expected, unexpected, flaky } = report<JourneyReport>(file).stats;
+  return { ...outcome, passed: expected + flaky, failed: unexpected };
+}
+
+const steps: Step[] = [
+  { name: 'documents', after: [], run: () => runNode('scripts/graphql.ts') },
+  { name: 'types', after: ['documents'], run: () => run(tool('tsc'), []) },
+  {
+    name: 'lint and borders',
+    after: ['documents'],
+    run: () => run(tool('oxlint'), ['--type-aware', '--quiet']),
+  },
+  { name: 'format', after: [], run: () => run(tool('oxfmt'), ['--check']) },
+  { name: 'texts', after: [], run: () => runNode('scripts/texts.ts', '--check') },
+  { name: 'styles', after: [], run: () => runNode('scripts/tokens.ts', '--check') },
+  { name: 'icons', after: [], run: () => runNode('scripts/icons/check.ts') },
+  { name: 'unit tests', after: ['documents'], run: unitTests },
+  { name: 'build', after: ['documents'], run: build },
+  { name: 'sizes', after: ['build'], run: () => runNode('scripts/sizes.ts') },
+  { name: 'journeys', after: ['build'], run: journeys },
+];
+
+const started = Date.now();
+const seconds = (since: number) => `${((Date.now() - since) / 1000).toFixed(1)} s`;
+const running = new Map<string, Promise<Result>>();
+
+function start(step: Step): Promise<Result> {
+  const known = running.get(step.name);
+  if (known) return known;
+  const result = (async (): Promise<Result> => {
+    const needed = await Promise.all(
+      step.after.map((name) => start(steps.find((other) => other.name === name)!)),
+    );
+    if (needed.some(({ code }) => code)) {
+      console.log(`– ${step.name}: not run, since what it needs failed`);
+      return { code: 1, output: '', failed: 1 };
+    }
+    const begun = Date.now();
+    const outcome = await step.run().catch((error: unknown) => ({ code: 1, output: String(error) }));
+    console.log(`${outcome.code ? '✗' : '✓'} ${step.name.padEnd(18)} ${seconds(begun)}`);
+    if (outcome.code) console.log(`\n${outcome.output.trim()}\n`);
+    return outcome;
+  })();
+  running.set(step.name, result);
+  return result;
+}
+
+const chosen = steps.filter(({ name }) => !only || name.startsWith(only));
+if (!chosen.length) {
+  console.error(`There is no step "${only}". The steps are: ${steps.map(({ name }) => name).join(', ')}.`);
+  process.exit(1);
+}
+if (chosen.some(({ name }) => name === 'journeys')) {
+  try {
+    bringBrowser();
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exit(1);
+  }
+}
+
+await Promise.all(chosen.map(start));
+const results = await Promise.all(running.values());
+const total = (count: (result: Result) => number) => results.reduce((sum, result) => sum + count(result), 0);
+const passed = total(({ passed: tests, code }) => tests ?? (code ? 0 : 1));
+// A step may fail without a failed test: a crash counts as one.
+const failed = total(({ failed: tests = 0, code }) => (code ? Math.max(1, tests) : 0));
+console.log(`\n${seconds(started)}\n${passed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);

@@ -1,0 +1,57 @@
+// Brings the catalogs in locales/ up to date with the texts in src/.
+//   node scripts/texts.ts                    extract; the translations of living texts stay
+//   node scripts/texts.ts --check            only tell what that would change
+//   node scripts/texts.ts --missing de_DE    what is untranslated, as JSON to fill in
+//   node scripts/texts.ts --add de_DE FILE   take such a filled JSON into the catalogs
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import {
+  catalogPath,
+  findBroken,
+  findMissing,
+  planCatalogs,
+  readTranslations,
+  type Translations,
+  writeCatalog,
+} from './texts/catalogFiles.ts';
+import { extractTexts, readSources, type SourceTexts } from './texts/extractTexts.ts';
+import { PLURAL_FORMS } from './texts/pluralForms.ts';
+
+const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : undefined);
+
+function write(file: string, content: string | undefined) {
+  if (content === undefined) return rmSync(file);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, content);
+}
+
+function addTranslations(lang: string, file: string) {
+  const added = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Translations>;
+  for (const [domain, translations] of Object.entries(added)) {
+    const all = { ...readTranslations(lang, domain), ...translations };
+    write(catalogPath(lang, domain), writeCatalog(lang, domain, all));
+  }
+}
+
+function updateCatalogs(texts: SourceTexts, isCheck: boolean): string[] {
+  const outdated = [...planCatalogs(texts)].filter(([file, content]) => content !== read(file));
+  if (!isCheck) for (const [file, content] of outdated) write(file, content);
+  const broken = findBroken(texts).map(
+    (place) => `${place}: keep the placeholders and tags of the source text.`,
+  );
+  const isOutdated = isCheck && outdated.length > 0;
+  return isOutdated ? [...broken, `${outdated[0]![0]} is out of date. Run: node scripts/texts.ts`] : broken;
+}
+
+const [command, lang, file] = process.argv.slice(2);
+if (lang && !(lang in PLURAL_FORMS))
+  throw new Error(`${lang} is none of ${Object.keys(PLURAL_FORMS).join(', ')}.`);
+
+const { texts, faults } = extractTexts(readSources());
+if (command === '--missing' && lang) console.log(JSON.stringify(findMissing(lang, texts), null, 2));
+else {
+  if (command === '--add' && lang && file) addTranslations(lang, file);
+  faults.push(...updateCatalogs(texts, command === '--check'));
+  for (const fault of faults) console.error(fault);
+  process.exitCode = faults.length ? 1 : 0;
+}

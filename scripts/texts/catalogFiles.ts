@@ -1,0 +1,111 @@
+import { createHash } from 'node:crypto';
+import { existsSync, globSync, readFileSync } from 'node:fs';
+import type { TranslationCatalog } from '#src/localisation/texts/catalogs.ts';
+import type { SourceText, SourceTexts } from './extractTexts.ts';
+import { countForms, PLURAL_FORMS } from './pluralForms.ts';
+
+const MARKER_LANGUAGE = 'ach_UG';
+
+/** Key to translated forms. */
+export type Translations = Record<string, string[]>;
+
+const PLACEHOLDER = /%\{\w+\}/g;
+const TAG = /<[\w-]+/g;
+
+export const catalogPath = (lang: string, domain: string) => `locales/${lang}/${domain}.json`;
+
+const formsNeeded = (lang: string, { texts }: SourceText) => (texts.length === 1 ? 1 : countForms(lang));
+
+export function readTranslations(lang: string, domain: string): Translations {
+  const path = catalogPath(lang, domain);
+  if (!existsSync(path)) return {};
+  const { locale_data } = JSON.parse(readFileSync(path, 'utf8')) as TranslationCatalog;
+  const { '': _header, ...translations } = locale_data[domain] ?? {};
+  return translations as Translations;
+}
+
+/** "crwdns", an id, the form's number, the placeholders, "crwdne" and the same again. */
+function markText(domain: string, { key, texts }: SourceText): string[] {
+  const id = createHash('sha1').update(`${domain}\n${key}`).digest().readUInt32BE();
+  return texts.map((text, index) => {
+    const form = texts.length === 1 ? 0 : [1, 5][index];
+    return `crwdns${id}:${form}${(text.match(PLACEHOLDER) ?? []).join('')}crwdne${id}:${form}`;
+  });
+}
+
+/** What still holds of a language's translations: those of living texts, in the number of forms they need. */
+function keepTranslations(lang: string, domain: string, entries: Map<string, SourceText>): Translations {
+  const kept = Object.entries(readTranslations(lang, domain)).filter(([key, forms]) => {
+    const text = entries.get(key);
+    return text && forms.length === formsNeeded(lang, text) && forms.some(Boolean);
+  });
+  return Object.fromEntries(kept);
+}
+
+export function writeCatalog(lang: string, domain: string, translations: Translations): string {
+  const header = { domain, plural_forms: PLURAL_FORMS[lang], lang };
+  const keys = Object.keys(translations).toSorted();
+  const messages = { '': header, ...Object.fromEntries(keys.map((key) => [key, translations[key]])) };
+  return `${JSON.stringify({ domain, locale_data: { [domain]: messages } }, null, 2)}\n`;
+}
+
+const BUNDLE = `// Written by scripts/texts.ts: everything this language says, in one chunk.
+export default import.meta.glob('./*.json', { eager: true, import: 'default' });
+`;
+
+/** Every file below locales/ with the content it should have; undefined for those that should go. */
+export function planCatalogs(texts: SourceTexts): Map<string, string | undefined> {
+  const files = new Map<string, string | undefined>(globSync('locales/*/*').map((file) => [file, undefined]));
+  for (const lang of Object.keys(PLURAL_FORMS)) {
+    for (const [domain, entries] of texts) {
+      const translations =
+        lang === MARKER_LANGUAGE
+          ? Object.fromEntries([...entries].map(([key, text]) => [key, markText(domain, text)]))
+          : keepTranslations(lang, domain, entries);
+      files.set(catalogPath(lang, domain), writeCatalog(lang, domain, translations));
+      if (Object.keys(translations).length) files.set(`locales/${lang}/catalogs.ts`, BUNDLE);
+    }
+  }
+  return files;
+}
+
+/** The untranslated texts of a language, each with its source text as a draft of every form. */
+export function findMissing(lang: string, texts: SourceTexts): Record<string, Translations> {
+  const missing: Record<string, Translations> = {};
+  for (const [domain, entries] of texts) {
+    const known = keepTranslations(lang, domain, entries);
+    const open = [...entries.values()].filter(({ key }) => !known[key]?.every(Boolean));
+    const drafts = open.map((text) => {
+      const forms = Array.from(
+        { length: formsNeeded(lang, text) },
+        (_, form) => text.texts[form] ?? text.texts.at(-1)!,
+      );
+      return [text.key, forms] as const;
+    });
+    if (drafts.length) missing[domain] = Object.fromEntries(drafts);
+  }
+  return missing;
+}
+
+const namesIn = (text: string, pattern: RegExp) => [...new Set(text.match(pattern))].toSorted().join(' ');
+
+/** Translations that would lose a value or a link, or show a "%{name}" that nobody fills. */
+export function findBroken(texts: SourceTexts): string[] {
+  const languages = Object.keys(PLURAL_FORMS).filter((lang) => lang !== MARKER_LANGUAGE);
+  return languages.flatMap((lang) =>
+    [...texts].flatMap(([domain, entries]) =>
+      Object.entries(keepTranslations(lang, domain, entries))
+        .filter(([key, forms]) => !forms.every((form) => !form || fits(form, entries.get(key)!)))
+        .map(([key]) => `${catalogPath(lang, domain)}: ${JSON.stringify(key)}`),
+    ),
+  );
+}
+
+function fits(form: string, { texts }: SourceText): boolean {
+  const source = texts.join(' ');
+  const isComplete = namesIn(form, PLACEHOLDER) === namesIn(source, PLACEHOLDER);
+  // A form for one thing may say "one" in place of its number.
+  const sparesNumber =
+    texts.length > 1 && (form.match(PLACEHOLDER) ?? []).every((name) => source.includes(name));
+  return (isComplete || sparesNumber) && namesIn(form, TAG) === namesIn(source, TAG);
+}

@@ -1,0 +1,182 @@
+import { globSync, readFileSync } from 'node:fs';
+import { posix } from 'node:path';
+import { type ESTree, parseSync, Visitor } from 'vite';
+import { findRawTexts } from './findRawTexts.ts';
+
+/** A text of the sources: its key in the catalogs, and the text itself or its singular and plural. */
+export interface SourceText {
+  key: string;
+  texts: string[];
+}
+
+/** Domain, then key. */
+export type SourceTexts = Map<string, Map<string, SourceText>>;
+
+/** Which arguments of a translation function hold what. */
+interface Signature {
+  domain?: number;
+  context?: number;
+  texts: number[];
+}
+
+const SIGNATURES: Record<string, Signature> = {
+  dgettext: { texts: [0] },
+  dhtmlgettext: { texts: [0] },
+  dpgettext: { context: 0, texts: [1] },
+  dngettext: { texts: [0, 1] },
+  dnhtmlgettext: { texts: [0, 1] },
+  dnpgettext: { context: 0, texts: [1, 2] },
+};
+
+interface Translator {
+  domain?: string;
+  signature: Signature;
+}
+
+/** `appI18n.d__` is the one function that is told its domain. */
+const IN_NAMED_DOMAIN: Translator = { signature: { domain: 0, texts: [1] } };
+
+interface Import {
+  file: string;
+  name: string;
+}
+
+interface Module {
+  file: string;
+  source: string;
+  translators: Map<string, Translator>;
+  imports: Map<string, Import>;
+  calls: ESTree.CallExpression[];
+  faults: string[];
+}
+
+function complain({ file, source, faults }: Module, node: ESTree.Node, advice: string) {
+  const line = source.slice(0, node.start).split('\n').length;
+  faults.push(`${file}:${line}: ${advice}`);
+}
+
+function readModule(file: string, source: string): Module {
+  const { program, errors } = parseSync(file, source);
+  const module: Module = { file, source, translators: new Map(), imports: new Map(), calls: [], faults: [] };
+  if (errors[0]) throw new Error(`${file}: ${errors[0].message}`);
+  new Visitor({
+    ImportDeclaration: (node) => readImports(module, node),
+    VariableDeclarator: (node) => readBinding(module, node),
+    CallExpression: (node) => void module.calls.push(node),
+  }).visit(program);
+  for (const { node, text } of findRawTexts(program)) {
+    complain(module, node, `Nobody can translate "${text}": put it into __().`);
+  }
+  return module;
+}
+
+function readImports({ file, imports }: Module, { source, specifiers }: ESTree.ImportDeclaration) {
+  const from = source.value.startsWith('#')
+    ? source.value.slice(1)
+    : posix.join(posix.dirname(file), source.value);
+  for (const specifier of specifiers) {
+    if (specifier.type !== 'ImportSpecifier') continue;
+    const { imported, local } = specifier;
+    imports.set(local.name, {
+      file: from,
+      name: imported.type === 'Identifier' ? imported.name : imported.value,
+    });
+  }
+}
+
+/** `const { dgettext: __ } = bindTranslationDomain('clients_default')`, or `const { __ } = appI18n` */
+function readBinding(module: Module, { id, init }: ESTree.VariableDeclarator) {
+  const origin = init?.type === 'Identifier' && module.imports.get(init.name);
+  if (origin && origin.name === 'appI18n') {
+    for (const [name, local] of namesIn(id)) module.imports.set(local, { file: origin.file, name });
+  }
+  if (init?.type !== 'CallExpression' || init.callee.type !== 'Identifier') return;
+  if (init.callee.name !== 'bindTranslationDomain') return;
+  const [domain] = readTexts(module, init.arguments[0]);
+  if (id.type !== 'ObjectPattern') {
+    return complain(module, init, 'Take the functions out at once: const { dgettext: __ } = …');
+  }
+  for (const [name, local] of namesIn(id)) {
+    const signature = SIGNATURES[name];
+    if (signature) module.translators.set(local, { domain, signature });
+  }
+}
+
+function namesIn(pattern: ESTree.BindingPattern): [name: string, local: string][] {
+  if (pattern.type !== 'ObjectPattern') return [];
+  return pattern.properties.flatMap((property) =>
+    property.type === 'Property' && property.key.type === 'Identifier' && property.value.type === 'Identifier'
+      ? [[property.key.name, property.value.name]]
+      : [],
+  );
+}
+
+function findTranslator(module: Module, modules: Map<string, Module>, { callee }: ESTree.CallExpression) {
+  const imported = ({ file, name }: Import) =>
+    name === 'd__' ? IN_NAMED_DOMAIN : modules.get(file)?.translators.get(name);
+  if (callee.type === 'Identifier') {
+    const origin = module.imports.get(callee.name);
+    return origin ? imported(origin) : module.translators.get(callee.name);
+  }
+  if (callee.type !== 'MemberExpression' || callee.object.type !== 'Identifier') return undefined;
+  const origin = module.imports.get(callee.object.name);
+  if (origin?.name !== 'appI18n' || callee.property.type !== 'Identifier') return undefined;
+  return imported({ file: origin.file, name: callee.property.name });
+}
+
+/** The texts that an argument can have. A variable has none: it holds what was translated elsewhere. */
+function readTexts(module: Module, node: ESTree.Node | undefined): string[] {
+  switch (node?.type) {
+    case 'Literal':
+      return typeof node.value === 'string' ? [node.value] : [];
+    case 'ConditionalExpression':
+      return [...readTexts(module, node.consequent), ...readTexts(module, node.alternate)];
+    case 'TemplateLiteral':
+      if (!node.expressions.length) return [node.quasis[0]!.value.cooked!];
+      complain(module, node, 'Name the values in the text: "Hello %{name}".');
+      return [];
+    case 'BinaryExpression':
+      complain(module, node, 'Keep the whole sentence in one text.');
+      return [];
+    default:
+      return [];
+  }
+}
+
+function addTexts(found: SourceTexts, module: Module, call: ESTree.CallExpression, translator: Translator) {
+  const { signature } = translator;
+  const read = (index: number | undefined) =>
+    index === undefined ? [] : readTexts(module, call.arguments[index]);
+  const domain = translator.domain ?? read(signature.domain)[0];
+  const [context] = read(signature.context);
+  const [singulars = [], plurals = []] = signature.texts.map(read);
+  for (const singular of domain ? singulars : []) {
+    const key = context ? `${context}\u0004${singular}` : singular;
+    const texts = [singular, ...plurals];
+    const entries = found.get(domain!) ?? new Map<string, SourceText>();
+    found.set(domain!, entries);
+    // Where one text is used with and without a count, the entry with a count serves both.
+    if ((entries.get(key)?.texts.length ?? 0) < texts.length) entries.set(key, { key, texts });
+  }
+}
+
+/** Finds every text that goes through a translation function, and complains of those that can't be found or don't. */
+export function extractTexts(sources: Map<string, string>): { texts: SourceTexts; faults: string[] } {
+  const modules = new Map([...sources].map(([file, source]) => [file, readModule(file, source)]));
+  const texts: SourceTexts = new Map();
+  for (const module of modules.values()) {
+    for (const call of module.calls) {
+      const translator = findTranslator(module, modules, call);
+      if (translator) addTexts(texts, module, call, translator);
+    }
+  }
+  return { texts, faults: [...modules.values()].flatMap(({ faults }) => faults) };
+}
+
+// Tests, the gallery and its demo pages show texts that nobody reads in a salon.
+const LEFT_OUT = /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|design-icons)\//;
+
+export function readSources(): Map<string, string> {
+  const files = globSync('src/**/*.{ts,tsx}').filter((file) => !LEFT_OUT.test(file));
+  return new Map(files.toSorted().map((file) => [file, readFileSync(file, 'utf8')]));
+}

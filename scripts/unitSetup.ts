@@ -1,0 +1,4 @@
+// jsdom has no URLPattern.
+import { URLPattern } from 'node:url';
+
+Object.assign(globalThis, { URLPattern });

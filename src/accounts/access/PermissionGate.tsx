@@ -1,0 +1,36 @@
+import { type ReactNode, use } from 'react';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { NoPermissionPage } from './NoPermissionPage.tsx';
+import {
+  hasPermissions,
+  type NamedPermissions,
+  namePermissions,
+  NO_PERMISSIONS,
+  type PermissionDemand,
+  type PermissionKey,
+} from './permissionMap.ts';
+import { PermissionsContext } from './PermissionsContext.tsx';
+
+interface PermissionGateProps<Key extends PermissionKey> extends PermissionDemand {
+  keys: Key | readonly Key[];
+  /** For a page: says what is missing, or that the answer is on its way. */
+  withPlaceholder?: boolean;
+  /** A function is called in every case and told which of the permissions are held, by their camel-case names. */
+  children: ReactNode | ((held: NamedPermissions<Key>) => ReactNode);
+}
+
+/** Shows its content to those who hold the permissions: `<PermissionGate keys="all_calendars">…</PermissionGate>`. */
+export function PermissionGate<Key extends PermissionKey>({
+  keys,
+  any,
+  withPlaceholder = false,
+  children,
+}: PermissionGateProps<Key>) {
+  const permissions = use(PermissionsContext);
+  if (typeof children === 'function') {
+    return children(namePermissions(permissions, typeof keys === 'string' ? [keys] : keys));
+  }
+  if (hasPermissions(permissions, { keys, any })) return children;
+  if (!withPlaceholder) return null;
+  return permissions === NO_PERMISSIONS ? <PageSpinner /> : <NoPermissionPage />;
+}

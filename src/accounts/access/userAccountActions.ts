@@ -1,0 +1,36 @@
+import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
+import { UserAccount } from '#src/core/entities/UserAccount.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
+import { UserAccountAvatar } from './UserAccountAvatar.ts';
+import { userAccountsApi } from './userAccountsApi.ts';
+
+function updateAccount(session: Session, values: Partial<Omit<UserAccount, 'id'>>) {
+  const account = session.first(UserAccount);
+  if (account) session.update(UserAccount, account.id, values);
+}
+
+/** What the application knows about the person before the server says it again. */
+export const userAccountActions = bindDispatchers(
+  store,
+  createOrmActions({
+    setEmailVerificationAsConfirmed: (session) =>
+      updateAccount(session, { emailVerificationStatus: EMAIL_VERIFICATION_STATUS.CONFIRMED }),
+    setMobileVerificationAsAsked: (session) =>
+      updateAccount(session, { mobileVerificationStatus: MOBILE_VERIFICATION_STATUS.ASKED }),
+    deleteUserAccountAvatar: (session) => session.deleteAll(UserAccountAvatar),
+  }),
+);
+
+export const { getUserAccountAvatar } = wrapSelectors({
+  getUserAccountAvatar: (session) => session.first(UserAccountAvatar),
+});
+
+/** Reads the person's picture again. One that can't be read is gone. */
+export const refreshUserAccountAvatar = (): Promise<void> =>
+  userAccountsApi.readUserAccountAvatar().then(
+    () => {},
+    () => userAccountActions.deleteUserAccountAvatar(),
+  );

@@ -1,0 +1,37 @@
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+/** The calls about the signed-in person. */
+export const userAccountsApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          userAccountProfileDetailsV2: {
+            url: 'user-account-profile-details',
+            operations: ['single-read'],
+          },
+          userAccountLanguage: {
+            url: 'language-update-requests',
+            operations: [['create', { actionName: 'updateUserAccountLanguage' }]],
+          },
+          userAccountAvatar: { url: 'user-account-avatar', operations: ['single-read'] },
+          userEmailVerificationSendToken: {
+            url: 'user-email-verification-send-token-requests',
+            operations: ['create'],
+          },
+          appointmentReviews: {
+            url: 'user-account-appointment-reviews',
+            operations: [
+              ['list', { actionName: 'listAppointmentReviews', queryParams: ['offset', 'limit'] }],
+            ],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'user-accounts-api',
+  ),
+);

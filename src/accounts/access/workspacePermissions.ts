@@ -1,0 +1,68 @@
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import type { WorkspacePermissionsQuery } from '#src/core/graphql/types.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { NO_PERMISSIONS, type PermissionMap, toPermissionMap } from './permissionMap.ts';
+import { WorkspacePermissions } from './workspacePermissions.graphql.ts';
+
+interface WorkspaceEntry {
+  permissions: PermissionMap;
+  /** As received: see `normalizeRole`. */
+  role: string;
+}
+type Entries = Readonly<Record<string, WorkspaceEntry>>;
+
+/** What the signed-in person may do, by workspace. */
+export const workspacePermissionsStore = createResettableStore(
+  (): { workspaces: Entries } => ({ workspaces: {} }),
+  ({ get, set }) => {
+    const setAllWorkspacePermissions = (entries: Entries) =>
+      set({ workspaces: { ...get().workspaces, ...entries } });
+    return {
+      setAllWorkspacePermissions,
+      setWorkspacePermissions: (workspaceId: string, entry: WorkspaceEntry) =>
+        setAllWorkspacePermissions({ [workspaceId]: entry }),
+    };
+  },
+);
+
+/** For code outside the view tree; null before they are loaded. */
+export const getCurrentWorkspacePermissionsOrNull = (): PermissionMap | null =>
+  workspacePermissionsStore.getState().workspaces[getCurrentWorkspaceId() ?? '']?.permissions ?? null;
+
+export const getCurrentWorkspacePermissions = () => getCurrentWorkspacePermissionsOrNull() ?? NO_PERMISSIONS;
+
+type Answer = WorkspacePermissionsQuery['currentEmployeePermissions'];
+
+export function populateWorkspacePermissions(answer: Answer, workspaceIds: readonly (string | number)[]) {
+  const refused = workspaceIds.map((id) => [String(id), { permissions: toPermissionMap([]), role: 'none' }]);
+  const granted = answer.map(({ providerId, permissions: ids, role }) => {
+    const permissions = toPermissionMap(ids);
+    if (role !== 'none' && !Object.values(permissions).includes(true)) {
+      reportError(
+        new Error('Provider has a role assigned but all permissions resolved to false'),
+        { providerId, role },
+        { feature: 'permissions', action: 'populateStore' },
+      );
+    }
+    return [providerId, { permissions, role }];
+  });
+  workspacePermissionsStore.setAllWorkspacePermissions(
+    Object.fromEntries([...refused, ...granted]) as Entries,
+  );
+}
+
+/** Never fails towards its caller: whoever needs the answer looks whether the store has it. */
+export async function loadWorkspacePermissions(workspaceIds: readonly string[]): Promise<void> {
+  try {
+    const { data } = await mainGraphqlClient
+      .query(WorkspacePermissions, { providerIds: [...workspaceIds] }, { requestPolicy: 'network-only' })
+      .toPromise();
+    if (data?.currentEmployeePermissions) {
+      populateWorkspacePermissions(data.currentEmployeePermissions, workspaceIds);
+    } else reportError(new Error('currentEmployeePermissions returned null from GQL'));
+  } catch (error) {
+    reportError(error instanceof Error ? error : new Error(String(error)));
+  }
+}

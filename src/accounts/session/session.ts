@@ -1,0 +1,70 @@
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { __ } from '#src/accounts/access/texts.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
+import { resetData } from '#src/core/store/dataEpoch.ts';
+import { toastService } from '#src/core/toasts/toastService.ts';
+import { loadUserData } from './loadUserData.ts';
+import { endSession } from './sessionApi.ts';
+
+export type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'failed';
+
+const sessionStore = createStore<{ status: SessionStatus }>(() => ({ status: 'loading' }));
+export const setSessionStatus = (status: SessionStatus) => sessionStore.setState({ status });
+
+export const useSessionStatus = () => useStore(sessionStore, ({ status }) => status);
+
+export async function startSession(): Promise<void> {
+  setSessionStatus('loading');
+  try {
+    await loadUserData();
+    setSessionStatus('signed-in');
+  } catch (error) {
+    const isSignedOut = (error as ApiRequestError).status === 401;
+    if (!isSignedOut) reportError(error, {}, { area: 'session' });
+    setSessionStatus(isSignedOut ? 'signed-out' : 'failed');
+  }
+}
+
+// The status changes first: it takes the pages away, so that none of them draws an emptied store.
+export function forgetEverything(status: SessionStatus) {
+  setSessionStatus(status);
+  resetData();
+}
+
+/** For a new person or another workspace: nothing of the last one stays. */
+export function restartSession(): Promise<void> {
+  forgetEverything('loading');
+  return startSession();
+}
+
+const SIGN_IN_PATH = '/users/sign-in';
+
+async function leave() {
+  setSessionStatus('loading');
+  try {
+    await endSession();
+  } catch (error) {
+    if ((error as ApiRequestError).status !== 401) {
+      toastService.addErrorToast(__("You couldn't be signed out. Please try again."));
+      return setSessionStatus('signed-in');
+    }
+  }
+  workspaceChannel.postMessage({ type: 'SIGNED_OUT' });
+  forgetEverything('signed-out');
+  moduleRegistry.eventBus.emit('user-logout');
+}
+
+/** Goes to the sign-in page first and ends the session there: a page with unsaved changes may want to ask. */
+export function signOut() {
+  const stopListening = currentHistory().listen(({ location }) => {
+    stopListening();
+    if (location.pathname === SIGN_IN_PATH) void leave();
+  });
+  navigateTo(SIGN_IN_PATH);
+}

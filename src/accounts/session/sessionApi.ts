@@ -1,0 +1,63 @@
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { camelCaseDeep } from '#src/core/json-api/keyCase.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { parseJsonApiResponse } from '#src/core/rest/plainRequests.ts';
+import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
+import { store } from '#src/core/store/store.ts';
+
+type SessionDocument = JsonApiDocument<JsonApiResource<{ featureAnnouncements?: readonly string[] }>>;
+
+// Whoever asks for the session wants to know whether somebody is signed in: "nobody" is an answer, no mishap.
+const quiet = { noRedirectOnUnauthorized: true } as const;
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          session: {
+            url: 'session',
+            operations: [
+              ['single-read', quiet],
+              ['single-update', quiet],
+              [
+                'delete',
+                { ...quiet, makeUrl: (_: [], _options, { url }, { rootUrl }) => `${rootUrl}/${url}` },
+              ],
+            ],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'session-api',
+  ),
+);
+
+async function readAnswer(response: Response): Promise<SessionDocument> {
+  readResponseSignals(response);
+  return camelCaseDeep<SessionDocument>(await parseJsonApiResponse(response));
+}
+
+/** The page asked for the session while its scripts were still on their way; that answer serves once. */
+async function takeFirstAnswer(): Promise<SessionDocument | undefined> {
+  const first = await globalThis.QUORVEL_INITIAL_SESSION_FETCH?.catch(() => undefined);
+  globalThis.QUORVEL_INITIAL_SESSION_FETCH = undefined;
+  if (!first) return undefined;
+  const document = await dropAfterReset(readAnswer(first));
+  store.dispatch(jsonApiOrmUpdate(document));
+  return document;
+}
+
+/** Fills the tables with the person, their workspaces, and the business that they work in at the moment. */
+export const readSession = async () =>
+  (await takeFirstAnswer()) ?? (await api.readSession<SessionDocument>()).body;
+
+export const enterWorkspace = (providerId: string) =>
+  api.updateSession({ data: { type: 'sessions', attributes: { providerId } } });
+
+export const endSession = () => api.deleteSession();

@@ -1,0 +1,22 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+
+/** What the server says an appointment costs, as it was sent. */
+export type AppointmentPricing = Readonly<Record<string, unknown>>;
+
+/** The prices of the appointments that have been opened, by their ids. */
+export const appointmentPricingStore = createResettableStore(
+  (): { pricings: Readonly<Record<string, AppointmentPricing>> } => ({ pricings: {} }),
+  ({ get, set }) => ({
+    setPricing: (id: string, pricing: AppointmentPricing) =>
+      set({ pricings: { ...get().pricings, [id]: pricing } }),
+    clearPricing(id: string) {
+      const { [id]: cleared, ...pricings } = get().pricings;
+      if (cleared) set({ pricings });
+    },
+    clearAll: () => set({ pricings: {} }),
+  }),
+);
+export const useAppointmentPricingStore = appointmentPricingStore;
+
+export const useAppointmentPricing = (id: string): AppointmentPricing | null =>
+  useAppointmentPricingStore(({ pricings }) => pricings[id] ?? null);

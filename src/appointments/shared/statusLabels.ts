@@ -1,0 +1,93 @@
+import { useEffect } from 'react';
+import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
+import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import type { appointmentStatusLabelsQuery } from '#src/core/graphql/types.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { toastService } from '#src/core/toasts/toastService.ts';
+import { HUES_WITH_WHITE_TEXT } from '#src/design-system/tokens/palettes.ts';
+import { appointmentStatusLabels } from './statusLabels.graphql.ts';
+import { __ } from './texts.ts';
+
+type LabelRecord = appointmentStatusLabelsQuery['appointmentStatusLabels'][number];
+
+function withColors(label: LabelRecord) {
+  const hue = APPOINTMENT_COLOR_KEYS[label.color];
+  const text: 'light' | 'dark' = HUES_WITH_WHITE_TEXT.has(hue) ? 'light' : 'dark';
+  return { ...label, colors: { punch: { background: `custom.${hue}.punch` as const, text } } };
+}
+
+/** A tag that tells how an appointment stands: built in, or the business's own. */
+export type AppointmentStatusLabel = ReturnType<typeof withColors>;
+
+/** The business's labels, in its order. */
+export const appointmentStatusLabelListStore = createResettableStore(
+  (): { appointmentStatusLabels: readonly AppointmentStatusLabel[] } => ({ appointmentStatusLabels: [] }),
+  () => ({}),
+);
+export const useAppointmentStatusLabelListStore = appointmentStatusLabelListStore;
+
+interface FetchOptions {
+  /** Without a notice when it fails. */
+  silent?: boolean;
+  /** Asks the server even if the labels are there. */
+  force?: boolean;
+}
+
+export const appointmentStatusLabelsStore = createResettableStore(
+  () => ({ isLoading: false, isFetched: false, isInitialized: false }),
+  ({ get, set }) => ({
+    /** Whether a view on the screen has asked for the labels already. */
+    setIsInitialized: (isInitialized: boolean) => set({ isInitialized }),
+
+    async fetch({ silent = false, force = false }: FetchOptions = {}) {
+      if (get().isFetched && !force) return;
+      set({ isLoading: true });
+      const { data, error } = await mainGraphqlClient
+        .query(appointmentStatusLabels, {}, { requestPolicy: 'network-only' })
+        .toPromise();
+      set({ isLoading: false, isFetched: get().isFetched || Boolean(data) });
+      if (!data) {
+        if (!silent) toastService.addErrorToast(__("The appointment statuses couldn't be loaded."));
+        throw error;
+      }
+      const labels = data.appointmentStatusLabels.map(withColors).toSorted(ORDER_BY_SORTING_ID);
+      appointmentStatusLabelListStore.setState({ appointmentStatusLabels: labels });
+    },
+  }),
+);
+export const useAppointmentStatusLabelsStore = appointmentStatusLabelsStore;
+
+const ignore = () => {};
+
+/** For pages that show how appointments stand: the first of them on the screen loads the labels. */
+export function useAppointmentStatusLabels({ force }: Pick<FetchOptions, 'force'> = {}) {
+  const { isLoading, isInitialized } = appointmentStatusLabelsStore();
+  const { fetch, setIsInitialized } = appointmentStatusLabelsStore;
+
+  useEffect(() => {
+    if (isInitialized) return;
+    setIsInitialized(true);
+    fetch({ force }).catch(ignore);
+  }, [isInitialized, force, fetch, setIsInitialized]);
+  useEffect(() => () => setIsInitialized(false), [setIsInitialized]);
+
+  return { fetchAppointmentStatusLabels: fetch, isLoadingAppointmentStatusLabels: isLoading };
+}
+
+let running: Promise<void> | undefined;
+onDataReset(() => (running = undefined));
+
+/** For single drawers and rows: however many there are, one quiet request brings the labels. */
+export function useFetchAppointmentStatusLabelsOnce() {
+  const { isFetched, isLoading } = appointmentStatusLabelsStore();
+  useEffect(() => {
+    const { isFetched: isThere, isLoading: isComing } = appointmentStatusLabelsStore.getState();
+    if (isThere || isComing || running) return;
+    running = appointmentStatusLabelsStore
+      .fetch({ silent: true })
+      .catch(ignore)
+      .finally(() => (running = undefined));
+  }, [isFetched, isLoading]);
+}

@@ -1,0 +1,30 @@
+import { appointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import {
+  APPOINTMENT_COLOR_KEYS,
+  type AppointmentColor,
+  type AppointmentColorKey,
+} from '#src/calendar/shared/appointmentColors.ts';
+import { bookingServiceOf, type BookingRecord } from './bookingsQuery.ts';
+import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
+
+const toKey = (color: string | undefined): AppointmentColorKey =>
+  APPOINTMENT_COLOR_KEYS[color as AppointmentColor] ?? 'blue';
+
+/** Gives the colour of each booking, after the business's choice: by service, by team member or by status. */
+export function createBookingColors(): (booking: BookingRecord) => AppointmentColorKey {
+  switch (calendarProviderSettingsStore.getState().appointmentColorSource) {
+    case 'EMPLOYEE': {
+      const team = employeeSelectors.getEmployeeDict(store.getState());
+      return ({ details }) => toKey(team[details.employeeId ?? '']?.appointmentColor);
+    }
+    case 'STATUS': {
+      const { appointmentStatusLabels } = appointmentStatusLabelListStore.getState();
+      const colors = new Map(appointmentStatusLabels.map(({ id, color }) => [id, color]));
+      return ({ details }) => toKey(colors.get(details.statusLabelId));
+    }
+    default:
+      return ({ details }) => toKey(bookingServiceOf(details).serviceGroup?.appointmentColor);
+  }
+}

@@ -1,0 +1,125 @@
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { splitEventByDay, type ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
+import type { AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
+import type {
+  BookingEvent,
+  EventIconName,
+  EventSegment,
+  IndicatorEvent,
+} from '#src/calendar/state/CalendarEvent.ts';
+import {
+  bookingServiceOf,
+  isCalendarBookingEvent,
+  type BookingRecord,
+  type EventRecord,
+} from './bookingsQuery.ts';
+import { clockRangeLabel, readClockMoment } from './clockReading.ts';
+
+const ICONS: readonly [EventIconName, isTrueOf: (booking: BookingRecord['details']) => boolean][] = [
+  ['arrived', ({ status }) => status === BOOKING_STATUS.ARRIVED],
+  ['new-client', ({ isNewCustomer }) => isNewCustomer],
+  ['note', ({ notes }) => notes !== ''],
+  ['requested', ({ employeeRequested }) => employeeRequested],
+  ['group', ({ appointmentGroupId }) => appointmentGroupId !== null],
+  ['repeat', ({ isRecurring }) => isRecurring],
+];
+const NO_SEGMENTS: readonly EventSegment[] = [];
+
+/** Where an event stands: in which column, on which day, at which times, and how those are written. */
+export function placeEvent(start: ClockMoment, end: ClockMoment, columnKey: string, dayKey: string) {
+  const part = splitEventByDay(start, end).find((day) => day.dayKey === dayKey);
+  return (
+    part && {
+      ...part,
+      columnKey,
+      startEpoch: start.epoch,
+      endEpoch: end.epoch,
+      timeLabel: clockRangeLabel(start.seconds, end.seconds),
+    }
+  );
+}
+
+/** The times in which the person is free or kept busy otherwise, as far as they fall on the day. */
+function readSegments(
+  { bookingTimeSegments }: EventRecord,
+  start: ClockMoment,
+  day: { dayKey: string; startSeconds: number; endSeconds: number },
+): readonly EventSegment[] {
+  if (bookingTimeSegments.every(({ type }) => type === 'SERVICING')) return NO_SEGMENTS;
+  let end = start.seconds - (Date.parse(day.dayKey) - Date.parse(start.dayKey)) / 1000;
+  return bookingTimeSegments.flatMap(({ type, totalDurationInSeconds }) => {
+    const startSeconds = Math.max(end, day.startSeconds);
+    end += totalDurationInSeconds;
+    const endSeconds = Math.min(end, day.endSeconds);
+    return type === 'SERVICING' || endSeconds <= startSeconds ? [] : [{ type, startSeconds, endSeconds }];
+  });
+}
+
+/** Makes the event of an answer. Nothing when it has no time on that day. */
+export function toCalendarEvent(
+  record: EventRecord,
+  {
+    columnKey,
+    dayKey,
+    colorOf,
+  }: { columnKey: string; dayKey: string; colorOf: (booking: BookingRecord) => AppointmentColorKey },
+): BookingEvent | IndicatorEvent | undefined {
+  const start = readClockMoment(record.start);
+  const place = placeEvent(start, readClockMoment(record.end), columnKey, dayKey);
+  if (!place) return undefined;
+  const { id, isHiddenByVisibilityFilters } = record;
+
+  if (!isCalendarBookingEvent(record)) {
+    return {
+      ...place,
+      type: 'unavailability-indicator',
+      id,
+      key: `unavailability-indicator-${id}`,
+      isHiddenByVisibilityFilters,
+      indicatorKind: record.indicatorKind ?? '',
+      title: 'locationName' in record.details ? record.details.locationName : '',
+    };
+  }
+  const { details } = record;
+  return {
+    ...place,
+    type: 'booking',
+    id,
+    key: `booking-${id}`,
+    isHiddenByVisibilityFilters,
+    client: details.customerName,
+    service: bookingServiceOf(details).name,
+    status: details.status,
+    color: colorOf(record),
+    icons: ICONS.filter(([, isTrueOf]) => isTrueOf(details)).map(([name]) => name),
+    segments: readSegments(record, start, place),
+    record,
+  };
+}
+
+// Both sides were made here and have the same members, so thousands are compared in a few milliseconds.
+function isSameData(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
+  if (Array.isArray(a)) {
+    return Array.isArray(b) && a.length === b.length && a.every((item, index) => isSameData(item, b[index]));
+  }
+  for (const name in a) {
+    if (!isSameData(a[name as keyof typeof a], b[name as keyof typeof b])) return false;
+  }
+  return true;
+}
+
+/** The old objects for all that has stayed the same, and the old list if all of it has. */
+export function keepUnchangedEvents<Event extends { key: string }>(
+  before: readonly Event[],
+  after: readonly Event[],
+): readonly Event[] {
+  const known = new Map(before.map((event) => [event.key, event]));
+  const kept = after.map((event) => {
+    const old = known.get(event.key);
+    return old && isSameData(old, event) ? old : event;
+  });
+  const isSame = kept.length === before.length && kept.every((event, index) => event === before[index]);
+  return isSame ? before : kept;
+}

@@ -1,0 +1,85 @@
+import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { calendarSettingsStore, getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import type { ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
+
+const ZONE_NAME = /\[[^\]]*\]$/;
+
+/** A moment that the server sent, on the business's clock. Its offset counts, not the zone that it names. */
+export function parseWallclockDateTime(text: string): ZonedDateTime {
+  try {
+    return Temporal.Instant.from(text.replace(ZONE_NAME, '')).toZonedDateTimeISO(getCalendarTimeZone());
+  } catch (cause) {
+    throw new RangeError(`Invalid wallclock datetime: ${text.slice(0, 100)}`, { cause });
+  }
+}
+
+/** "09:30" or "09:30:00" to seconds after midnight. Hundreds come at once, so the text is read by its places. */
+const secondsAt = (text: string, from: number) =>
+  Number(text.slice(from, from + 2)) * 3600 +
+  Number(text.slice(from + 3, from + 5)) * 60 +
+  Number(text.slice(from + 6, from + 8));
+
+/**
+ * What the business's clock shows at a moment. The server mostly writes it in the business's own zone, and then it
+ * stands in the text: "2026-03-19T14:00:00+00:00[Europe/London]".
+ */
+export function readClockMoment(text: string): ClockMoment {
+  if (text.endsWith(`[${getCalendarTimeZone()}]`)) {
+    const epoch = Date.parse(text.slice(0, text.indexOf('[')));
+    return { epoch, dayKey: text.slice(0, 10), seconds: secondsAt(text, 11) };
+  }
+  const moment = parseWallclockDateTime(text);
+  const { hour, minute, second } = moment;
+  return {
+    epoch: moment.epochMilliseconds,
+    dayKey: moment.toPlainDate().toString(),
+    seconds: hour * 3600 + minute * 60 + second,
+  };
+}
+
+let days = new Map<string, { start: number; isPlain: boolean }>();
+
+/** The moment at which the business's clock shows a time of a day. */
+export function toClockMoment(dayKey: string, seconds: number): ClockMoment {
+  const timeZone = getCalendarTimeZone();
+  const key = `${dayKey} ${timeZone}`;
+  let day = days.get(key);
+  if (!day) {
+    const start = Temporal.PlainDate.from(dayKey).toZonedDateTime(timeZone);
+    day = { start: start.epochMilliseconds, isPlain: start.hoursInDay === 24 };
+    days = new Map([...days, [key, day] as const].slice(-100));
+  }
+  if (day.isPlain) return { epoch: day.start + seconds * 1000, dayKey, seconds };
+  const clock = Temporal.PlainDate.from(dayKey).toPlainDateTime().add({ seconds });
+  return { epoch: clock.toZonedDateTime(timeZone).epochMilliseconds, dayKey, seconds };
+}
+
+let labels = new Map<number, string>();
+let pattern = '';
+
+/** "9:05" on the 12-hour clock, "09:05" on the other. A day has few different ones, each is written once. */
+export function clockLabel(seconds: number): string {
+  const wanted = getDatePattern(
+    `moment.time_no_meridiem.${calendarSettingsStore.getState().timeFormat ?? '12h'}`,
+  );
+  if (wanted !== pattern) {
+    pattern = wanted;
+    labels = new Map();
+  }
+  let label = labels.get(seconds);
+  if (label === undefined) {
+    const time = new Date((seconds % DAY_SECONDS) * 1000).toISOString();
+    label = formatDateWithPattern(time, pattern);
+    labels.set(seconds, label);
+  }
+  return label;
+}
+
+/** "9:00 – 5:30"; nothing for a whole day. */
+export const clockRangeLabel = (startSeconds: number, endSeconds: number) =>
+  startSeconds === 0 && endSeconds === DAY_SECONDS
+    ? ''
+    : `${clockLabel(startSeconds)} – ${clockLabel(endSeconds)}`;

@@ -1,0 +1,56 @@
+import { create } from 'zustand';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
+import { createCachedFetchStore } from './cachedFetchStore.ts';
+
+interface ClosedDatesRange {
+  locationId: string;
+  dateFrom: string;
+  dateTo: string;
+}
+
+export const { readClosedDateList } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          closedDate: {
+            url: 'closed-dates',
+            operations: [['list', { queryParams: ['locationId', 'dateFrom', 'dateTo'] }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'closed-dates-api',
+  ),
+);
+
+type ClosedDates = JsonApiDocument<JsonApiResource<Omit<ClosedDate, 'id' | 'locations'>>[]>;
+
+export const closedDatesStore = createCachedFetchStore({
+  read: async (range: ClosedDatesRange) => (await readClosedDateList<ClosedDates>({ ...range })).body.data,
+});
+
+function toClosedPeriod({ id, attributes, relationships }: ClosedDates['data'][number]): ClosedDate {
+  const locations = [relationships?.locations?.data ?? []].flat().map((location) => location.id);
+  return { ...attributes!, id, locations };
+}
+
+/** The closed days of the range that was asked for last. */
+export const closedPeriodsStore = create<{ data: readonly ClosedDate[] }>(() => ({ data: [] }));
+
+closedDatesStore.subscribe(({ data }, before) => {
+  if (data !== before.data) closedPeriodsStore.setState({ data: (data ?? []).map(toClosedPeriod) });
+});
+
+/** Why a location is closed on a day; nothing when it is open. */
+export const findClosedPeriod = (periods: readonly ClosedDate[], locationId: string, date: string) =>
+  periods.find(
+    ({ allLocations, locations, start, end }) =>
+      (allLocations || locations.includes(locationId)) && start <= date && date <= end,
+  );

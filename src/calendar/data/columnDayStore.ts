@@ -1,0 +1,159 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
+import { CACHE_LIFETIME } from './cachedFetchStore.ts';
+import { stableKey } from './stableKey.ts';
+
+export interface ColumnDay {
+  locationId: string;
+  date: string;
+  bookableAsset: BookableAsset;
+}
+
+export interface ColumnDays {
+  locationId: string;
+  dates: readonly string[];
+  columns: readonly BookableAsset[];
+}
+
+interface Entry<Value> {
+  date: string;
+  value: Value;
+  /** The number of the request that it came with. */
+  request: number;
+  askedAt: number;
+}
+
+interface State<Value> {
+  entries: ReadonlyMap<string, Entry<Value>>;
+  /** Requests that somebody waits for. */
+  waiting: number;
+  /** Why what was asked last is missing. */
+  error: unknown;
+  /** Answers to this request and those before it may be out of date. */
+  staleRequest: number;
+}
+
+interface Options<Value> {
+  keyOf: (day: ColumnDay) => string;
+  /** Gives for each date a value for each column, in the order asked. */
+  read: (days: ColumnDays, silent: boolean) => Promise<ReadonlyMap<string, readonly Value[]>>;
+  /** Gives the old value back when the new one says the same, so that its column isn't drawn again. */
+  keep: (before: Value, after: Value) => Value;
+}
+
+/**
+ * Keeps what stands in single columns on single days. What is out of date stays on the screen until the server has
+ * answered, and an answer never replaces one that was asked for later.
+ */
+export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value>) {
+  let requests = 0;
+  let questions = 0;
+  const running = new Map<string, Promise<void>>();
+
+  return createResettableStore(
+    (): State<Value> => ({ entries: new Map(), waiting: 0, error: null, staleRequest: 0 }),
+    ({ get, set, getGeneration }) => {
+      const isFresh = (day: ColumnDay) => {
+        const entry = get().entries.get(keyOf(day));
+        return (
+          entry !== undefined &&
+          entry.request > get().staleRequest &&
+          entry.askedAt > Date.now() - CACHE_LIFETIME
+        );
+      };
+
+      async function ask(days: ColumnDays, silent: boolean) {
+        const request = ++requests;
+        const askedAt = Date.now();
+        // The keys name the filters in force now; they may be others when the answer comes.
+        const { locationId, columns } = days;
+        const keysOf = (date: string) =>
+          columns.map((bookableAsset) => keyOf({ locationId, date, bookableAsset }));
+        const keys = new Map(days.dates.map((date) => [date, keysOf(date)]));
+        const answer = await read(days, silent);
+
+        const entries = new Map(get().entries);
+        for (const [date, values] of answer) {
+          for (const [index, value] of values.entries()) {
+            const key = keys.get(date)![index]!;
+            const known = entries.get(key);
+            if (known && known.request > request) continue;
+            entries.set(key, { date, value: known ? keep(known.value, value) : value, request, askedAt });
+          }
+        }
+        set({ entries });
+      }
+
+      /** Two who ask for the same at once share the answer. */
+      function share(days: ColumnDays, silent: boolean) {
+        // What was asked before a sign-out is never answered.
+        const question = stableKey([days, get().staleRequest, getGeneration()]);
+        const known = running.get(question);
+        if (known) return known;
+        const answer = ask(days, silent).finally(() => running.delete(question));
+        running.set(question, answer);
+        return answer;
+      }
+
+      const has = ({ locationId, dates, columns }: ColumnDays) =>
+        dates.every((date) =>
+          columns.every((bookableAsset) => get().entries.has(keyOf({ locationId, date, bookableAsset }))),
+        );
+
+      return {
+        get: (day: ColumnDay) => get().entries.get(keyOf(day))?.value,
+        /** Whether all of it has been read, however long ago. */
+        has,
+
+        /**
+         * Brings the days that are missing or out of date, with `force` all of them. Nobody waits for a silent one,
+         * nor for what is on the screen already.
+         */
+        async fetch(days: ColumnDays, { silent = false, force = false } = {}) {
+          const { locationId, columns } = days;
+          const question = silent ? questions : ++questions;
+          if (!silent && get().error) set({ error: null });
+          const isMissing = (date: string) =>
+            columns.some((bookableAsset) => force || !isFresh({ locationId, date, bookableAsset }));
+          const dates = days.dates.filter(isMissing);
+          if (!dates.length) return;
+
+          const missing = { ...days, dates };
+          const isQuiet = silent || (!force && has(missing));
+          const answer = (force ? ask : share)(missing, isQuiet);
+          if (isQuiet) return answer;
+          set({ waiting: get().waiting + 1 });
+          try {
+            await answer;
+          } catch (error) {
+            if (question === questions) set({ error });
+            throw error;
+          } finally {
+            set({ waiting: get().waiting - 1 });
+          }
+        },
+
+        /** The next fetch goes to the server. */
+        invalidateCache: () => set({ staleRequest: requests }),
+
+        /** Forgets the days farthest from those shown while there is more than `limit` altogether. */
+        keepNear(shown: readonly string[], limit: number, weigh: (value: Value) => number) {
+          const weights = new Map<string, number>();
+          for (const { date, value } of get().entries.values())
+            weights.set(date, (weights.get(date) ?? 0) + weigh(value));
+
+          const middle = Date.parse(shown[Math.floor(shown.length / 2)] ?? '');
+          const distance = (date: string) => Math.abs(Date.parse(date) - middle);
+          let weight = 0;
+          const kept = new Set(shown);
+          for (const date of [...weights.keys()].toSorted((a, b) => distance(a) - distance(b))) {
+            weight += weights.get(date)!;
+            if (weight <= limit) kept.add(date);
+          }
+          const entries = [...get().entries].filter(([, { date }]) => kept.has(date));
+          if (entries.length < get().entries.size) set({ entries: new Map(entries) });
+        },
+      };
+    },
+  );
+}

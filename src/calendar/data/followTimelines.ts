@@ -1,0 +1,81 @@
+import { isSameShallow } from '#src/core/store/isSameShallow.ts';
+import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
+import { isCalendarOpen, type OpenCalendar } from '#src/calendar/rules/openCalendar.ts';
+import { timelineHasContent } from '#src/calendar/rules/timelineContent.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import type { BookableAsset, CalendarPageParams, CalendarState } from '#src/calendar/state/CalendarState.ts';
+import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { calendarBookingsStore } from './calendarBookingsStore.ts';
+import { calendarTimelinesStore, type TimelinePages } from './calendarTimelinesStore.ts';
+import { createTimelineMaker, getPageDates } from './timelines.ts';
+import { workingDaysStore } from './workingDaysStore.ts';
+
+/** Only who was chosen as "working" leaves the day view on a day off. */
+const isAlwaysThere = (
+  { type, id }: BookableAsset,
+  { calendarView, calendarBookableAssets }: CalendarPageParams,
+) =>
+  calendarView !== CALENDAR_VIEW.DAY ||
+  type === BOOKABLE_ASSET_TYPE.RESOURCE ||
+  calendarBookableAssets.some((asset) => asset.type === type && (asset.id === id || asset.id === 'all'));
+
+/**
+ * Keeps the three pages of timelines in step with the state and with what has arrived, until the function that it
+ * gives back is called. Whatever has not changed stays the same object: page, timeline, list of events and event.
+ */
+export function followTimelines({ params }: Pick<CalendarState, 'params'>): () => void {
+  const maker = createTimelineMaker();
+  // A day whose hours are not there yet borrows the columns of the last one, so that the heads don't flicker.
+  let lastColumns = { locationId: '', keys: new Set<string>() };
+
+  function makeDay(date: string, shown: OpenCalendar): TimelinePage {
+    const locationId = shown.calendarLocationId;
+    const days = shown.columns.map((column) => ({ locationId, date, bookableAsset: column }));
+    const areHoursKnown = days.every((day) => workingDaysStore.get(day)) || workingDaysStore.getState().error;
+    const isThere = areHoursKnown
+      ? timelineHasContent
+      : (column: BookableAsset) =>
+          lastColumns.locationId === locationId && lastColumns.keys.has(calendarColumnToken(column));
+    const timelines = days
+      .map((day, index) =>
+        maker.make({
+          column: shown.columns[index]!,
+          date,
+          bookings: calendarBookingsStore.get(day),
+          hours: workingDaysStore.get(day),
+        }),
+      )
+      .filter((timeline) => isAlwaysThere(timeline, shown) || isThere(timeline));
+    if (areHoursKnown && date === shown.calendarDate)
+      lastColumns = { locationId, keys: new Set(timelines.map(calendarColumnToken)) };
+    return timelines;
+  }
+
+  function makePages(): readonly TimelinePage[] {
+    const shown = params.getState();
+    if (!isCalendarOpen(shown)) return [[], [], []];
+    const dates = getPageDates(shown, calendarSettingsStore.getState().weekStart);
+    maker.keepDates(new Set(dates.flat()));
+    return dates.map((page) => page.flatMap((date) => makeDay(date, shown)));
+  }
+
+  function follow() {
+    const known = calendarTimelinesStore.getState().calendarExtendedTimelines;
+    // A page that has moved to the side keeps its object as well.
+    const kept = makePages().map((page) => known.find((old) => isSameShallow(old, page)) ?? page);
+    if (isSameShallow(known, kept)) return;
+    calendarTimelinesStore.setState({ calendarExtendedTimelines: kept as unknown as TimelinePages });
+  }
+
+  follow();
+  const stops = [
+    params.subscribe(follow),
+    ...[calendarBookingsStore, workingDaysStore].map((store) =>
+      store.subscribe(({ entries }: { entries: unknown }, before: { entries: unknown }) => {
+        if (entries !== before.entries) follow();
+      }),
+    ),
+  ];
+  return () => stops.forEach((stop) => stop());
+}

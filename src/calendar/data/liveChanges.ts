@@ -1,0 +1,52 @@
+import { liveCalendarSocket, type SocketMessage } from '#src/core/socket/liveCalendarSocket.ts';
+import { rateLimit } from '#src/core/timing/rateLimit.ts';
+import { SOCKET_EVENT } from '#src/core/wire.ts';
+import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
+import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
+
+/** One change rarely comes alone: a single look at the server serves all of them. */
+const PAUSE = 500;
+
+/** From 50 to 79 seconds, so that not every calendar of a salon comes back to the server at once. */
+const drawThreshold = () => (Math.floor(Math.random() * 30) + 50) * 1000;
+
+/**
+ * Tells a silence on the live connection. Each "ok" message is compared with the one before: after a longer gap
+ * something may have been missed.
+ */
+export function createHeartbeatWatch(now: () => number = Date.now) {
+  let last: number | undefined;
+  return ({ payload }: Pick<SocketMessage, 'payload'>): boolean => {
+    if (payload.status !== 'ok') return false;
+    const before = last;
+    last = now();
+    return before !== undefined && last - before > drawThreshold();
+  };
+}
+
+const isChange = ({ event, payload }: SocketMessage) =>
+  event === SOCKET_EVENT.CHANGED && (!payload.table || CALENDAR_TABLES.includes(payload.table));
+
+/** Calls `refresh` when something on the calendar has changed elsewhere, or may have. Gives the function that ends it. */
+export function followLiveChanges(refresh: () => void): () => void {
+  const hasMissedBeats = createHeartbeatWatch();
+  const refreshSoon = rateLimit(refresh, { interval: PAUSE, eager: true });
+  let isFollowing = false;
+  const stops = [
+    // What changed while nobody was connected is told to nobody.
+    liveCalendarSocket.whileOpen(() => {
+      if (isFollowing) refreshSoon();
+      return () => {};
+    }),
+    liveCalendarSocket.onMessage((message) => {
+      const isLate = hasMissedBeats(message);
+      if (message.payload.table === 'businesses') calendarProviderSettingsStore.invalidateCache();
+      if (isLate || isChange(message)) refreshSoon();
+    }),
+  ];
+  isFollowing = true;
+  return () => {
+    refreshSoon.abort();
+    stops.forEach((stop) => stop());
+  };
+}

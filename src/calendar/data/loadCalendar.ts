@@ -1,0 +1,144 @@
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { addDays } from '#src/calendar/rules/calendarDays.ts';
+import { haveCalendarParamsChanged, isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
+import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
+import { calendarBookingsStore } from './calendarBookingsStore.ts';
+import { calendarPayloadStore } from './calendarPayloadStore.ts';
+import { closedDatesStore } from './closedDatesStore.ts';
+import type { ColumnDays } from './columnDayStore.ts';
+import { loadResources } from './resourcesDataStore.ts';
+import { getPageDates } from './timelines.ts';
+import { workingDaysStore } from './workingDaysStore.ts';
+
+// A day of forty people weighs as much as a month of two, so what is kept is counted in events.
+const KEPT_EVENTS = 10_000;
+const READ_AHEAD_EVENTS = 5000;
+
+const ignore = () => {};
+const whenIdle = () =>
+  new Promise<unknown>((resolve) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve, { timeout: 2000 })
+      : setTimeout(resolve, 200),
+  );
+
+const countEvents = () =>
+  [...calendarBookingsStore.getState().entries.values()].reduce((sum, { value }) => sum + value.length, 0);
+
+const readDays = (days: ColumnDays, options: { silent: boolean }) =>
+  Promise.all([workingDaysStore.fetch(days, options), calendarBookingsStore.fetch(days, options)]);
+
+/** The closed days round a date. Whole months, so that going from day to day asks once. */
+function loadClosedDates(locationId: string, date: string) {
+  const firstOfMonth = `${date.slice(0, 8)}01`;
+  const range = { dateFrom: addDays(firstOfMonth, -7), dateTo: addDays(firstOfMonth, 38) };
+  closedDatesStore.fetch({ locationId, ...range }).catch(ignore);
+}
+
+/** Reads the days beside those on the screen while the browser has nothing else to do, the nearest first. */
+async function readAhead(
+  columns: Omit<ColumnDays, 'dates'>,
+  [before, shown, after]: readonly [string[], string[], string[]],
+  isWanted: () => boolean,
+) {
+  for (const dates of [after, before]) {
+    await whenIdle();
+    if (!isWanted()) return;
+    await readDays({ ...columns, dates }, { silent: true });
+  }
+  calendarBookingsStore.keepNear([...before, ...shown, ...after], KEPT_EVENTS, (events) => events.length);
+
+  const reach = Math.floor((bookingPrefetchWindowStore.getState().bookingRangeWeeks * 7) / 2);
+  const further = Array.from({ length: reach }, (_, index) => [
+    addDays(after.at(-1)!, index + 1),
+    addDays(before[0]!, -index - 1),
+  ]).flat();
+  for (const date of further) {
+    await whenIdle();
+    if (!isWanted() || countEvents() > READ_AHEAD_EVENTS) return;
+    // This far from the screen, what is a little out of date is good enough.
+    const days = { ...columns, dates: [date] };
+    if (!calendarBookingsStore.has(days)) await calendarBookingsStore.fetch(days, { silent: true });
+  }
+}
+
+const stores = [workingDaysStore, calendarBookingsStore];
+
+let shownDays: ColumnDays | undefined;
+
+/** Reads the working hours on the screen anew. It never fails: the old ones stay. */
+export async function refetchScheduleAvailability(): Promise<void> {
+  if (shownDays) await workingDaysStore.fetch(shownDays, { silent: true, force: true }).catch(ignore);
+}
+
+/** Reads the bookings on the screen anew, for somebody who waits for them. */
+export async function refetchCalendarEvents(): Promise<void> {
+  if (shownDays) await calendarBookingsStore.fetch(shownDays, { force: true });
+}
+
+/** For "Retry": brings what is missing on the screen. */
+export async function retryCalendar(): Promise<void> {
+  if (shownDays) await readDays(shownDays, { silent: false }).catch(ignore);
+}
+
+/** Brings what the calendar shows, until `stop` is called; `refresh` reads it again. */
+export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
+  let turn = 0;
+
+  function tellProgress() {
+    const states = stores.map((store) => store.getState());
+    calendarPayloadStore.setState({
+      fetchingData: !isCalendarOpen(params.getState()) || states.some(({ waiting }) => waiting > 0),
+      error: states.find(({ error }) => error)?.error ?? null,
+    });
+  }
+
+  async function load() {
+    const current = ++turn;
+    const shown = params.getState();
+    if (!isCalendarOpen(shown)) return tellProgress();
+    const columns = { locationId: shown.calendarLocationId, columns: shown.columns };
+    const pages = getPageDates(shown, calendarSettingsStore.getState().weekStart);
+    shownDays = { ...columns, dates: pages[1] };
+    loadClosedDates(columns.locationId, pages[1][0]!);
+    try {
+      await readDays(shownDays, { silent: false });
+      if (current !== turn) return;
+      calendarPayloadStore.setState({ initialPayloadFetched: true });
+      await loadResources(columns.locationId);
+      await readAhead(columns, pages, () => current === turn);
+    } catch (error) {
+      // Whoever waits for these days finds the failure in the stores.
+      reportError(error, {}, { area: 'calendar' });
+    }
+  }
+
+  void load();
+  const stops = [
+    params.subscribe((shown, before) => {
+      if (haveCalendarParamsChanged(shown, before) || shown.columns !== before.columns) void load();
+    }),
+    visibilityFiltersStore.subscribe((state, before) => {
+      if (state.visibilityFilters !== before.visibilityFilters) void load();
+    }),
+    ...stores.map((store) => store.subscribe(tellProgress)),
+  ];
+
+  const invalidate = () => stores.forEach((store) => store.invalidateCache());
+  return {
+    refresh() {
+      invalidate();
+      void load();
+    },
+    stop() {
+      turn += 1;
+      shownDays = undefined;
+      stops.forEach((stop) => stop());
+      // From here on nobody hears of changes.
+      invalidate();
+    },
+  };
+}

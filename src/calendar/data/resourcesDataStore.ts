@@ -1,0 +1,34 @@
+import { readRoomList } from '#src/catalog/shared/roomsApi.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { resourcesStore, type CalendarResource } from '#src/calendar/state/resourcesStore.ts';
+import { createCachedFetchStore } from './cachedFetchStore.ts';
+
+type Rooms = JsonApiDocument<JsonApiResource<Omit<CalendarResource, 'id' | 'locationId'>>[]>;
+
+/** The resources of one location, as the server sends them. */
+export const resourcesDataStore = createCachedFetchStore({
+  read: ({ locationId }: { locationId: string }) => readRoomList<Rooms>({ locationId }),
+  ignoreListOrder: true,
+  onError(error) {
+    const tags = { area: 'calendar' };
+    if (error instanceof Error) reportError(error, { errorContext: 'resources data' }, tags);
+    else reportError(new Error('Error fetching resources data'), { error }, tags);
+    return error instanceof Error ? error.message : String(error);
+  },
+});
+
+/** Brings a location's resources into the calendar. */
+export async function loadResources(locationId: string): Promise<void> {
+  const { knownLocationIds, setLocationResources } = { ...resourcesStore.getState(), ...resourcesStore };
+  try {
+    const { body } = await resourcesDataStore.fetch({ locationId });
+    setLocationResources(
+      locationId,
+      body.data.map(({ id, attributes }) => ({ ...attributes!, id, locationId })),
+    );
+  } catch {
+    // The failure is reported. The team's columns don't depend on it: the calendar opens with them.
+    if (!knownLocationIds.includes(locationId)) setLocationResources(locationId, []);
+  }
+}

@@ -1,0 +1,26 @@
+import { stableKey } from './stableKey.ts';
+import type { ColumnDay } from './columnDayStore.ts';
+import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
+
+// The keys of every column and day ask for it, so it is worked out once for each set of filters.
+const fingerprints = new WeakMap<object, string>();
+
+function getFingerprint(): string {
+  const { visibilityFilters } = visibilityFiltersStore.getState();
+  let fingerprint = fingerprints.get(visibilityFilters);
+  if (fingerprint === undefined) {
+    fingerprint = stableKey(visibilityFilters, { ignoreListOrder: true });
+    fingerprints.set(visibilityFilters, fingerprint);
+  }
+  return fingerprint;
+}
+
+type Day = Pick<ColumnDay, 'locationId' | 'date'>;
+
+/** Under these keys the calendar keeps what it has read: data read under other filters is never taken for these. */
+export const dayCacheKeyBase = ({ locationId, date }: Day) => `${locationId},${date},`;
+
+export const columnCacheKey = ({ bookableAsset: { type, id }, ...day }: ColumnDay) =>
+  `${dayCacheKeyBase(day)}${type},${id},${getFingerprint()}`;
+
+export const dayTotalCacheKey = (day: Day) => `${dayCacheKeyBase(day)}total:1,${getFingerprint()}`;

@@ -1,0 +1,65 @@
+import type {
+  calendar_resourceBlockedTimesOccurrencesQuery,
+  employeeWorkingDaysQuery,
+} from '#src/core/graphql/types.ts';
+import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import type { BlockedTimeEvent, TimeOffEvent } from '#src/calendar/state/CalendarEvent.ts';
+import type { TimeRange } from '#src/calendar/state/Timeline.ts';
+import { placeEvent } from './calendarEvents.ts';
+import { toClockMoment } from './clockReading.ts';
+
+export type TimeOffRecord = employeeWorkingDaysQuery['timesOffOccurrences'][number];
+export type BlockedTimeRecord =
+  | employeeWorkingDaysQuery['blockedTimeOccurrences'][number]
+  | calendar_resourceBlockedTimesOccurrencesQuery['resourceBlockedTimeOccurrences'][number];
+
+/** When a column works on a day, and what keeps it from that. */
+export interface WorkingDay {
+  shifts: readonly TimeRange[];
+  events: readonly (BlockedTimeEvent | TimeOffEvent)[];
+}
+
+interface Times {
+  startTime: string | null;
+  endTime: string | null;
+}
+
+const isEndOfDay = (time: string | null) => !time || time === 'END_OF_DAY' || time.startsWith('23:59');
+
+/** The services have several ways to write the ends of a day. */
+export const readTimes = ({ startTime, endTime }: Times): TimeRange => ({
+  startSeconds: startTime && startTime !== 'START_OF_DAY' ? hmsToSeconds(startTime) : 0,
+  endSeconds: isEndOfDay(endTime) ? DAY_SECONDS : hmsToSeconds(endTime!),
+});
+
+function placeTimes(times: Times, columnKey: string, dayKey: string) {
+  const { startSeconds, endSeconds } = readTimes(times);
+  const [start, end] = [toClockMoment(dayKey, startSeconds), toClockMoment(dayKey, endSeconds)];
+  return { ...placeEvent(start, end, columnKey, dayKey)!, isHiddenByVisibilityFilters: false };
+}
+
+export function toBlockedTimeEvent(record: BlockedTimeRecord, columnKey: string): BlockedTimeEvent {
+  const id = String('blockedTimeId' in record ? record.blockedTimeId : record.id);
+  const typeName = 'blockedTimeType' in record ? record.blockedTimeType?.name : undefined;
+  return {
+    ...placeTimes(record, columnKey, record.date),
+    type: 'blocked-time',
+    id,
+    key: `blocked-time-${id}`,
+    title: record.title || typeName || '',
+    record,
+  };
+}
+
+export function toTimeOffEvent(record: TimeOffRecord, columnKey: string): TimeOffEvent {
+  const id = String(record.id);
+  return {
+    ...placeTimes(record, columnKey, record.date),
+    type: 'time-off',
+    id,
+    key: `time-off-${id}`,
+    title: record.title,
+    record,
+  };
+}

@@ -1,0 +1,43 @@
+/** The height of a slot's row in pixels. */
+export const defaultIntervalHeight = 24;
+/** The width of the column of times, on all screens. */
+export const intervalsWidth = 48;
+
+/** How the grid's layers lie on each other, the highest on top. */
+export const GRID_LAYER = {
+  ON_TOP_OF_VIRTUAL_CALENDAR_GRID: 5,
+  CORNER: 4,
+  STICKY_COLUMN: 3,
+  STICKY_ROW: 2,
+  OVERLAY: 1,
+} as const;
+
+interface Columns {
+  /** How far the columns are scrolled. Right to left, 0 stands for the start: never pass it at the far end. */
+  currentTotalDiffX: number;
+  availableWidth: number;
+  isRtl: boolean;
+  columnCount: number;
+  estimateColumnSize: (index: number) => number;
+}
+
+/** The first and the last column that can be seen. */
+export function getVisibleColumnRange({
+  currentTotalDiffX,
+  availableWidth,
+  isRtl,
+  columnCount,
+  estimateColumnSize,
+}: Columns) {
+  const edges: number[] = [];
+  for (let index = 0; index < columnCount; index++)
+    edges.push((edges.at(-1) ?? 0) + estimateColumnSize(index));
+
+  const farthest = Math.max((edges.at(-1) ?? 0) - availableWidth, 0);
+  const offset = isRtl && currentTotalDiffX !== 0 ? farthest - currentTotalDiffX : currentTotalDiffX;
+  const last = columnCount - 1;
+  const start = edges.findIndex((edge) => edge > offset);
+  const end = edges.findIndex((edge) => edge >= offset + availableWidth);
+  const startIndex = Math.max(start, 0);
+  return { startIndex, endIndex: Math.max(startIndex, Math.min(end < 0 ? last : end, last)) };
+}

@@ -1,0 +1,126 @@
+import type { BookableAsset, CalendarColumn, CalendarPageParams } from '#src/calendar/state/CalendarState.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
+import { serialiseCalendarColumns } from './columnTokens.ts';
+import { resolveCalendarColumns } from './resolveCalendarColumns.ts';
+
+const { EMPLOYEE, RESOURCE } = BOOKABLE_ASSET_TYPE;
+const WORKING_TEAM: BookableAsset = { type: EMPLOYEE, id: 'working' };
+const ALL_RESOURCES: BookableAsset = { type: RESOURCE, id: 'all' };
+
+/** What the business has, as far as the signed-in person may see it. */
+export interface CalendarFacts {
+  today: string;
+  locations: readonly { id: string }[];
+  employees: readonly {
+    id: string;
+    name: string;
+    sortingId: number;
+    providesServices: boolean;
+    locations: readonly string[];
+  }[];
+  resources: readonly { id: string; name: string; sortingId: number | null; locationId: string }[];
+  /** The locations whose resources have arrived. */
+  knownLocationIds: readonly string[];
+}
+
+export interface CalendarOpening {
+  params: CalendarPageParams;
+  /** Missing while they depend on the location's resources, and those have not arrived. */
+  columns?: readonly CalendarColumn[];
+}
+
+export const isCompleteCalendarParams = (params: Partial<CalendarPageParams>): params is CalendarPageParams =>
+  Boolean(
+    params.calendarDate &&
+    params.calendarView &&
+    params.calendarLocationId &&
+    params.calendarBookableAssets?.length,
+  );
+
+export type OpenCalendar = CalendarPageParams & { columns: readonly CalendarColumn[] };
+
+/** Whether it is settled what the calendar shows. */
+export const isCalendarOpen = (params: Partial<OpenCalendar>): params is OpenCalendar =>
+  params.columns !== undefined && isCompleteCalendarParams(params);
+
+export const haveCalendarParamsChanged = (a: Partial<CalendarPageParams>, b: Partial<CalendarPageParams>) =>
+  a.calendarDate !== b.calendarDate ||
+  a.calendarView !== b.calendarView ||
+  a.calendarLocationId !== b.calendarLocationId ||
+  serialiseCalendarColumns(a.calendarBookableAssets ?? []) !==
+    serialiseCalendarColumns(b.calendarBookableAssets ?? []);
+
+/** Hours are drawn for one column over several days, or for many columns of one day. */
+export const isTimeGridView = (shown: {
+  calendarView: CalendarView;
+  calendarSelectedBookableAssets: readonly BookableAsset[];
+}) =>
+  shown.calendarView === CALENDAR_VIEW.DAY ||
+  (shown.calendarView !== CALENDAR_VIEW.MONTH && shown.calendarSelectedBookableAssets.length === 1);
+
+function isDate(text: string) {
+  const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
+  // The platform takes the 30th of February for the 2nd of March.
+  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
+}
+
+const canShow = ({ type, id }: BookableAsset, { employees, resources }: CalendarFacts) => {
+  if (id === 'all' || (type === EMPLOYEE && id === 'working')) return true;
+  return type === EMPLOYEE
+    ? employees.some((employee) => employee.id === id && employee.providesServices)
+    : resources.some((resource) => resource.id === id);
+};
+
+/** Nothing when the location, the date or one of the columns can't be shown. */
+function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening | undefined {
+  const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: wanted } = params;
+  if (!isDate(calendarDate) || !facts.locations.some(({ id }) => id === calendarLocationId)) return undefined;
+
+  const employees = facts.employees.filter(({ locations }) => locations.includes(calendarLocationId));
+  const doResourcesMatter = !employees.length || wanted.some(({ type }) => type === RESOURCE);
+  if (doResourcesMatter && !facts.knownLocationIds.includes(calendarLocationId)) return { params };
+  if (!wanted.every((asset) => canShow(asset, facts))) return undefined;
+
+  const resources = facts.resources.filter(({ locationId }) => locationId === calendarLocationId);
+  // Whoever was chosen at another location may not work here: the location's own columns stand in.
+  const isHere = resolveCalendarColumns(wanted, employees, resources).length > 0;
+  const own = [employees.length || !resources.length ? WORKING_TEAM : ALL_RESOURCES];
+  const calendarBookableAssets = isHere ? wanted : own;
+  const columns = resolveCalendarColumns(calendarBookableAssets, employees, resources);
+  const isDrawn = isTimeGridView({ calendarView, calendarSelectedBookableAssets: columns });
+  const view = isDrawn ? calendarView : CALENDAR_VIEW.DAY;
+  // For a day somebody may come over from another location. The hours tell.
+  const isAnybodyWelcome =
+    view === CALENDAR_VIEW.DAY && calendarBookableAssets.some(({ id }) => id === 'working');
+  return {
+    params: { calendarDate, calendarView: view, calendarLocationId, calendarBookableAssets },
+    columns: isAnybodyWelcome
+      ? resolveCalendarColumns(calendarBookableAssets, facts.employees, resources)
+      : columns,
+  };
+}
+
+/**
+ * What the calendar shows: what is wanted if all of it can be shown, else the day of the working team at the first
+ * location. Nothing for somebody without a location.
+ */
+export function openCalendar(
+  wanted: Partial<CalendarPageParams>,
+  facts: CalendarFacts,
+): CalendarOpening | undefined {
+  const first = facts.locations[0];
+  if (!first) return undefined;
+  const asked = isCompleteCalendarParams(wanted) ? open(wanted, facts) : undefined;
+  return (
+    asked ??
+    open(
+      {
+        calendarDate: facts.today,
+        calendarView: CALENDAR_VIEW.DAY,
+        calendarLocationId: first.id,
+        calendarBookableAssets: [WORKING_TEAM],
+      },
+      facts,
+    )
+  );
+}

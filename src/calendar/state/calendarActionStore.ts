@@ -1,0 +1,13 @@
+import { create } from 'zustand';
+import type { CalendarSelectionState } from './CalendarState.ts';
+
+/** What the route says is going on beside the calendar, and which event has the focus. */
+export const calendarActionStore = create<CalendarSelectionState>(() => ({
+  calendarAction: undefined,
+  calendarActionObjectId: null,
+  selectedBookingId: null,
+  selectedBlockedTimeId: null,
+  selectedAppointmentId: null,
+  selectedAppointmentGroupId: null,
+  focusedCalendarEventId: undefined,
+}));

@@ -1,0 +1,45 @@
+import { create } from 'zustand';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import type { CalendarSizesState } from './CalendarState.ts';
+import { calendarSettingsStore } from './calendarSettingsStore.ts';
+
+const DEFAULT_SLOT_MINUTES = 10;
+
+/** Slot lengths that people chose for themselves on this device, by team member. */
+function readOwnSlotMinutes(): Record<string, number> {
+  const stored = STORAGE_KEYS.get(STORAGE_KEYS.calendarTimeSlotMinutes) ?? '{}';
+  try {
+    return (JSON.parse(stored) ?? {}) as Record<string, number>;
+  } catch (error) {
+    reportError(new Error('Error parsing cached time slot minutes'), { error, localStorageData: stored });
+    return {};
+  }
+}
+
+function readTimelineInterval(): number {
+  const { currentEmployeeId, timeSlotMinutes } = calendarSettingsStore.getState();
+  const own = currentEmployeeId ? readOwnSlotMinutes()[currentEmployeeId] : undefined;
+  return (own || timeSlotMinutes || DEFAULT_SLOT_MINUTES) * 60;
+}
+
+const store = create<CalendarSizesState>(() => ({
+  sizes: undefined,
+  timelineInterval: readTimelineInterval(),
+  timeSelectionFract: null,
+  intervalHeight: 0,
+  translateLeft: 0,
+  scrollToToday: () => {},
+}));
+
+calendarSettingsStore.subscribe((settings, before) => {
+  const isSame =
+    settings.currentEmployeeId === before.currentEmployeeId &&
+    settings.timeSlotMinutes === before.timeSlotMinutes;
+  if (!isSame) store.setState({ timelineInterval: readTimelineInterval() });
+});
+
+export const calendarViewSizesStore = Object.assign(store, {
+  setTimeSelectionFract: (timeSelectionFract: number | null) => store.setState({ timeSelectionFract }),
+  setTranslateLeft: (translateLeft: number) => store.setState({ translateLeft }),
+});

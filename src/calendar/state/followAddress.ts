@@ -1,0 +1,90 @@
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { readLayers } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
+import { store } from '#src/core/store/store.ts';
+import { loadResources } from '#src/calendar/data/resourcesDataStore.ts';
+import {
+  haveCalendarParamsChanged,
+  isCompleteCalendarParams,
+  openCalendar,
+  type CalendarFacts,
+} from '#src/calendar/rules/openCalendar.ts';
+import {
+  isCalendarPath,
+  readPageParams,
+  readSavedPageParams,
+  readSelection,
+  savePageParams,
+  toCalendarParams,
+} from './calendarAddress.ts';
+import { calendarEmployeesStore, getCalendarEmployees } from './calendarEmployeesStore.ts';
+import { calendarLocationsStore, getAccessibleLocations } from './calendarLocationsStore.ts';
+import { calendarSettingsStore, getCalendarTimeZone } from './calendarSettingsStore.ts';
+import type { CalendarPageParams, CalendarParamsState, CalendarSelectionState } from './CalendarState.ts';
+import { getCalendarResources, resourcesStore } from './resourcesStore.ts';
+
+const readFacts = (): CalendarFacts => ({
+  today: Temporal.Now.plainDateISO(getCalendarTimeZone()).toString(),
+  locations: getAccessibleLocations(calendarLocationsStore.getState()),
+  employees: getCalendarEmployees(calendarEmployeesStore.getState()),
+  resources: getCalendarResources(resourcesStore.getState()),
+  knownLocationIds: resourcesStore.getState().knownLocationIds,
+});
+
+/** The query changes alone: what is open beside the calendar stays, and so does the way back from it. */
+export function writeAddress(params: Partial<CalendarPageParams>) {
+  const { pathname, state } = currentHistory().location;
+  redirectTo(pathname, {
+    userState: state,
+    keepQueryParams: true,
+    queryParams: { ...toCalendarParams(params) },
+  });
+}
+
+/** Where the calendar's state lives. */
+interface Home {
+  getParams: () => CalendarParamsState;
+  setParams: (params: CalendarParamsState) => void;
+  setSelection: (selection: Partial<CalendarSelectionState>) => void;
+}
+
+/**
+ * Keeps the calendar where the address says, until the function that it gives back is called. An address that says
+ * too little is completed; one that can't be shown is replaced.
+ */
+export function followAddress({ getParams, setParams, setSelection }: Home): () => void {
+  const accountId = userAccountSelectors.getUserAccount(store.getState())?.id ?? '';
+
+  function follow() {
+    const { pathname, search } = currentHistory().location;
+    // On the way to another page, or out of the business, the calendar is still there for a moment.
+    if (!isCalendarPath(pathname) || !getCurrentWorkspaceId()) return;
+    setSelection(readSelection(pathname));
+
+    const facts = readFacts();
+    const asked = readPageParams(search);
+    // A link to an appointment need not name the day: the calendar behind the drawer stays where it is.
+    const [, drawer] = readLayers(pathname);
+    const keptDate = drawer && getParams().calendarDate;
+    const calendarDate = asked.calendarDate ?? keptDate ?? facts.today;
+    const saved = { ...readSavedPageParams(accountId), calendarDate };
+    const opening = openCalendar(isCompleteCalendarParams(asked) ? asked : saved, facts);
+    if (!opening) return;
+    setParams({ ...opening.params, columns: opening.columns });
+    if (!opening.columns) return void loadResources(opening.params.calendarLocationId);
+    savePageParams(accountId, opening.params);
+    if (haveCalendarParamsChanged(asked, opening.params)) writeAddress(opening.params);
+  }
+
+  follow();
+  const stops = [
+    currentHistory().listen(follow),
+    ...[calendarSettingsStore, calendarEmployeesStore, calendarLocationsStore, resourcesStore].map((facts) =>
+      facts.subscribe(follow),
+    ),
+  ];
+  return () => stops.forEach((stop) => stop());
+}

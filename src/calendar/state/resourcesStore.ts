@@ -1,0 +1,68 @@
+import { useMemo } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
+import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+
+/** A room, chair or device that can be booked. */
+export interface CalendarResource {
+  id: string;
+  name: string;
+  sortingId: number | null;
+  locationId: string;
+}
+
+interface ResourcesState {
+  resourcesList: readonly CalendarResource[];
+  resourcesDict: Readonly<Record<string, CalendarResource>>;
+  /** The locations whose resources have arrived, those that have none included. */
+  knownLocationIds: readonly string[];
+}
+
+/** The resources of the whole business, as far as its calendars have been opened. */
+export const resourcesStore = createResettableStore(
+  (): ResourcesState => ({ resourcesList: [], resourcesDict: {}, knownLocationIds: [] }),
+  ({ get, set }) => ({
+    /** An answer speaks for its own location alone: however late it comes, the others keep theirs. */
+    setLocationResources(locationId: string, resources: readonly CalendarResource[]) {
+      const { resourcesList, knownLocationIds } = get();
+      const [known = [], others = []] = [true, false].map((isHere) =>
+        resourcesList.filter((resource) => (resource.locationId === locationId) === isHere),
+      );
+      if (knownLocationIds.includes(locationId) && deepEqual(known, resources)) return;
+      const all = [...others, ...resources].toSorted(ORDER_BY_SORTING_ID);
+      set({
+        resourcesList: all,
+        resourcesDict: Object.fromEntries(all.map((resource) => [resource.id, resource])),
+        knownLocationIds: [...new Set([...knownLocationIds, locationId])],
+      });
+    },
+  }),
+);
+
+/** The resources that can have a column: none without the right to see all calendars. */
+export const getCalendarResources = (
+  { resourcesList }: Pick<ResourcesState, 'resourcesList'>,
+  allCalendars = getCurrentWorkspacePermissions().all_calendars,
+): readonly CalendarResource[] => (allCalendars ? resourcesList : []);
+
+export const getCalendarResourcesDict = (
+  { resourcesDict }: Pick<ResourcesState, 'resourcesDict'>,
+  allCalendars = getCurrentWorkspacePermissions().all_calendars,
+): ResourcesState['resourcesDict'] => (allCalendars ? resourcesDict : {});
+
+export const getCalendarResourcesAt = (state: ResourcesState, locationId: string) =>
+  getCalendarResources(state).filter((resource) => resource.locationId === locationId);
+
+export function useCalendarResources(): readonly CalendarResource[] {
+  const state = resourcesStore();
+  const { allCalendars } = usePermissions();
+  return useMemo(() => getCalendarResources(state, allCalendars), [state, allCalendars]);
+}
+
+export function useCalendarResourcesDict(): ResourcesState['resourcesDict'] {
+  const state = resourcesStore();
+  const { allCalendars } = usePermissions();
+  return useMemo(() => getCalendarResourcesDict(state, allCalendars), [state, allCalendars]);
+}

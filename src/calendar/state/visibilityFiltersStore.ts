@@ -1,0 +1,58 @@
+import { create } from 'zustand';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { store as tables } from '#src/core/store/store.ts';
+
+/** What somebody wants to see of the calendar. A list that is empty or missing leaves everything in. */
+export interface VisibilityFilters {
+  statusLabelIds?: string[];
+  employeeIds?: string[];
+  serviceGroupIds?: string[];
+}
+
+interface State {
+  visibilityFilters: VisibilityFilters;
+  /** Set while the filters' drawer wants the toolbar's button to close it. */
+  drawerOnClose: (() => void) | undefined;
+}
+
+/** Where filters are kept until it is known whose they are. */
+export const DEFAULT_FILTERS_KEY = 'visibility-filters';
+
+const store = create<State>(() => ({ visibilityFilters: {}, drawerOnClose: undefined }));
+let boundKey = DEFAULT_FILTERS_KEY;
+
+const isSet = (value: unknown) => (Array.isArray(value) ? value.length > 0 : Boolean(value));
+
+export const hasAnyFilterValue = (values: object) => Object.values(values).some(isSet);
+
+export const visibilityFiltersStore = Object.assign(store, {
+  /** What the person chooses is there at the next visit, too. Nothing else is ever written. */
+  setVisibilityFilters(visibilityFilters: VisibilityFilters) {
+    store.setState({ visibilityFilters });
+    STORAGE_KEYS.set(boundKey, JSON.stringify(visibilityFilters));
+  },
+  getNumberOfFiltersApplied: () => Object.values(store.getState().visibilityFilters).filter(isSet).length,
+  reset: () => store.setState({ visibilityFilters: {} }),
+});
+
+/** Turns to the filters of the signed-in person in this business. Fails when what is stored can't be read. */
+export async function rebindVisibilityFilters(): Promise<void> {
+  const state = tables.getState();
+  const provider = providerSelectors.getProvider(state);
+  const account = userAccountSelectors.getUserAccount(state);
+  if (!provider || !account) return;
+  const key = `visibility-filters-p:${provider.id}-e:${account.id}`;
+  if (key === boundKey) return;
+
+  const isFirst = boundKey === DEFAULT_FILTERS_KEY;
+  boundKey = key;
+  if (!isFirst) return visibilityFiltersStore.reset();
+
+  const early = STORAGE_KEYS.get(DEFAULT_FILTERS_KEY);
+  const stored = STORAGE_KEYS.get(key) ?? early;
+  const filters = JSON.parse(stored ?? 'null') as VisibilityFilters | null;
+  if (filters) visibilityFiltersStore.setVisibilityFilters(filters);
+  if (early !== null) STORAGE_KEYS.remove(DEFAULT_FILTERS_KEY);
+}

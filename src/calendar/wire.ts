@@ -1,0 +1,35 @@
+// The calendar's words, as they stand in addresses, stores and the services' answers.
+import type { ValueOf } from '#src/core/wire.ts';
+
+export const CALENDAR_VIEW = { DAY: 'day', DAY_3: 'day_3', WEEK: 'week', MONTH: 'month' } as const;
+export type CalendarView = ValueOf<typeof CALENDAR_VIEW>;
+
+/** What has a column on the calendar. */
+export const BOOKABLE_ASSET_TYPE = { EMPLOYEE: 'employee', RESOURCE: 'resource' } as const;
+export type BookableAssetType = ValueOf<typeof BOOKABLE_ASSET_TYPE>;
+
+export const CALENDAR_EVENT_TYPE = { BOOKING: 'booking', BLOCKED_TIME: 'blocked-time' } as const;
+
+/** Tasks that wait for a click on the calendar: a slot, or an appointment. */
+export const CALENDAR_ACTION = {
+  REBOOK: 'rebook',
+  RESCHEDULE: 'reschedule',
+  CREATE_APPOINTMENT_GROUP: 'create-appointment-group',
+  ADD_TO_APPOINTMENT_GROUP: 'add-to-appointment-group',
+  GROUP_APPOINTMENT_WITH: 'group-appointment-with',
+  NEW_APPOINTMENT_FOR_GROUP: 'new-appointment-for-group',
+} as const;
+export type CalendarAction = ValueOf<typeof CALENDAR_ACTION>;
+
+/** The tables whose changes, told over the live connection, show on the calendar. */
+export const CALENDAR_TABLES: readonly unknown[] = [
+  'appointments',
+  'blockedTimes',
+  'bookings',
+  'businesses',
+  'clients',
+  'employees',
+  'scheduleDays',
+  'schedules',
+  'timesOff',
+];

@@ -1,0 +1,1 @@
+export const isTouchDevice = () => 'ontouchstart' in window || navigator.maxTouchPoints > 0;

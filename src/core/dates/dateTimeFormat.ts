@@ -1,0 +1,56 @@
+import { type DateFormat, NAMED_FORMATS, type NamedFormat } from './namedFormats.ts';
+import type { Temporal } from './temporal.ts';
+
+export interface FormatterOptions {
+  format: DateFormat;
+  timeZone?: string;
+  /** Left out, the language decides between 12 and 24 hours. */
+  hour12?: boolean;
+  showYear?: boolean;
+}
+
+const LIMIT = 50;
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+function findNamedFormat(name: string): Intl.DateTimeFormatOptions {
+  if (!Object.hasOwn(NAMED_FORMATS, name)) throw new TypeError(`There is no date format "${name}".`);
+  return NAMED_FORMATS[name as NamedFormat];
+}
+
+function buildFormatter(locale: string, { format, timeZone, hour12, showYear = true }: FormatterOptions) {
+  const options = { ...(typeof format === 'string' ? findNamedFormat(format) : format) };
+  if (!showYear) delete options.year;
+  if (timeZone) options.timeZone = timeZone;
+  // `hour12: false` writes midnight as 24:00 in some browsers.
+  if (hour12 === false) options.hourCycle = 'h23';
+  else if (hour12) options.hour12 = true;
+  // Pickers, addresses and servers count Gregorian years, so the texts beside them do as well.
+  options.calendar ??= 'gregory';
+
+  const formatter = new Intl.DateTimeFormat(locale, options);
+  const has24Hours = formatter.resolvedOptions().hourCycle === 'h23';
+  // Times stand in columns: "09:05" on the 24-hour clock and "9:05 AM" on the other, in every language.
+  return has24Hours && options.hour === 'numeric'
+    ? new Intl.DateTimeFormat(locale, { ...options, hour: '2-digit' })
+    : formatter;
+}
+
+/** Formatters are costly to build and used hundreds of times a screen, so the latest 50 stay. */
+export function getCachedDateTimeFormat(locale: string, options: FormatterOptions): Intl.DateTimeFormat {
+  const { format, timeZone = '', hour12, showYear = true } = options;
+  const formatKey = typeof format === 'string' ? format : JSON.stringify(format);
+  const key = `${locale}|${timeZone}|${formatKey}|${hour12}|${showYear}`;
+
+  const known = formatters.get(key);
+  const formatter = known ?? buildFormatter(locale, options);
+  if (known) formatters.delete(key);
+  else if (formatters.size >= LIMIT) formatters.delete(formatters.keys().next().value!);
+  // A map keeps the order of insertion: the first entry is the one unused for longest.
+  formatters.set(key, formatter);
+  return formatter;
+}
+
+/** A formatter in UTC writes these as they are: a clock reading is never moved to another zone. */
+export const dayInUtc = ({ year, month, day }: Temporal.PlainDate) => Date.UTC(year, month - 1, day);
+export const timeInUtc = ({ hour, minute, second }: Temporal.PlainTime) =>
+  Date.UTC(1970, 0, 1, hour, minute, second);

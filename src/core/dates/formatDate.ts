@@ -1,0 +1,65 @@
+import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
+import type { DateFormat } from './namedFormats.ts';
+import { type DateTimeInput, readClock, toPlainDate, toPlainTime } from './readDateTime.ts';
+import { Temporal, type TimeFormat } from './temporal.ts';
+
+interface TimeOptions {
+  format?: DateFormat;
+  /** The business's setting; without one the language decides. */
+  timeFormat?: TimeFormat | null;
+  /** Where a moment is shown. Clock readings stay as they are. */
+  displayTimeZone?: string;
+}
+
+interface DateOptions {
+  format?: DateFormat;
+  /** "auto" leaves out the current year. */
+  showYear?: boolean | 'auto';
+  displayTimeZone?: string;
+}
+
+export const has12Hours = (timeFormat?: TimeFormat | null) => (timeFormat ? timeFormat === '12h' : undefined);
+
+const resolveShowYear = (showYear: boolean | 'auto', year: number, timeZone = 'UTC') =>
+  showYear === 'auto' ? year !== Temporal.Now.zonedDateTimeISO(timeZone).year : showYear;
+
+export function formatTime(value: DateTimeInput, options: TimeOptions = {}): string {
+  const { format = 'timeOfDay', timeFormat, displayTimeZone } = options;
+  const time = toPlainTime(value, displayTimeZone, 'formatTime');
+  const formatter = getCachedDateTimeFormat(getCurrentLocale().locale, {
+    format,
+    hour12: has12Hours(timeFormat),
+    timeZone: 'UTC',
+  });
+  return plainBlanks(formatter.format(timeInUtc(time)));
+}
+
+export function formatDate(value: DateTimeInput, options: DateOptions = {}): string {
+  const { format = 'mediumDateFormat', showYear = true, displayTimeZone } = options;
+  const date = toPlainDate(value, displayTimeZone, 'formatDate');
+  const formatter = getCachedDateTimeFormat(getCurrentLocale().locale, {
+    format,
+    showYear: resolveShowYear(showYear, date.year, displayTimeZone),
+    timeZone: 'UTC',
+  });
+  return plainBlanks(formatter.format(dayInUtc(date)));
+}
+
+export function formatDateTime(value: DateTimeInput, options: TimeOptions & DateOptions = {}): string {
+  const { format = 'mediumDateTimeFormat', timeFormat, showYear = true, displayTimeZone } = options;
+  if (value instanceof Temporal.Instant && !displayTimeZone) {
+    throw new TypeError('formatDateTime needs displayTimeZone for an instant.');
+  }
+  const moment = readClock(value, displayTimeZone, 'formatDateTime');
+  if (!('timeZoneId' in moment)) throw new TypeError(`formatDateTime needs a moment, not ${moment}.`);
+  const timeZone = displayTimeZone ?? moment.timeZoneId;
+  const formatter = getCachedDateTimeFormat(getCurrentLocale().locale, {
+    format,
+    timeZone,
+    hour12: has12Hours(timeFormat),
+    showYear: resolveShowYear(showYear, moment.withTimeZone(timeZone).year, timeZone),
+  });
+  return plainBlanks(formatter.format(moment.epochMilliseconds));
+}

@@ -1,0 +1,19 @@
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import type { ZonedDateTime } from './temporal.ts';
+
+function findPattern(name: string): string {
+  const timeFormat = providerSelectors.getProvider(store.getState())?.timeFormat ?? '12h';
+  try {
+    return getDatePattern(`moment.${name}.${timeFormat}`);
+  } catch {
+    // Without a time in it, there is one pattern for both clocks.
+    return getDatePattern(`moment.${name}`);
+  }
+}
+
+/** Writes a date by a named pattern ("date", "day_of_year_with_time") on the business's 12- or 24-hour clock. */
+export const formatInProviderTimeFormat = (date: ZonedDateTime, name: string) =>
+  formatDateWithPattern(date, findPattern(name));

@@ -1,0 +1,36 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+
+/** A client as the older screens know them. The record of today belongs to the clients' area. */
+export interface Customer {
+  id: string;
+  name: string | null;
+  blocked: boolean;
+  customerPaymentMethod?: unknown;
+  paymentMethod?: unknown;
+}
+
+export const Customer = new ApiModel<Customer>({ modelName: 'Customer', jsonApiType: 'legacy-customers' });
+
+interface MaskableCustomer {
+  name?: string | null;
+  lastName?: string | null;
+  email?: string | null;
+  contactNumber?: string | null;
+  obfuscatedName?: string | null;
+  obfuscatedLastName?: string | null;
+  obfuscatedEmail?: string | null;
+  obfuscatedContactNumber?: string | null;
+}
+
+/** A copy to show to those who may not see how to reach the client. */
+export const withMaskedContactDetails = <Client extends MaskableCustomer>(
+  client: Client,
+  paymentMethod: unknown = null,
+) => ({
+  ...client,
+  name: client.obfuscatedName || client.name,
+  lastName: client.obfuscatedLastName || client.lastName,
+  email: client.obfuscatedEmail || client.email,
+  contactNumber: client.obfuscatedContactNumber || client.contactNumber,
+  customerPaymentMethod: paymentMethod,
+});

@@ -1,0 +1,35 @@
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { LocationOnlineProfile } from './LocationOnlineProfile.ts';
+
+/** A place where the business works. Deleted ones stay, with `deletedAt`. */
+export interface Location {
+  id: string;
+  name: string;
+  /** What the team calls it. */
+  internalName: string | null;
+  slug: string;
+  /** For links to the public page before it is published. */
+  previewToken?: string | null;
+  sortingId: number | null;
+  address?: string | null;
+  contactNumber?: string | null;
+  /** Shown on the marketplace. */
+  isOnline: boolean;
+  employees?: readonly string[];
+  services?: readonly string[];
+  closedDates?: readonly string[];
+  defaultProductTaxRate?: string | null;
+  onlineProfile?: LocationOnlineProfile | null;
+  deletedAt: string | null;
+}
+
+export const Location = new ApiModel<Location>({
+  modelName: 'Location',
+  jsonApiType: 'locations',
+  fields: {
+    employees: relation('employees'),
+    services: relation('services'),
+    closedDates: relation('closed-dates'),
+    defaultProductTaxRate: relation('tax-rates'),
+  },
+});

@@ -1,0 +1,29 @@
+import type { TimeFormat } from '#src/core/dates/temporal.ts';
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+
+/** The business that the application works in: one row, the current workspace's. */
+export interface Provider {
+  id: string;
+  name: string;
+  slug: string;
+  countryCode: string;
+  currencyCode: string;
+  timeZone: string | null;
+  timeFormat: TimeFormat | null;
+  /** 0 is Sunday. */
+  weekStart: number | null;
+  /** A value of QUORVEL_SETTING: how far the business takes cards through the platform. */
+  quorvelSetting: number;
+  quorvelPayStatus: string;
+  isQuorvelPaySetUp: boolean;
+  isBillingStatusSetUp: boolean;
+  canPartnersChargeCustomers: boolean;
+  canQuorvelChargePartners: boolean;
+  financeAccountId: string | null;
+  genericFeatureAnnouncements: readonly string[] | null;
+}
+
+export const Provider = new ApiModel<Provider>({ modelName: 'Provider', jsonApiType: 'providers' });
+
+/** The state of the older card payments. */
+export const QUORVEL_PAY_STATUS = { ENABLED: 'enabled', DISABLED: 'disabled', NOT_SET: 'not_set' } as const;

@@ -1,0 +1,19 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+
+/** A business that the person works in, or has worked in. */
+export interface Workspace {
+  id: string;
+  providerId: string;
+  /** The person's team member there. */
+  employeeId: string;
+  name: string;
+  active: boolean;
+  status: string;
+  /** Since when it is in this status. */
+  stateCreatedAt: string;
+  /** The location whose picture stands for the workspace. */
+  locationId: string | null;
+  isPublished: boolean;
+}
+
+export const Workspace = new ApiModel<Workspace>({ modelName: 'Workspace', jsonApiType: 'workspaces' });

@@ -1,0 +1,46 @@
+import { batchLoader, loadWithRegistry } from '#src/core/rest/batchLoader.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { readEmployeeAvatarsList, readEmployeesWithDeletedList } from './employeesApi.ts';
+import { readLocationImagesList } from './locationsApi.ts';
+
+type FetchedTimestamp = number | string | null | undefined;
+
+// The addresses of pictures are signed for an hour.
+const FRESH_FOR = 30 * 60_000;
+
+export const isAvatarStale = (fetchedTimestamp: FetchedTimestamp) =>
+  !fetchedTimestamp || Date.now() - new Date(fetchedTimestamp).getTime() > FRESH_FOR;
+
+export const { readCustomerAvatarsList } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          customerAvatars: {
+            url: 'customer-avatars',
+            operations: [['list', { queryParams: ['customerIds'] }]],
+          },
+        },
+        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'customer-avatars-api',
+  ),
+);
+
+const customerAvatars = batchLoader((customerIds) => readCustomerAvatarsList({ customerIds }));
+const locationImages = batchLoader((locationIds) => readLocationImagesList({ locationIds }));
+const employeeAvatars = batchLoader((employeeIds) =>
+  Promise.all([readEmployeeAvatarsList({ employeeIds }), readEmployeesWithDeletedList({ employeeIds })]),
+);
+
+// Each takes the id and when the picture at hand was fetched, and settles when a newer one is in the tables.
+export const loadCustomerAvatar = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
+  loadWithRegistry(id, fetchedTimestamp, customerAvatars);
+export const loadLocationImage = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
+  loadWithRegistry(id, fetchedTimestamp, locationImages);
+export const loadEmployeeAvatar = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
+  loadWithRegistry(id, fetchedTimestamp, employeeAvatars);

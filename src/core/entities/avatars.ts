@@ -1,0 +1,52 @@
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+
+/** A picture in three sizes. */
+export interface Avatar {
+  thumbUrl: string | null;
+  mediumUrl: string | null;
+  fullUrl: string | null;
+  /** The addresses stop working some time after they were fetched. */
+  fetchedTimestamp?: number | string;
+  shouldCrop?: boolean;
+  cropX?: number;
+  cropY?: number;
+  cropWidth?: number;
+  cropHeight?: number;
+}
+
+/** What a client's avatar needs without the client's record. The id is the client's. */
+export interface CustomerAvatar {
+  id: string;
+  avatar: Avatar | null;
+  firstName: string;
+  paymentMethodDefined: boolean;
+  customerBlocked: boolean;
+  fetchedTimestamp?: number | string;
+}
+
+export interface EmployeeAvatar extends Avatar {
+  id: string;
+  employee: string;
+}
+
+export interface LocationImage extends Avatar {
+  id: string;
+  location: string;
+}
+
+export const CustomerAvatar = new ApiModel<CustomerAvatar>({
+  modelName: 'CustomerAvatar',
+  jsonApiType: 'customer-avatars',
+});
+
+export const EmployeeAvatar = new ApiModel<EmployeeAvatar>({
+  modelName: 'EmployeeAvatar',
+  jsonApiType: 'employee-avatars',
+  fields: { employee: relation('employees') },
+});
+
+export const LocationImage = new ApiModel<LocationImage>({
+  modelName: 'LocationImage',
+  jsonApiType: 'location-images',
+  fields: { location: relation('locations') },
+});

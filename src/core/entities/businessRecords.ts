@@ -1,0 +1,43 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+
+// Single records of the business that several areas read and one of them loads.
+
+/** What a location's wallet holds. */
+export interface WalletLocationWallets {
+  id: string;
+  location: { walletLocationId: string; avatar: string | null; name: string };
+  /** Negative when the wallet owes money. */
+  balance: number;
+  currencyCode: string;
+}
+
+/** How clients reach the business. */
+export interface ContactInfo {
+  id: string;
+  email: string | null;
+  contactNumber: string | null;
+  website: string | null;
+}
+
+/** On which ways the business can write to its clients. */
+export interface ProviderAvailableChannels {
+  id: string;
+  email: boolean;
+  sms: boolean;
+  whatsapp: boolean;
+}
+
+export const WalletLocationWallets = new ApiModel<WalletLocationWallets>({
+  modelName: 'WalletLocationWallets',
+  jsonApiType: 'wallet-location-wallets',
+});
+
+export const ContactInfo = new ApiModel<ContactInfo>({
+  modelName: 'ContactInfo',
+  jsonApiType: 'contact-infos',
+});
+
+export const ProviderAvailableChannels = new ApiModel<ProviderAvailableChannels>({
+  modelName: 'ProviderAvailableChannels',
+  jsonApiType: 'provider-available-channels',
+});

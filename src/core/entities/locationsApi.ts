@@ -1,0 +1,23 @@
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+/** The locations as every area needs them; changing them is the settings area's. */
+export const { readLocationList, readLocationImagesList } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          location: { url: 'locations', operations: ['list'] },
+          locationImages: {
+            url: 'location-images',
+            operations: [['list', { queryParams: ['locationIds'] }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'locations-api',
+  ),
+);

@@ -1,0 +1,61 @@
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+/** What many areas read and change of the business itself. */
+export const providerApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          provider: { url: 'provider', operations: ['single-read'] },
+          invoiceSequence: { url: 'invoice-sequences', operations: ['list'] },
+          providerInvoiceSettings: {
+            url: 'provider-invoice-settings-update-requests',
+            operations: [
+              [
+                'single-update',
+                {
+                  actionName: 'patchProviderInvoiceSettings',
+                  makeApiParams: ([body]: [body: unknown]) => ({ httpMethod: 'patch', body }),
+                },
+              ],
+            ],
+          },
+          providerLanguagesConfiguration: {
+            url: 'provider-languages-configuration',
+            operations: ['single-read'],
+          },
+          providerAvailableChannels: { url: 'provider-available-channels', operations: ['single-read'] },
+          featureAnnouncement: {
+            url: 'feature-announcement-mark-as-read-request',
+            operations: [['create', { actionName: 'markFeatureAnnouncementAsSeen' }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'provider-api',
+  ),
+);
+
+/** The business API's actions that belong to no single record. */
+export const partnersRestActions = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          bookingStatus: { url: 'booking-status-create-requests', operations: ['create'] },
+          marketplaceCustomerFeeValue: {
+            url: 'customers/:id/marketplace-customer-fee-value',
+            operations: ['read'],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'partners-api',
+  ),
+);

@@ -1,0 +1,43 @@
+import { Temporal } from '#src/core/dates/temporal.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
+import { momentIn } from './momentIn.ts';
+import { Provider, QUORVEL_PAY_STATUS } from './Provider.ts';
+
+const providerOf = (session: Session) => session.first(Provider);
+const timeZoneOf = (session: Session) => providerOf(session)?.timeZone ?? 'UTC';
+
+/** The business that the application works in. All give nothing, or the plainest answer, before it is loaded. */
+export const providerSelectors = wrapSelectors({
+  getProvider: providerOf,
+  getProviderName: (session) => providerOf(session)?.name,
+  getProviderCountryCode: (session) => providerOf(session)?.countryCode,
+  getCurrencyCode: (session) => providerOf(session)?.currencyCode,
+  getCurrencySymbol: (session) => {
+    const currencyCode = providerOf(session)?.currencyCode;
+    return formatMoneyToParts(0, { currencyCode }).find(({ type }) => type === 'currency')?.value;
+  },
+  isProviderTimeFormat24h: (session) => providerOf(session)?.timeFormat === '24h',
+  /** 0 is Sunday. */
+  getProviderFirstDayOfWeekIndex: (session) => providerOf(session)?.weekStart ?? 0,
+
+  /** Gives a function: now, or the moment of a day, text or date, on the business's clock. */
+  providerMoment: (session) => momentIn.bind(null, timeZoneOf(session)),
+  /** Gives a function that puts a moment together: `{ year: 2026, month: 3, day: 29, hour: 9 }`. */
+  providerMomentTZ: (session) => {
+    const timeZone = timeZoneOf(session);
+    return (parts: Temporal.PlainDateTimeLike) =>
+      Temporal.PlainDateTime.from(parts).toZonedDateTime(timeZone);
+  },
+
+  getQuorvelSetting: (session) => providerOf(session)?.quorvelSetting,
+  getQuorvelPayStatus: (session) => providerOf(session)?.quorvelPayStatus,
+  isQuorvelPayEnabled: (session) => providerOf(session)?.quorvelPayStatus === QUORVEL_PAY_STATUS.ENABLED,
+  isQuorvelPaySetUp: (session) => providerOf(session)?.isQuorvelPaySetUp ?? false,
+  isBillingStatusSetUp: (session) => providerOf(session)?.isBillingStatusSetUp ?? false,
+  getProviderCapabilitiesCanPartnersChargeCustomers: (session) =>
+    providerOf(session)?.canPartnersChargeCustomers,
+  getProviderCapabilitiesCanQuorvelChargePartners: (session) => providerOf(session)?.canQuorvelChargePartners,
+  getGenericFeatureAnnouncements: (session) => providerOf(session)?.genericFeatureAnnouncements,
+});

@@ -1,0 +1,2 @@
+/** What a picker of pictures takes. */
+export const ACCEPTED_TYPES = 'image/*';

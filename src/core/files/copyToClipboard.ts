@@ -1,0 +1,2 @@
+/** Fails when the browser doesn't allow it. */
+export const copyToClipboard = (text: string): Promise<void> => navigator.clipboard.writeText(text);

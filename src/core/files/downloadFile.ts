@@ -1,0 +1,31 @@
+import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+
+interface DownloadOptions {
+  fileNameWithExtension?: string;
+  /** Gets the extension of the address. */
+  fileName?: string;
+  /** For files of our own services that only signed-in people may have. */
+  withCredentials?: boolean;
+}
+
+function nameFrom(url: string, fileName?: string): string {
+  const last = new URL(url, location.href).pathname.split('/').at(-1) || 'download';
+  return fileName ? fileName + (/\.\w+$/.exec(last)?.[0] ?? '') : last;
+}
+
+/** Settles once the file is among the browser's downloads, or open on the phone. */
+export async function downloadFile(
+  url: string,
+  { fileNameWithExtension, fileName, withCredentials = false }: DownloadOptions = {},
+): Promise<void> {
+  const response = await fetch(url, { credentials: withCredentials ? 'include' : 'omit' });
+  if (!response.ok) {
+    throw new ApiRequestError(`The download answered ${response.status}.`, {
+      status: response.status,
+      body: undefined,
+    });
+  }
+  const content = await response.blob();
+  await writeBlobAndOpenFile(fileNameWithExtension ?? nameFrom(url, fileName), content, content.type);
+}

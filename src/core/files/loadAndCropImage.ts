@@ -1,0 +1,27 @@
+/** In pixels of the picture. */
+export interface CropBox {
+  cropX: number;
+  cropY: number;
+  cropWidth: number;
+  cropHeight: number;
+}
+
+/** Gives an address for the part of a picture that lies in the box. */
+export async function loadAndCropImage(
+  url: string,
+  { cropX, cropY, cropWidth, cropHeight }: CropBox,
+): Promise<string> {
+  const image = new Image();
+  // Without it the browser keeps the pixels of another host to itself.
+  image.crossOrigin = 'anonymous';
+  image.src = url;
+  await image.decode();
+
+  const canvas = document.createElement('canvas');
+  canvas.width = cropWidth;
+  canvas.height = cropHeight;
+  const pen = canvas.getContext('2d');
+  if (!pen) throw new Error("This browser can't crop pictures.");
+  pen.drawImage(image, cropX, cropY, cropWidth, cropHeight, 0, 0, cropWidth, cropHeight);
+  return canvas.toDataURL();
+}

@@ -1,0 +1,77 @@
+import { createStore } from 'zustand/vanilla';
+import { getFetchDefaults } from '#src/core/startup/http.ts';
+import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
+import { settings } from '#src/core/startup/settings.ts';
+
+export interface FlagVariant {
+  name: string;
+  payload?: { type?: string; value?: string };
+}
+
+export interface FlagToggle {
+  name: string;
+  enabled: boolean;
+  variant?: FlagVariant;
+}
+
+/** Whom the flag service decides for. */
+export interface FlagContext {
+  userId?: string;
+  properties: Record<string, string | undefined>;
+}
+
+// Without settings every request fails at once, and the flags stay as they are.
+const ADDRESS = settings.UNLEASH_PROXY_URL || 'https://feature-flags-are-not-configured.invalid';
+const CLIENT_KEY = settings.UNLEASH_PROXY_CLIENT_KEY || 'feature flags are not configured';
+
+// The flags of the last visit bridge the time until the service has answered.
+const REMEMBERED = 'featureFlags';
+
+function rememberedToggles(): FlagToggle[] {
+  try {
+    return JSON.parse(safeLocalStorage.get(REMEMBERED, '[]')) as FlagToggle[];
+  } catch {
+    return [];
+  }
+}
+
+export const flagStore = createStore<{ toggles: FlagToggle[]; isReady: boolean }>(() => ({
+  toggles: rememberedToggles(),
+  isReady: false,
+}));
+
+let context: FlagContext = { properties: { namespace: settings.UNLEASH_NAMESPACE } };
+
+async function requestToggles({ userId, properties }: FlagContext): Promise<FlagToggle[]> {
+  const url = new URL(ADDRESS);
+  url.searchParams.set('appName', 'partners-spa');
+  if (userId) url.searchParams.set('userId', userId);
+  for (const [name, value] of Object.entries(properties)) {
+    if (value) url.searchParams.set(`properties[${name}]`, value);
+  }
+  const options = getFetchDefaults();
+  options.headers.set('Authorization', CLIENT_KEY);
+  const response = await fetch(url, options);
+  if (!response.ok) throw new Error(`The flag service answered with ${response.status}`);
+  return ((await response.json()) as { toggles: FlagToggle[] }).toggles;
+}
+
+/** Asks the service anew for the same context. */
+export async function updateToggles(): Promise<void> {
+  const askedFor = context;
+  try {
+    const toggles = await requestToggles(askedFor);
+    // A late answer for the business before must not replace the flags of this one.
+    if (askedFor !== context) return;
+    flagStore.setState({ toggles });
+    safeLocalStorage.set(REMEMBERED, JSON.stringify(toggles));
+  } finally {
+    if (askedFor === context) flagStore.setState({ isReady: true });
+  }
+}
+
+/** The promise settles when the flags for the new context have arrived. */
+export function updateFlagContext(next: FlagContext): Promise<void> {
+  context = next;
+  return updateToggles();
+}

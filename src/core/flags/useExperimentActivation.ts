@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { setLocalFlagOverride } from './localFlagOverride.ts';
+
+interface Experiment {
+  description: string;
+  /** The flags that it turns on, or the state that it gives to each. */
+  features: string | readonly string[] | Readonly<Record<string, boolean>>;
+  /** Where the application starts again. */
+  path?: string;
+}
+
+export const EXPERIMENTS: Readonly<Record<string, Experiment>> = {
+  'test-languages': {
+    description: 'Enable UI selection of unpublished/test languages',
+    features: 'B2B_TEST_LANGUAGES_ENABLED',
+    path: '/users/sign-in',
+  },
+};
+
+function statesOf(features: Experiment['features']): [string, boolean][] {
+  if (typeof features === 'string') return [[features, true]];
+  if (Array.isArray(features)) return features.map((name) => [name, true]);
+  return Object.entries(features);
+}
+
+function findExperiment(name: string | undefined) {
+  return name && Object.hasOwn(EXPERIMENTS, name) ? EXPERIMENTS[name] : undefined;
+}
+
+/** Forces an experiment's flags on this device and starts the application again. Gives a text when it can't. */
+export function useExperimentActivation(name: string | undefined): string | null {
+  const experiment = findExperiment(name);
+  useEffect(() => {
+    if (!experiment) return;
+    for (const [flag, isOn] of statesOf(experiment.features)) setLocalFlagOverride(flag, isOn);
+    window.location.assign(experiment.path ?? '/');
+  }, [experiment]);
+
+  if (experiment) return null;
+  return name ? appI18n.__('Experiment not found: %{name}', { name }) : appI18n.__('No experiment specified');
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { updateToggles, type FlagToggle } from './flagClient.ts';
+import { useFlagToggle } from './useFlag.ts';
+
+const TTL_FLAG = 'refetch_flag_ttl';
+const DEFAULT_TTL = 600_000;
+
+let lastRefreshTimestamp: number | null = null;
+let refreshPromise: Promise<void> | null = null;
+
+/** Failed refreshes count too: a service in trouble is left alone for a while. */
+export function refreshFlags(ttl: number): Promise<void> | null {
+  if (lastRefreshTimestamp !== null && Date.now() - lastRefreshTimestamp < ttl) return null;
+  refreshPromise ??= updateToggles()
+    .catch((error: unknown) =>
+      reportError(error, { message: 'The toggles could not be updated' }, { area: 'flags' }),
+    )
+    .finally(() => {
+      lastRefreshTimestamp = Date.now();
+      refreshPromise = null;
+    });
+  return refreshPromise;
+}
+
+/** Refreshes the flags when `trigger` changes, unless that happened less than `ttl` milliseconds ago. */
+export function useFlagRefresh(ttl: number, trigger: unknown) {
+  useEffect(() => void refreshFlags(ttl), [ttl, trigger]);
+}
+
+/** The flag service can change how often it is asked. */
+export function flagTtlFromToggle(toggle: FlagToggle | null | undefined, defaultTtl: number): number {
+  if (!toggle?.enabled || toggle.name !== TTL_FLAG) return defaultTtl;
+  const ttl = Number.parseInt(toggle.variant?.payload?.value ?? '', 10);
+  return ttl > 0 ? ttl : defaultTtl;
+}
+
+/** For the shell: whoever moves about gets fresh flags now and then. */
+export function useFlagRefreshOnNavigation() {
+  const path = useLocationValue(({ pathname }) => pathname);
+  useFlagRefresh(flagTtlFromToggle(useFlagToggle(TTL_FLAG), DEFAULT_TTL), path);
+}

@@ -1,0 +1,65 @@
+import {
+  createClient,
+  type Client,
+  type ClientOptions,
+  type Exchange,
+  type OperationContext,
+  type OperationResult,
+} from '@urql/core';
+import { filter, pipe, tap } from 'wonka';
+import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
+import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
+import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
+import { readAgainOnlineExchange } from './readAgainOnlineExchange.ts';
+
+async function fetchWithSignals(...request: Parameters<typeof fetch>) {
+  const response = await fetch(...request);
+  readResponseSignals(response);
+  return response;
+}
+
+function noticeSignOut({ operation, error }: OperationResult) {
+  const response = error?.response as Response | undefined;
+  if (response?.status !== 401 || operation.context.noRedirectOnUnauthorized) return;
+  apiEventEmitter.emit('unauthorized');
+}
+
+// An answer that was asked for before a sign-out or a workspace switch belongs to nobody any more.
+const currentAnswersExchange: Exchange = ({ forward }) => {
+  const startedIn = currentEpoch();
+  return (operations) =>
+    pipe(
+      forward(operations),
+      filter(() => startedIn === currentEpoch()),
+      tap(noticeSignOut),
+    );
+};
+
+const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
+  JSON.stringify([url, String(__pid || ''), String(financeAccountId || '')]);
+
+/**
+ * Makes a client that never mixes workspaces. A cache knows an operation only by its document and variables, so
+ * behind this one stands a client with a cache of its own for each address, workspace and finance account.
+ * Make it once, when the module loads.
+ */
+export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Client {
+  const options = { fetch: fetchWithSignals, ...given };
+  const ownExchanges = [currentAnswersExchange, readAgainOnlineExchange, ...exchanges];
+  const clients = new Map<string, Client>();
+  onDataReset(() => clients.clear());
+
+  function clientFor(context: OperationContext) {
+    const scope = scopeOf(context);
+    const known = clients.get(scope);
+    if (known) return known;
+    const client = createClient({ ...options, exchanges: ownExchanges });
+    clients.set(scope, client);
+    return client;
+  }
+
+  const client = createClient({ ...options, exchanges: [] });
+  client.executeRequestOperation = (operation) =>
+    clientFor(operation.context).executeRequestOperation(operation);
+  return client;
+}

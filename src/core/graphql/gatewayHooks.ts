@@ -1,0 +1,34 @@
+import { useCallback, useMemo } from 'react';
+import {
+  useMutation,
+  useQuery,
+  type AnyVariables,
+  type DocumentInput,
+  type OperationContext,
+  type UseMutationExecute,
+  type UseQueryArgs,
+} from 'urql';
+import { graphqlBaseOptions } from './mainGraphqlClient.ts';
+
+const { url } = graphqlBaseOptions;
+
+/** `useQuery` of the nearest client, aimed at the gateway unless `context` names another `url`. */
+export function useGatewayQuery<Data, Variables extends AnyVariables>(args: UseQueryArgs<Variables, Data>) {
+  // A context written in place is new on every render, and a new context would run the query again.
+  const content = JSON.stringify(args.context);
+  const context = useMemo(() => ({ url, ...args.context }), [content]);
+  return useQuery<Data, Variables>({ ...args, context });
+}
+
+/** `useMutation` of the nearest client, aimed at the gateway unless the call's context names another `url`. */
+export function useGatewayMutation<Data, Variables extends AnyVariables>(
+  document: DocumentInput<Data, Variables>,
+) {
+  const [state, run] = useMutation<Data, Variables>(document);
+  const execute: UseMutationExecute<Data, Variables> = useCallback(
+    (variables: Variables, context?: Partial<OperationContext>) =>
+      run(variables, { requestPolicy: 'network-only', url, ...context }),
+    [run],
+  );
+  return [state, execute] as const;
+}

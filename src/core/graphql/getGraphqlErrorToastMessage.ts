@@ -1,0 +1,23 @@
+import type { CombinedError } from '@urql/core';
+import { fillPlaceholders } from '#src/localisation/texts/placeholders.ts';
+
+interface ErrorTexts {
+  error: CombinedError | undefined;
+  /** Error code to text. A text may name the field in question: "%{field} is taken". */
+  codeMessages?: Readonly<Record<string, string>>;
+  fallbackMessage: string;
+  /** A field's path at the server to its name on the screen. */
+  fieldNameMap?: Readonly<Record<string, string>>;
+}
+
+interface ErrorExtensions {
+  code?: string;
+  details?: { fields?: { path: (string | number)[] }[] };
+}
+
+export function getGraphqlErrorToastMessage(texts: ErrorTexts): { toastMessage: string } {
+  const { error, codeMessages = {}, fallbackMessage, fieldNameMap = {} } = texts;
+  const { code = '', details }: ErrorExtensions = error?.graphQLErrors[0]?.extensions ?? {};
+  const field = fieldNameMap[details?.fields?.[0]?.path.join('.') ?? ''];
+  return { toastMessage: fillPlaceholders(codeMessages[code] ?? fallbackMessage, field ? { field } : null) };
+}

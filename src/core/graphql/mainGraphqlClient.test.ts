@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { onApiEvent } from '#src/core/rest/apiEvents.ts';
+import { resetData } from '#src/core/store/dataEpoch.ts';
+import { mainGraphqlClient } from './mainGraphqlClient.ts';
+
+const BUSINESS = 'query Business { business { name } }';
+
+/** Answers with the address it was asked at. */
+const fetcher = vi.fn(async (url: string, _options: RequestInit) =>
+  Response.json({ data: { business: { name: url } } }),
+);
+
+const askedAt = () => fetcher.mock.calls.map(([url]) => url);
+const nameFor = async (context?: object) => {
+  const { data } = await mainGraphqlClient.query(BUSINESS, {}, context);
+  return data.business.name;
+};
+
+beforeEach(() => {
+  resetData();
+  fetcher.mockClear();
+  vi.stubGlobal('fetch', fetcher);
+});
+
+test('workspaces, finance accounts and services have caches of their own', async () => {
+  const contexts = [
+    {},
+    { __pid: 7 },
+    { __pid: '7', financeAccountId: 'f1' },
+    { url: 'https://pay.example/graphql?a=1&__pid=3', __pid: 7 },
+  ];
+  const names = [];
+  for (const context of [...contexts, ...contexts, { __pid: '' }, { __pid: null }])
+    names.push(await nameFor(context));
+  expect(askedAt()).toEqual([
+    '/graphql',
+    'http://localhost:3000/graphql?__pid=7',
+    'http://localhost:3000/graphql?__pid=7&financeAccountId=f1',
+    'https://pay.example/graphql?a=1&__pid=7',
+  ]);
+  expect(names).toEqual([...askedAt(), ...askedAt(), '/graphql', '/graphql']);
+});
+
+test('variables never stand in the address', async () => {
+  await mainGraphqlClient.query('query Find($password: String!) { find(password: $password) }', {
+    password: 'secret',
+  });
+  const [url, options] = fetcher.mock.calls[0]!;
+  expect(url).toBe('/graphql');
+  expect(options).toMatchObject({
+    method: 'POST',
+    credentials: 'include',
+    headers: { 'x-requested-with': 'XMLHttpRequest' },
+  });
+});
+
+test('an answer on its way during a reset is dropped, and the cache is empty afterwards', async () => {
+  await nameFor();
+  const late = vi.fn();
+  void mainGraphqlClient.query(BUSINESS, {}, { requestPolicy: 'network-only' }).then(late);
+  resetData();
+  await nameFor();
+  expect(fetcher).toHaveBeenCalledTimes(3);
+  expect(late).not.toHaveBeenCalled();
+});
+
+test('a failure comes as a result', async () => {
+  fetcher.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const { data, error } = await mainGraphqlClient.query(BUSINESS, {});
+  expect(data).toBeUndefined();
+  expect(error?.networkError?.message).toBe('Failed to fetch');
+});
+
+test('an offline read waits for the line, an offline write fails', async () => {
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  fetcher
+    .mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    .mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const name = nameFor();
+  const { error } = await mainGraphqlClient.mutation('mutation Save { save }', {});
+  expect(error?.networkError).toBeDefined();
+  online.mockRestore();
+  window.dispatchEvent(new Event('online'));
+  expect(await name).toBe('/graphql');
+  expect(fetcher).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  [{}, 1],
+  [{ noRedirectOnUnauthorized: true }, 0],
+])('a 401 with the context %j tells of the sign-out %i times', async (context, times) => {
+  const signedOut = vi.fn();
+  const stop = onApiEvent('unauthorized', signedOut);
+  const errors = [{ message: 'Nobody is signed in.' }];
+  fetcher.mockResolvedValueOnce(Response.json({ errors }, { status: 401 }));
+  await mainGraphqlClient.query(BUSINESS, {}, context);
+  stop();
+  expect(signedOut).toHaveBeenCalledTimes(times);
+});

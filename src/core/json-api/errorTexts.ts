@@ -1,0 +1,69 @@
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+const { __ } = appI18n;
+
+export const API_ERROR_CODES = {
+  TWO_FACTOR_REQUIRED: 'two-factor-required',
+  TWO_FACTOR_TOKEN_INVALID: 'two-factor-token-invalid',
+} as const;
+
+export const defaultErrorText = () => __('Oops, something went wrong');
+
+/** What a service's error code means to the person who filled in the form. Read as a text each time it is shown. */
+export const JSON_API_ERROR_MESSAGES: Readonly<Record<string, string>> = {
+  get blank() {
+    return __('Please fill this in');
+  },
+  get required() {
+    return __('Please fill this in');
+  },
+  get invalid() {
+    return __("This isn't valid");
+  },
+  get taken() {
+    return __('This is already in use');
+  },
+  get too_long() {
+    return __('This is too long');
+  },
+  get too_short() {
+    return __('This is too short');
+  },
+  get 'invalid-email'() {
+    return __('Please enter a valid email address');
+  },
+  get 'invalid-contact-number'() {
+    return __('Please enter a valid phone number');
+  },
+  get [API_ERROR_CODES.TWO_FACTOR_TOKEN_INVALID]() {
+    return __("The code isn't right. Please try again.");
+  },
+};
+
+/** For answers whose body says nothing to a person. */
+export const STATUS_MESSAGES: Readonly<Record<number, string>> = {
+  get 401() {
+    return __('Please sign in again');
+  },
+  get 403() {
+    return __("You don't have permission to do this");
+  },
+  get 404() {
+    return __('This no longer exists');
+  },
+  get 409() {
+    return __('Somebody else changed this meanwhile. Please load the page again.');
+  },
+  get 413() {
+    return __('This file is too big');
+  },
+  get 429() {
+    return __('Too many attempts. Please wait a moment and try again.');
+  },
+  get 503() {
+    return __('The service is not available right now. Please try again in a few minutes.');
+  },
+};
+
+/** The services' field names where a form has another one. */
+export const SERVER_FIELD_ERROR_MAP: Readonly<Record<string, string>> = { tax_number: 'taxNumber' };

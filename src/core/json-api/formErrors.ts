@@ -1,0 +1,116 @@
+import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
+import { fillPlaceholders, type TextParams } from '#src/localisation/texts/placeholders.ts';
+import { defaultErrorText, JSON_API_ERROR_MESSAGES, STATUS_MESSAGES } from './errorTexts.ts';
+import { isJSONObject, type JsonApiError } from './jsonApiDocument.ts';
+
+type Meta = Record<string, unknown>;
+
+/** Which errors belong to a field: all that the rule names must match. */
+export interface FieldRule {
+  /** May be a path, "address.postcode". Without one the message is for the whole form. */
+  field?: string;
+  message?: string;
+  jsonPointer?: string | RegExp;
+  detail?: string;
+  code?: string;
+}
+
+export interface ErrorMapping {
+  fields?: readonly FieldRule[];
+  /** For the placeholders of the messages. */
+  params?: TextParams | ((meta: Meta) => TextParams) | null;
+  /** Each value becomes {`message`, `meta`}. */
+  metaAsObject?: boolean;
+  globalMessage?: string | null;
+}
+
+/** A message for each field; `_error` holds the one for the whole form. */
+export interface FormErrors {
+  _error?: string;
+  [field: string]: unknown;
+}
+
+function matches({ jsonPointer, detail, code }: FieldRule, error: JsonApiError): boolean {
+  const pointer = error.source?.pointer;
+  const checks: boolean[] = [];
+  if (pointer && jsonPointer) {
+    checks.push(typeof jsonPointer === 'string' ? jsonPointer === pointer : pointer.search(jsonPointer) >= 0);
+  }
+  if (detail) checks.push(detail === error.detail);
+  if (code !== undefined) checks.push(code === error.code);
+  return checks.length > 0 && !checks.includes(false);
+}
+
+/** The field's place in the errors; a dotted name leads into nested ones. */
+function setIn(errors: FormErrors, field: string, value: unknown) {
+  const names = field.split('.');
+  const last = names.pop()!;
+  let parent: Record<string, unknown> = errors;
+  for (const name of names) parent = (parent[name] ??= {}) as Record<string, unknown>;
+  parent[last] = value;
+}
+
+export function mapJsonApiErrors(
+  errors: readonly JsonApiError[],
+  { fields = [], params = null, metaAsObject = false, globalMessage }: ErrorMapping = {},
+): FormErrors {
+  const formErrors: FormErrors = {};
+  for (const error of errors) {
+    const rule = fields.find((known) => matches(known, error));
+    const text =
+      rule?.message || JSON_API_ERROR_MESSAGES[error.code ?? ''] || globalMessage || defaultErrorText();
+    const meta = error.meta && camelizeKeysDeep<Meta>(error.meta);
+    const message = fillPlaceholders(text, typeof params === 'function' ? params(meta ?? {}) : params);
+    setIn(formErrors, rule?.field ?? '_error', metaAsObject ? { message, meta } : message);
+  }
+  return formErrors;
+}
+
+interface FailedRequest extends Error {
+  response?: { status?: number; body?: unknown };
+}
+
+const isErrorList = (value: unknown): value is JsonApiError[] =>
+  Array.isArray(value) &&
+  value.some((error) => isJSONObject(error) && ('code' in error || 'detail' in error));
+
+/**
+ * What a form shows after a failed save: messages at its fields, and under `_error` what fits none. Takes the failed
+ * request, the body of its answer, or errors that are finished already.
+ */
+export function mapApiErrorsToFormErrors(failure: unknown, mapping: ErrorMapping = {}): FormErrors {
+  const { fields = [], globalMessage } = mapping;
+  const response = failure instanceof Error ? (failure as FailedRequest).response : undefined;
+  const body = failure instanceof Error ? response?.body : failure;
+  const statusMessage = STATUS_MESSAGES[response?.status ?? 0];
+  const forWholeForm = { _error: globalMessage || statusMessage || defaultErrorText() };
+
+  if (typeof body !== 'object' || body === null) return forWholeForm;
+  const isJsonApi = 'jsonapi' in body;
+  if (!isJsonApi && statusMessage) return forWholeForm;
+
+  const { errors } = body as { errors?: unknown };
+  if (isJsonApi || isErrorList(errors)) {
+    const formErrors = mapJsonApiErrors(Array.isArray(errors) ? (errors as JsonApiError[]) : [], mapping);
+    return Object.keys(formErrors).length ? formErrors : forWholeForm;
+  }
+  // Some services answer with messages by field. Where none is a field of this form, nobody would see them.
+  const isShown = !response || fields.some(({ field }) => field && field in body);
+  return isShown ? { ...body } : { ...forWholeForm, ...body };
+}
+
+const errorWithCode = (failure: unknown, code: string) => {
+  const body = (failure as FailedRequest | undefined)?.response?.body as
+    | { errors?: JsonApiError[] }
+    | undefined;
+  return body?.errors?.find?.((error) => error.code === code);
+};
+
+export const hasApiErrorCode = (failure: unknown, code: string): boolean =>
+  errorWithCode(failure, code) !== undefined;
+
+/** The details of the error with that code, with member names such as `2FaRequired`. */
+export function getApiErrorMeta<Details = Meta>(failure: unknown, code: string): Details | undefined {
+  const meta = errorWithCode(failure, code)?.meta;
+  return meta && camelizeKeysDeep<Details>(meta);
+}

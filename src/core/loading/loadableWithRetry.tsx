@@ -1,0 +1,60 @@
+import { type ComponentType, type ReactNode, Suspense, use, useState } from 'react';
+import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
+
+interface LoadableOptions {
+  /** Shown while the code is on its way; by default nothing. A caller's own `fallback` goes before it. */
+  fallback?: ReactNode;
+}
+
+export interface LoadableView<Props> {
+  (props: Props & { fallback?: ReactNode }): ReactNode;
+  /** Starts the import ahead of the first visit. */
+  preload: () => Promise<unknown>;
+  isLoaded: () => boolean;
+}
+
+/**
+ * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits for itself, so what
+ * stands around it stays. Code that never arrives is an error for the boundary above; mounted anew, it asks again.
+ */
+export function loadableWithRetry<Props extends object = object>(
+  importView: () => Promise<{ default: ComponentType<Props> }>,
+  { fallback: ownFallback = null }: LoadableOptions = {},
+  retryOptions?: RetryOptions,
+): LoadableView<Props> {
+  let View: ComponentType<Props> | undefined;
+  let loading: Promise<ComponentType<Props>> | undefined;
+
+  async function load() {
+    try {
+      View = (await importWithRetry(importView, retryOptions)).default;
+      return View;
+    } catch (error) {
+      loading = undefined;
+      throw error;
+    }
+  }
+  const start = () => (loading ??= load());
+
+  function LoadedView({ view, ...props }: Props & { view: Promise<ComponentType<Props>> }) {
+    const Arrived = use(view);
+    return <Arrived {...(props as unknown as Props)} />;
+  }
+
+  function Loadable({ fallback = ownFallback, ...rest }: Props & { fallback?: ReactNode }) {
+    const props = rest as unknown as Props;
+    // Kept for as long as the view is mounted: asking again is up to whoever mounts it anew.
+    const [view] = useState(() => (View ? undefined : start()));
+    if (!view) return View && <View {...props} />;
+    return (
+      <Suspense fallback={fallback}>
+        <LoadedView {...props} view={view} />
+      </Suspense>
+    );
+  }
+
+  return Object.assign(Loadable, {
+    preload: () => start().catch(() => undefined),
+    isLoaded: () => View !== undefined,
+  });
+}

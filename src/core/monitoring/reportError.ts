@@ -1,0 +1,43 @@
+import { getAppVersion, settings } from '#src/core/startup/settings.ts';
+
+export type ErrorExtra = Record<string, unknown>;
+export type ErrorTags = Record<string, string | undefined>;
+
+interface Entry {
+  level: 'info' | 'error';
+  message: string;
+  stack?: string;
+  extra?: ErrorExtra;
+  tags?: ErrorTags;
+}
+
+const textOf = (error: unknown): string => {
+  if (error instanceof Error) return `${error.name}: ${error.message}`;
+  if (error instanceof Response) return `Response ${error.status} ${new URL(error.url).pathname}`;
+  return typeof error === 'string' ? error : (JSON.stringify(error) ?? String(error));
+};
+
+// Monitoring is the last resort of everybody else's failures, so it has none of its own.
+function send(entry: Entry) {
+  if (!settings.MONITORING_URL) return;
+  try {
+    const body = JSON.stringify({ ...entry, page: location.pathname, version: getAppVersion() });
+    navigator.sendBeacon(settings.MONITORING_URL, body);
+  } catch {
+    // An entry that can't be written down is not worth a second failure.
+  }
+}
+
+export function reportError(error: unknown, extra: ErrorExtra = {}, tags: ErrorTags = {}) {
+  try {
+    const stack = error instanceof Error ? error.stack : undefined;
+    send({ level: 'error', message: textOf(error), stack, extra, tags });
+  } catch {
+    send({ level: 'error', message: 'An error that has no text', tags });
+  }
+}
+
+export const logInfo = (message: string, context?: ErrorExtra) =>
+  send({ level: 'info', message, extra: context });
+
+export const logError = (error: unknown, context?: ErrorExtra) => reportError(error, context);

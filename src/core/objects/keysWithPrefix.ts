@@ -1,0 +1,9 @@
+/** The keys behind a prefix: `{ 'tab-a': 1 }` and "tab-" give `['a']`. The filter sees the full key. */
+export const keysWithPrefix = (
+  source: object,
+  prefix: string,
+  isWanted: (key: string) => boolean = () => true,
+): string[] =>
+  Object.keys(source)
+    .filter((key) => key.startsWith(prefix) && isWanted(key))
+    .map((key) => key.slice(prefix.length));

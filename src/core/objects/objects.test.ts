@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { assertNonNull, assertNumber, isPromiseLike, UnreachableCaseError } from './checks.ts';
+import { deepEqual } from './deepEqual.ts';
+import { emptyStringsToNull, omitKey, pick, pickPrefixed, safeJsonParse } from './records.ts';
+
+const day = (text: string) => Temporal.PlainDate.from(text);
+
+test.each<[unknown, unknown, boolean]>([
+  [NaN, NaN, true],
+  [0, -0, true],
+  [1, '1', false],
+  [null, {}, false],
+  [[1, 2], { 0: 1, 1: 2 }, true],
+  [{ a: { b: [1] } }, { a: { b: [1] } }, true],
+  [{ a: undefined }, { b: undefined }, false],
+  [{ from: new Date(1) }, { from: new Date(1) }, true],
+  [{ from: new Date(1) }, { from: new Date(2) }, false],
+  [new Date(1), 1, false],
+  [day('2026-05-03'), day('2026-05-03'), true],
+  [day('2026-05-03'), day('2026-05-04'), false],
+  [new Set([1]), new Set([2]), false],
+  [new Map([['a', { b: 1 }]]), new Map([['a', { b: 1 }]]), true],
+])('%o and %o: %s', (a, b, areEqual) => {
+  expect(deepEqual(a, b)).toBe(areEqual);
+  expect(deepEqual(b, a)).toBe(areEqual);
+});
+
+test('records', () => {
+  expect(pick({ a: 1, b: 2 } as { a: number; b: number; c?: number }, ['a', 'c'])).toStrictEqual({
+    a: 1,
+    c: undefined,
+  });
+  expect(pick(undefined as { a: number } | undefined, ['a'])).toEqual({});
+  const form = { email: '', age: 0, isNew: false, address: { street: '' } };
+  expect(emptyStringsToNull(form)).toEqual({ ...form, email: null });
+  expect(pickPrefixed({ 'c-row': 1, row: 2 }, 'c-')).toEqual({ row: 1 });
+  expect(omitKey({ a: 1, b: 2 }, 'a')).toEqual({ obj: { b: 2 }, omittedValue: 1 });
+  expect([safeJsonParse('{"a":1}'), safeJsonParse('{a')]).toEqual([{ a: 1 }, undefined]);
+});
+
+test('checks', () => {
+  expect([Promise.resolve(), { then() {} }, { then: 1 }, null].map(isPromiseLike)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(() => assertNonNull(null)).toThrow("Value not non-null but 'null'");
+  expect(() => assertNumber('1')).toThrow('string');
+  expect(new UnreachableCaseError('late' as never).message).toBe('Unreachable case: late');
+});

@@ -1,0 +1,40 @@
+/** A key that the source lacks is there without a value. */
+export function pick<T extends object, K extends keyof T>(
+  source: T | null | undefined,
+  keys: readonly K[],
+): Partial<Pick<T, K>> {
+  return source ? (Object.fromEntries(keys.map((key) => [key, source[key]])) as Pick<T, K>) : {};
+}
+
+/** `Object.entries` that remembers the names of the keys. */
+export const objectEntries = <T extends object>(source: T) =>
+  Object.entries(source) as { [K in keyof T & string]: [K, T[K]] }[keyof T & string][];
+
+/** Nothing when the text is no JSON. */
+export function safeJsonParse<T = unknown>(text: string): T | undefined {
+  try {
+    return JSON.parse(text) as T;
+  } catch {
+    return undefined;
+  }
+}
+
+/** `{ obj, omittedValue }`: the object without the key, and what stood there. */
+export function omitKey<T extends object, K extends keyof T>(source: T, key: K) {
+  const { [key]: omittedValue, ...obj } = source;
+  return { obj, omittedValue };
+}
+
+/** The entries whose key begins with the prefix, without the prefix: `{ 'c-row': 1 }` and "c-" give `{ row: 1 }`. */
+export const pickPrefixed = <Value>(source: Readonly<Record<string, Value>>, prefix: string) =>
+  Object.fromEntries(
+    Object.entries(source)
+      .filter(([key]) => key.startsWith(prefix))
+      .map(([key, value]) => [key.slice(prefix.length), value]),
+  );
+
+/** For forms: the services want null where nothing was typed. */
+export const emptyStringsToNull = <T extends object>(source: T) =>
+  Object.fromEntries(Object.entries(source).map(([key, value]) => [key, value === '' ? null : value])) as {
+    [K in keyof T]: T[K] | null;
+  };

@@ -1,0 +1,63 @@
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+
+type Place = Pick<Location, 'pathname' | 'search'>;
+
+const ROOT = '/catalogue';
+
+export const CATALOG_PATHS = {
+  ROOT,
+  SERVICES: `${ROOT}/services`,
+  NEW_CATEGORY: `${ROOT}/services/category/add/new/modal`,
+  MEMBERSHIPS: `${ROOT}/memberships`,
+  NEW_MEMBERSHIP: `${ROOT}/memberships/new`,
+  EDIT_MEMBERSHIP: `${ROOT}/memberships/edit/:paidPlanId`,
+  VOUCHERS: `${ROOT}/vouchers`,
+  PACKAGES: `${ROOT}/packages`,
+  PRODUCTS: `${ROOT}/products`,
+  STOCK_ORDERS: `${ROOT}/stock-orders`,
+} as const;
+
+const LINK_GENERATOR =
+  'link-generator/:generatorType(all-offer|services|vouchers|gift-cards|paid-plans|packages)/:step?';
+
+/** Booking links are made from the list of what is booked. */
+export const LINK_GENERATOR_ROUTES = {
+  SERVICES: `${CATALOG_PATHS.SERVICES}/${LINK_GENERATOR}`,
+  VOUCHERS: `${CATALOG_PATHS.VOUCHERS}/${LINK_GENERATOR}`,
+  MEMBERSHIPS: `${CATALOG_PATHS.MEMBERSHIPS}/${LINK_GENERATOR}`,
+  PACKAGES: `${CATALOG_PATHS.PACKAGES}/${LINK_GENERATOR}`,
+} as const;
+
+const PACKAGE_DETAILS = `${CATALOG_PATHS.PACKAGES}/details/:packageId`;
+
+export const PACKAGE_PATHS = {
+  LIST: CATALOG_PATHS.PACKAGES,
+  DETAILS: PACKAGE_DETAILS,
+  HOLDERS_FILTERS: `${PACKAGE_DETAILS}/holders-filters`,
+  DRAWER_ROOT: '/package',
+  PACKAGE_DRAWER: '/package/:packageId',
+  DRAWER: '/package/:packageId/:tabId?',
+} as const;
+
+export const packageDetailsPath = (packageId: string) => fillPattern(PACKAGE_DETAILS, { packageId });
+export const packageHoldersFiltersPath = (packageId: string) =>
+  fillPattern(PACKAGE_PATHS.HOLDERS_FILTERS, { packageId });
+export const packageDrawerUrl = (packageId: string, tabId?: string) =>
+  drawerUrl(PACKAGE_PATHS.DRAWER, { packageId, tabId });
+
+export const PRODUCT_DRAWER_PATHS = {
+  LOW_STOCK: `${CATALOG_PATHS.PRODUCTS}/location-low-stock-products/:locationId`,
+  PRODUCT: '/product/:productId',
+  STOCK_ORDER: '/stock-order/:stockOrderId',
+  STORE_ORDER_ROOT: '/store-order',
+  STORE_ORDER: '/store-order/:orderId',
+} as const;
+
+export const lowStockProductsPath = (locationId: string) =>
+  fillPattern(PRODUCT_DRAWER_PATHS.LOW_STOCK, { locationId });
+export const productDrawerUrl = (productId: string) => drawerUrl(PRODUCT_DRAWER_PATHS.PRODUCT, { productId });
+export const storeOrderDrawerUrl = (orderId: string) =>
+  drawerUrl(PRODUCT_DRAWER_PATHS.STORE_ORDER, { orderId });
+export const stockOrderDrawerUrl = (location: Place, stockOrderId: string) =>
+  drawerUrl(PRODUCT_DRAWER_PATHS.STOCK_ORDER, { stockOrderId }, location);

@@ -1,0 +1,22 @@
+export const GENERAL_PATHS = {
+  DASHBOARD: '/dashboard',
+  SEARCH: '/search',
+  MAINTENANCE: '/maintenance',
+  NOT_FOUND: '/not-found',
+} as const;
+
+/** Where the platform's own services begin. */
+export const QUORVEL_ROOT = '/quorvel';
+
+export const USER_PATHS = {
+  SIGN_IN: '/users/sign-in',
+  ACCEPT_INVITATION: '/users/accept-invitation',
+  ACCOUNT_TYPE: '/account-type',
+  DISCONNECT_EXTERNAL_IDENTITY:
+    '/external-identities/disconnect/:externalIdentityType(facebook|google|apple)',
+  VERIFY_EMAIL: '/verifications/email',
+} as const;
+
+export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
+
+export const MOBILE_VERIFICATION_PATH = '/mobile-verification';

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from './calendarPaths.ts';
+import { packageDrawerUrl, productDrawerUrl } from './catalogPaths.ts';
+import { clientDrawerPath } from './clientsPaths.ts';
+import { alertsUrl, referralInvitePath, supportDrawerUrl } from './engagementPaths.ts';
+import { fillRouteTemplate } from './fillRouteTemplate.ts';
+import { dealAgreementRedirectUrl } from './marketingPaths.ts';
+import { locationAddressEditPath } from './settingsPaths.ts';
+
+currentHistory().replace('/catalogue/drawer/product/1?day=2');
+
+const on = (address: string) => new URL(address, 'https://app.invalid');
+const editor = fillRouteTemplate('/x/:mode/:serviceId?/:pricingLevelId?');
+
+test.each([
+  ['another drawer gives way', packageDrawerUrl('7'), '/catalogue/drawer/package/7?day=2'],
+  ['a drawer with a tab', packageDrawerUrl('7', 'activity'), '/catalogue/drawer/package/7/activity?day=2'],
+  ['an id with a slash', productDrawerUrl('a/b'), '/catalogue/drawer/product/a%2Fb?day=2'],
+  ['an id with a question mark', clientDrawerPath('7?x'), '/clients/list/drawer/clients/7%3Fx'],
+  ['a drawer without parameters', supportDrawerUrl(on('/calendar?day=2')), '/calendar/drawer/support/?day=2'],
+  ['an entry', waitlistEntryDrawerUrl(on('/calendar'), '5'), '/calendar/drawer/waitlist/entry/5'],
+  ['alerts', alertsUrl(on('/calendar?x=1')), '/calendar/alerts?x=1'],
+  ['alerts again', alertsUrl(on('/calendar/alerts?x=1')), '/calendar/alerts?x=1'],
+  ['an invitation for anybody', referralInvitePath(), '/referrals/invite'],
+  ['a slash at the end stays', locationAddressEditPath('5'), '/setup/location/5/address/edit/'],
+  ['a reference', dealAgreementRedirectUrl('a&b=c'), '/deal-agreement/redirection?dealRef=a%26b%3Dc'],
+  ['an editor for something new', editor(), '/x/add/'],
+  ['an editor', editor({ mode: 'edit', serviceId: 5, redirectTo: '/a?b' }), '/x/edit/5/?redirectTo=%2Fa%3Fb'],
+  [
+    'a drawer keeps its state to itself',
+    newWaitlistEntryUrl(on('/calendar?view=day&appt_startDate=2026-03-19&date=x')),
+    '/calendar/drawer/waitlist/new-waitlist/?view=day&date=x',
+  ],
+])('%s', (_, address, expected) => expect(address).toBe(expected));

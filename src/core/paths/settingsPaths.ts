@@ -1,0 +1,32 @@
+import { fillPattern } from '#src/core/routing/patterns.ts';
+
+export const SERVICES_SETTINGS_PATH = '/setup/services-settings';
+
+const LIST = '/setup/locations';
+const LOCATION = '/setup/location/:id';
+const ADDRESS_EDIT = '/address/edit';
+
+export const LOCATION_SETUP_PATHS = {
+  LIST,
+  LIST_NEW: `${LIST}/new`,
+  ADDRESS_EDIT_SUFFIX: ADDRESS_EDIT,
+  LOCATION,
+  NEW: '/setup/location/new',
+  BASIC_INFO_EDIT: `${LOCATION}/basic-info/edit/`,
+  BUSINESS_TYPES_EDIT: `${LOCATION}/business-types/edit/`,
+  ADDRESS_EDIT: `${LOCATION}${ADDRESS_EDIT}/`,
+  OPENING_HOURS_EDIT: `${LOCATION}/opening-hours/edit/`,
+  MARKETPLACE_RETENTION: '/locations/marketplace-activation-retention',
+} as const;
+
+const forLocation = (pattern: string) => (id: string) => fillPattern(pattern, { id });
+
+export const locationPath = forLocation(LOCATION);
+export const locationBasicInfoEditPath = forLocation(LOCATION_SETUP_PATHS.BASIC_INFO_EDIT);
+export const locationBusinessTypesEditPath = forLocation(LOCATION_SETUP_PATHS.BUSINESS_TYPES_EDIT);
+export const locationAddressEditPath = forLocation(LOCATION_SETUP_PATHS.ADDRESS_EDIT);
+export const locationOpeningHoursEditPath = forLocation(LOCATION_SETUP_PATHS.OPENING_HOURS_EDIT);
+
+// The same pages as they are reached from the list.
+export const locationsOpeningHoursEditPath = forLocation(`${LIST}/:id/opening-hours/edit`);
+export const locationsAddressEditPath = forLocation(`${LIST}/:id${ADDRESS_EDIT}`);

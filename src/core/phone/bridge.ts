@@ -1,0 +1,16 @@
+import { Capacitor } from '@capacitor/core';
+
+/** Whether the page runs inside the phone app. What kind of device it is otherwise, `deviceDetails` knows. */
+export const isPhoneApp = () => Capacitor.isNativePlatform();
+
+export const isIosApp = () => Capacitor.getPlatform() === 'ios';
+
+/** Takes a listener away again. */
+export interface ListenerHandle {
+  remove: () => Promise<void>;
+}
+
+/** Stands in for a plugin whose events no browser sends. */
+export const silence = {
+  addListener: (): Promise<ListenerHandle> => Promise.resolve({ remove: () => Promise.resolve() }),
+};

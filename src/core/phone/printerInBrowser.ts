@@ -1,0 +1,17 @@
+export async function printHtml({ html }: { html: string }): Promise<void> {
+  const frame = document.createElement('iframe');
+  // The document may hold what clients wrote, so nothing in it runs.
+  frame.sandbox.add('allow-same-origin', 'allow-modals');
+  frame.style.cssText = 'position: fixed; inset: auto 100% 100% auto; border: 0';
+  frame.srcdoc = html;
+  await new Promise((resolve) => {
+    frame.onload = resolve;
+    document.body.append(frame);
+  });
+
+  const page = frame.contentWindow!;
+  const isOver = new Promise((resolve) => page.addEventListener('afterprint', resolve, { once: true }));
+  page.print();
+  await isOver;
+  frame.remove();
+}

@@ -1,0 +1,68 @@
+import { Capacitor, registerPlugin } from '@capacitor/core';
+
+type SocialProvider = 'apple' | 'facebook';
+
+interface LoginAnswer {
+  provider: string;
+  result: {
+    idToken: string | null;
+    accessToken?: { token: string } | null;
+    profile?: { givenName?: string | null; familyName?: string | null };
+  };
+}
+
+interface SocialLoginPlugin {
+  initialize(options: {
+    apple?: { redirectUrl: string };
+    facebook?: { appId: string; clientToken: string };
+  }): Promise<void>;
+  login(request: { provider: SocialProvider; options: object }): Promise<LoginAnswer>;
+  logout(request: { provider: SocialProvider }): Promise<void>;
+}
+
+const SocialLogin = registerPlugin<SocialLoginPlugin>('SocialLogin');
+
+const isAvailable = () => Capacitor.isPluginAvailable('SocialLogin');
+export const isAppleLoginAvailable = isAvailable;
+export const isFacebookLoginAvailable = isAvailable;
+
+export async function loginWithApple() {
+  await SocialLogin.initialize({ apple: { redirectUrl: '' } });
+  const { provider, result } = await SocialLogin.login({
+    provider: 'apple',
+    options: { scopes: ['name', 'email'] },
+  });
+  if (provider !== 'apple')
+    throw new Error('SocialLogin returned an unexpected provider for an Apple login request');
+  if (!result.idToken) throw new Error('SocialLogin returned a null Apple identity token');
+  return {
+    firstName: result.profile?.givenName ?? null,
+    lastName: result.profile?.familyName ?? null,
+    identityToken: result.idToken,
+  };
+}
+
+interface FacebookLoginOptions {
+  /** The names of the permissions to ask for. */
+  scopes: string[];
+  appId: string;
+  clientToken: string;
+}
+
+/** Gives a token, or the empty text. */
+export async function loginWithFacebook({
+  scopes,
+  appId,
+  clientToken,
+}: FacebookLoginOptions): Promise<string> {
+  await SocialLogin.initialize({ facebook: { appId, clientToken } });
+  // Otherwise Facebook goes on with whoever signed in last on this phone.
+  await SocialLogin.logout({ provider: 'facebook' }).catch(() => {});
+  const { provider, result } = await SocialLogin.login({
+    provider: 'facebook',
+    options: { permissions: scopes, limitedLogin: true },
+  });
+  if (provider !== 'facebook')
+    throw new Error('SocialLogin returned an unexpected provider for a Facebook login request');
+  return result.idToken || result.accessToken?.token || '';
+}

@@ -1,0 +1,118 @@
+import type { ComponentType } from 'react';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { matchPattern } from '#src/core/routing/patterns.ts';
+import { useRouteParams, useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import type { NavigationOptions } from '#src/core/routing/navigation.ts';
+import { createEventBus } from './createEventBus.ts';
+
+export type RouteKind = 'drawer' | 'team-views' | 'team-views-public';
+
+export interface RegisteredRoute {
+  path: string;
+  /** Gets the parameters of its address as properties. */
+  component: ComponentType<never>;
+  kind: RouteKind;
+}
+
+type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;
+
+/** What an area's module.ts exports: its page, the modals that live beside every page, its place in the navigation. */
+export interface FeatureModule {
+  /** A function, so that the label follows the language. */
+  name?: () => string;
+  ROOT_URL?: string;
+  RootView?: ComponentType;
+  /** Hosts the modals that may open over any page. */
+  Modals?: ComponentType;
+  /** The address words with which they begin: the host loads with the first of them. Without any it is always there. */
+  modalWords?: readonly string[];
+  navigationIcon?: NavigationIcon;
+  /** While the page is open. */
+  activeNavigationIcon?: NavigationIcon;
+  /** What its navigation entry needs, where the route table doesn't say it. */
+  access?: { keys: string | readonly string[]; any?: boolean };
+  /** Opens for everybody, signed in or not, and without the frame. */
+  isPublic?: boolean;
+}
+
+interface AppEvents {
+  'user-authenticated': () => void;
+  'user-registered': (payload: { provider?: unknown; employee?: unknown }) => void;
+  'user-logout': (payload?: { pinSwitchingSessionState?: 'active' | 'expired' }) => void;
+}
+
+type Loader = () => Promise<{ default: unknown }>;
+const renderNothing = () => null;
+const doNothing = () => {};
+const loadNothing: Loader = () => Promise.resolve({ default: renderNothing });
+
+/** In force until the shell brings its own. */
+export const REGISTRY_UTIL_DEFAULTS = {
+  navigateBack: doNothing as (path?: string, options?: { strict?: boolean; redirect?: boolean }) => void,
+  navigateTo: doNothing as (path: string, options?: NavigationOptions) => void,
+  navigateToWithSearch: doNothing as (path: string) => void,
+  redirectTo: doNothing as (path: string, options?: NavigationOptions) => void,
+  useLocation: useRouterLocation,
+  useParams: useRouteParams,
+  useHistory: currentHistory,
+  useRouteMatch: (pattern: string) => matchPattern(pattern, useRouterLocation().pathname),
+  loadCampaignGalleryModal: (() =>
+    Promise.resolve({ default: { Route: renderNothing, navigateTo: doNothing } })) as Loader,
+  loadSelectedImagePreview: loadNothing,
+  loadLinkGeneratorLoader: loadNothing,
+  loadAvatarFieldFormik: loadNothing,
+};
+
+type RegistryUtils = typeof REGISTRY_UTIL_DEFAULTS;
+type Action = (...parameters: never[]) => unknown;
+type HostComponentName =
+  | 'NavigationHeader'
+  | 'MobileHeaderAction'
+  | 'ProviderStatusBarMobile'
+  | 'PermissionBar'
+  | 'FileDownload';
+
+const features: FeatureModule[] = [];
+const modules = new Map<string, { initialized: boolean; dependencies: readonly string[] }>();
+const routes: RegisteredRoute[] = [];
+const envs: Record<string, unknown> = {};
+const actions: Record<string, Action> = {};
+const components = new Map<HostComponentName, { component: ComponentType<never> }>();
+let utils: RegistryUtils = REGISTRY_UTIL_DEFAULTS;
+
+/** Where the shell and the areas meet without importing each other. */
+export const moduleRegistry = {
+  registerFeature<Feature extends FeatureModule>(feature: Feature): Feature {
+    features.push(feature);
+    return feature;
+  },
+  getFeatures: (): readonly FeatureModule[] => features,
+
+  registerModule(name: string, dependencies: readonly string[] = []) {
+    modules.set(name, { initialized: true, dependencies });
+  },
+  getModule: (name: string) => modules.get(name),
+
+  registerRoute(path: string, component: ComponentType<never>, kind: RouteKind) {
+    routes.push({ path, component, kind });
+  },
+  getRoutes: (): readonly RegisteredRoute[] => routes,
+
+  registerEnvs: (values: Record<string, unknown>) => void Object.assign(envs, values),
+  getEnvs: () => envs,
+
+  registerActions: (added: Record<string, Action>) => void Object.assign(actions, added),
+  getActions: () => actions,
+
+  registerComponent(name: HostComponentName, component: ComponentType<never>) {
+    components.set(name, { component });
+  },
+  getComponent: (name: HostComponentName) => components.get(name),
+
+  registerUtils(added: Partial<RegistryUtils>) {
+    utils = { ...utils, ...added };
+  },
+  getUtils: () => utils,
+
+  eventBus: createEventBus<AppEvents>(),
+};

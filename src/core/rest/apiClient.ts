@@ -1,0 +1,124 @@
+import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
+import { getFetchDefaults } from '#src/core/startup/http.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { toQueryString } from './queryString.ts';
+import { readResponseSignals } from './responseSignals.ts';
+
+/** A failed call of a service that has a client of its own. Callers read the answer's `status` in `original`. */
+export class ApiClientError extends Error {
+  override name = 'ApiClientError';
+  readonly kind: 'config' | 'network' | 'response';
+  readonly original: Response | undefined;
+
+  constructor(kind: ApiClientError['kind'], message: string, original?: Response, cause?: unknown) {
+    super(message, { cause });
+    this.kind = kind;
+    this.original = original;
+  }
+}
+
+interface ClientConfig {
+  rootUrl: string;
+  fetcher?: typeof fetch;
+  successCallback?: (operation: string, request: unknown, answer: unknown) => void;
+  transformResponsePayload?: (operation: string, answer: unknown) => unknown;
+}
+
+interface Call {
+  method?: string;
+  /** Below the root, with its leading slash. */
+  path: string;
+  /** Only what has a value is sent. */
+  query?: Record<string, unknown>;
+  headers?: Record<string, string | undefined>;
+  /** Sent with its member names in kebab case. */
+  body?: unknown;
+}
+
+/** The core of a service's client. The operations live with their feature. */
+export function createApiClient() {
+  let config: Partial<ClientConfig> = {};
+
+  async function send(
+    { method = 'GET', path, query = {}, headers = {}, body }: Call,
+    options: RequestInit = {},
+  ) {
+    const { rootUrl, fetcher = fetch } = config;
+    if (!rootUrl) throw new ApiClientError('config', 'The client has no rootUrl yet: call init first.');
+
+    const init = {
+      ...getFetchDefaults(),
+      method,
+      ...(body !== undefined && { body: JSON.stringify(kebabCaseDeep(body)) }),
+    };
+    if (body !== undefined) init.headers.set('Content-Type', 'application/json');
+    for (const [name, value] of Object.entries(headers)) if (value) init.headers.set(name, value);
+    new Headers(options.headers).forEach((value, name) => init.headers.set(name, value));
+
+    const request = fetcher(rootUrl + path + toQueryString(query), {
+      ...init,
+      ...options,
+      headers: init.headers,
+    });
+    const response = await dropAfterReset(request).catch((cause: unknown) => {
+      throw new ApiClientError('network', 'No answer came.', undefined, cause);
+    });
+    readResponseSignals(response);
+    if (!response.ok) {
+      throw new ApiClientError('response', `The service answered ${response.status}.`, response);
+    }
+    return response;
+  }
+
+  return {
+    /** A later call replaces the root, and of the rest only what it gives. */
+    init({ rootUrl, ...optional }: ClientConfig) {
+      if (!rootUrl) throw new ApiClientError('config', 'Expected rootUrl to be a non-empty string');
+      const given = Object.entries(optional).filter(([, value]) => value !== undefined);
+      config = { ...config, ...Object.fromEntries(given), rootUrl };
+    },
+
+    /** For answers without a body, or with one that nobody needs. */
+    send,
+
+    /** `request` is what the operation was called with; the callbacks get it. */
+    async call<Answer>(
+      operation: string,
+      call: Call,
+      request?: unknown,
+      options?: RequestInit,
+    ): Promise<Answer> {
+      const response = await send(call, options);
+      const answer = camelCaseDeep(await response.json());
+      config.successCallback?.(operation, request, answer);
+      return (config.transformResponsePayload?.(operation, answer) ?? answer) as Answer;
+    },
+  };
+}
+
+const coreClient = createApiClient();
+export const initApiClient = coreClient.init;
+export const membershipsClientCore = createApiClient();
+export const giftCardsClientCore = createApiClient();
+
+interface GeolocationParams {
+  ip?: string;
+  QuorvelLanguage?: string;
+}
+
+interface Geolocation {
+  data: { attributes: { countryCode: string; subdivisionCode?: string } };
+}
+
+/** Where the visitor's address is. */
+export const readGeolocation = (params: GeolocationParams = {}, options?: RequestInit) =>
+  coreClient.call<Geolocation>(
+    'readGeolocation',
+    {
+      path: '/geolocation',
+      query: { ip: params.ip },
+      headers: { 'Quorvel-Language': params.QuorvelLanguage },
+    },
+    params,
+    options,
+  );

@@ -1,0 +1,68 @@
+import { identity, JSON_API_MEDIA_TYPE } from '#src/core/json-api/jsonApiDocument.ts';
+import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
+import { addClientParams, isClientParamsEnabled } from '#src/core/startup/appUpdates.ts';
+import { getFetchDefaults } from '#src/core/startup/http.ts';
+import { ApiRequestError } from './ApiRequestError.ts';
+import { readResponseSignals } from './responseSignals.ts';
+
+export type AdapterName = 'jsonapi' | 'raw';
+
+export interface ApiRequest {
+  url: string;
+  method: string;
+  headers?: Record<string, string>;
+  body?: unknown;
+}
+
+/** How a service writes its bodies. */
+const ADAPTERS = {
+  jsonapi: { mediaType: JSON_API_MEDIA_TYPE, encode: kebabCaseDeep, decode: camelCaseDeep },
+  raw: { mediaType: 'application/json', encode: identity, decode: identity },
+};
+
+const isReady = (body: unknown) =>
+  body instanceof URLSearchParams || body instanceof FormData || body instanceof Blob;
+
+/** Sends the request and gives the parsed answer; rejects with an `ApiRequestError`. */
+export async function sendRequest({ url, method, headers = {}, body }: ApiRequest, adapterName: AdapterName) {
+  const adapter = ADAPTERS[adapterName];
+  const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
+  init.headers.set('Accept', adapter.mediaType);
+  if (isReady(body)) init.body = body as BodyInit;
+  else if (body !== undefined) {
+    init.headers.set('Content-Type', adapter.mediaType);
+    init.body = typeof body === 'string' ? body : JSON.stringify(adapter.encode(body));
+  }
+  for (const [name, value] of Object.entries(headers)) init.headers.set(name, value);
+
+  const { response, text } = await exchange(isClientParamsEnabled() ? addClientParams(url) : url, init);
+  readResponseSignals(response);
+  const answer = adapter.decode(parseAnswer(response, text));
+  if (!response.ok) {
+    throw new ApiRequestError(`The service answered ${response.status}.`, {
+      status: response.status,
+      body: answer,
+    });
+  }
+  return answer;
+}
+
+async function exchange(url: string, init: RequestInit) {
+  try {
+    const response = await fetch(url, init);
+    return { response, text: await response.text() };
+  } catch (cause) {
+    throw new ApiRequestError('No answer came.', undefined, cause);
+  }
+}
+
+function parseAnswer({ ok, status }: Response, text: string): unknown {
+  if (!text) return null;
+  try {
+    return JSON.parse(text);
+  } catch (cause) {
+    // A failed service answers with a page of its own; its status says enough.
+    if (!ok) return undefined;
+    throw new ApiRequestError('The answer is not JSON.', { status, body: undefined }, cause);
+  }
+}

@@ -1,0 +1,80 @@
+import { createBrowserHistory, type Action, type BrowserHistory, type Location } from 'history';
+import { keepJournal } from './journal.ts';
+
+/** False holds the navigation; `retry` carries it out after all. */
+export type BlockerCallback = (location: Location, action: `${Action}`, retry: () => void) => boolean | void;
+
+interface Blocker {
+  callback: BlockerCallback;
+  /** Whether the browser asks before the tab closes. */
+  holdsTab: () => boolean;
+}
+
+let history: BrowserHistory | undefined;
+let stopBlocking: (() => void) | undefined;
+let previous: Location | undefined;
+const blockers = new Map<string, Blocker>();
+
+// A blocked history also makes the browser ask before the tab closes and costs every Back a detour,
+// so it is blocked only while somebody wants it.
+function bindBlockers() {
+  stopBlocking?.();
+  stopBlocking = undefined;
+  if (!history || !blockers.size) return;
+  stopBlocking = history.block(({ location, action, retry }) => {
+    const isHeld = [...blockers.values()].some(({ callback }) => callback(location, action, retry) === false);
+    if (isHeld) return;
+    stopBlocking?.();
+    stopBlocking = undefined;
+    const stopListening = history!.listen(() => {
+      stopListening();
+      bindBlockers();
+    });
+    retry();
+  });
+}
+
+// Heard before the blocked history's own listener, which would always ask.
+function askBeforeTabCloses(event: BeforeUnloadEvent) {
+  if (![...blockers.values()].some(({ holdsTab }) => holdsTab())) event.stopImmediatePropagation();
+}
+
+/** Holds navigation while the callback returns false. Gives the function that takes the blocker away. */
+export function registerNavigationBlocker(
+  id: string,
+  callback: BlockerCallback,
+  holdsTab: () => boolean = () => true,
+): () => void {
+  const blocker = { callback, holdsTab };
+  blockers.set(id, blocker);
+  if (blockers.size === 1) bindBlockers();
+  return () => {
+    if (blockers.get(id) !== blocker) return;
+    blockers.delete(id);
+    if (!blockers.size) bindBlockers();
+  };
+}
+
+function keepPrevious({ location, listen }: BrowserHistory) {
+  let latest = location;
+  listen((update) => {
+    previous = latest;
+    latest = update.location;
+  });
+}
+
+/** Where the person was before the latest navigation. */
+export const previousLocation = () => previous;
+
+export function getAppHistory({ recreate = false } = {}): BrowserHistory {
+  if (!history || recreate) {
+    window.addEventListener('beforeunload', askBeforeTabCloses);
+    history = createBrowserHistory();
+    keepJournal(history);
+    keepPrevious(history);
+    bindBlockers();
+  }
+  return history;
+}
+
+export const currentHistory = () => history ?? getAppHistory();

@@ -1,0 +1,57 @@
+import { buildAppUrl, type AppUrlOptions } from './appUrl.ts';
+import { currentHistory } from './history.ts';
+import { entryIndex, stepsBackTo } from './journal.ts';
+
+export interface NavigationOptions extends AppUrlOptions {
+  /** Kept with the history entry; the next screen finds it in its location's state. */
+  userState?: unknown;
+}
+
+export function navigateTo(path: string, { userState, ...options }: NavigationOptions = {}) {
+  currentHistory().push(buildAppUrl(path, options), userState);
+}
+
+export function redirectTo(path: string, { userState, ...options }: NavigationOptions = {}) {
+  currentHistory().replace(buildAppUrl(path, options), userState);
+}
+
+export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQueryParams: true });
+
+const goBackOr = (steps: number | undefined, path: string) =>
+  steps ? currentHistory().go(-steps) : redirectTo(path);
+
+const pathOf = (address: string) => address.split(/[?#]/)[0]!;
+
+/** Goes to the latest entry with that path or one below it; without one, the path takes the current entry's place. */
+export function navigateBack(path?: string, { strict = false, redirect = false } = {}) {
+  if (path === undefined) return goBackOr(entryIndex() > 0 ? 1 : undefined, '/');
+  const target = pathOf(path);
+  const fits = (address: string) => {
+    const known = pathOf(address);
+    return known === target || (!strict && known.startsWith(`${target}/`));
+  };
+  goBackOr(redirect ? undefined : stepsBackTo(fits), path);
+}
+
+// A slash at the end and the way a query is encoded make no difference.
+function normalize(address: string) {
+  const [path = '', query] = address.split('?');
+  return `${path.replace(/\/$/, '')}?${new URLSearchParams(query)}`;
+}
+
+/** Closes what lies over an address: back to the entry with exactly it, query included, or on to it from here. */
+export function returnTo(address: string) {
+  const target = normalize(address);
+  goBackOr(
+    stepsBackTo((known) => normalize(known) === target),
+    address,
+  );
+}
+
+export function navigateBackThen(path: string, callback: () => void) {
+  const stop = currentHistory().listen(() => {
+    stop();
+    callback();
+  });
+  navigateBack(path);
+}

@@ -1,0 +1,48 @@
+import { act } from 'react';
+import { expect, test, vi } from 'vitest';
+import { callHook } from '#src/core/hooks/callHook.tsx';
+import { currentHistory } from './history.ts';
+import { useNavigationPrompt } from './useNavigationPrompt.ts';
+
+const address = () => window.location.pathname + window.location.search;
+const history = currentHistory();
+
+test.each([
+  ['an address', () => history.push('/next?tab=2'), '/next?tab=2'],
+  ['a redirect, without its query', () => history.replace('/next?tab=2'), '/next'],
+])('%s waits for the answer', (_, navigate, target) => {
+  history.push('/form?id=1');
+  const onConfirm = vi.fn();
+  const { result, unmount } = callHook(() => useNavigationPrompt({ onConfirm }));
+
+  act(navigate);
+  expect([address(), result.current.show]).toEqual(['/form?id=1', true]);
+  act(() => result.current.onCancel());
+  expect([address(), result.current.show]).toEqual(['/form?id=1', false]);
+  act(navigate);
+  act(() => result.current.onConfirm());
+  expect([address(), result.current.show]).toEqual([target, false]);
+  expect(onConfirm).toHaveBeenCalledOnce();
+  unmount();
+});
+
+test('the test sees the target, and a closing tab is only held by what has changed', () => {
+  history.push('/form');
+  let isDirty = false;
+  const { result, unmount } = callHook(() =>
+    useNavigationPrompt({ when: (path) => isDirty && !path.startsWith('/form') }),
+  );
+  const closeTab = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
+  expect(closeTab()).toBe(true);
+  act(() => history.push('/next'));
+  expect(address()).toBe('/next');
+
+  isDirty = true;
+  expect(closeTab()).toBe(false);
+  act(() => history.push('/form/step'));
+  expect(address()).toBe('/form/step');
+  act(() => history.push('/next'));
+  expect([address(), result.current.show]).toEqual(['/form/step', true]);
+  unmount();
+});

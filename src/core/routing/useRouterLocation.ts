@@ -1,0 +1,28 @@
+import type { Location } from 'history';
+import { createContext, useContext, useSyncExternalStore } from 'react';
+import { currentHistory } from './history.ts';
+import type { RouteParams } from './patterns.ts';
+
+const subscribe = (onChange: () => void) => currentHistory().listen(onChange);
+const read = () => currentHistory().location;
+
+/** A view on its way out still sees the address that it was open at, so that nothing in it starts over. */
+export const SeenLocationContext = createContext<Location | undefined>(undefined);
+
+export function useRouterLocation(): Location {
+  const seen = useContext(SeenLocationContext);
+  return useSyncExternalStore(subscribe, () => seen ?? read());
+}
+
+/** One slice of the location: a view that reads only the query stays still while the path changes. */
+export function useLocationValue<T extends string | number | boolean | null | undefined>(
+  select: (location: Location) => T,
+): T {
+  const seen = useContext(SeenLocationContext);
+  return useSyncExternalStore(subscribe, () => select(seen ?? read()));
+}
+
+export const RouteParamsContext = createContext<RouteParams>({});
+
+/** The parameters of the nearest page, drawer or modal. */
+export const useRouteParams = () => useContext(RouteParamsContext);

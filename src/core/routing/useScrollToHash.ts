@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { scrollIntoViewSafe } from '#src/core/browser/scrollIntoViewSafe.ts';
+import { useLocationValue } from './useRouterLocation.ts';
+
+function findTarget(hash: string): HTMLElement | null {
+  try {
+    return document.getElementById(decodeURIComponent(hash.slice(1)));
+  } catch {
+    return null;
+  }
+}
+
+function scrollTo(element: HTMLElement, top: number) {
+  const { scrollMarginTop } = element.style;
+  element.style.scrollMarginTop = `${top}px`;
+  scrollIntoViewSafe(element, { block: 'start', inline: 'start', behavior: 'instant' });
+  element.style.scrollMarginTop = scrollMarginTop;
+}
+
+/** Scrolls to the element that the address's fragment names, as soon as it is on the page; `top` stays free above it. */
+export function useScrollToHash({ top = 0 } = {}) {
+  const hash = useLocationValue((location) => location.hash);
+  const pathname = useLocationValue((location) => location.pathname);
+
+  useEffect(() => {
+    if (hash.length < 2) return undefined;
+    const observer = new MutationObserver(look);
+    function look() {
+      const target = findTarget(hash);
+      if (!target) return;
+      observer.disconnect();
+      scrollTo(target, top);
+    }
+    observer.observe(document.body, { childList: true, subtree: true });
+    look();
+    return () => observer.disconnect();
+  }, [hash, pathname, top]);
+}

@@ -1,0 +1,22 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { createEventBus } from '#src/core/registry/createEventBus.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
+
+const idOf = (state: StoreState) => providerSelectors.getProvider(state)?.id;
+
+/** The workspace that the application works in; nothing before it is known. */
+export const getCurrentWorkspaceId = (): string | undefined => idOf(store.getState());
+
+export const useActiveWorkspace = () => ({ activeProvider: useSelector(idOf) });
+
+/** For stores outside the view tree whose data belongs to one workspace: `on('changed', readAgain)`. */
+export const workspaceChangeEvents = createEventBus<{ changed: (workspaceId: string) => void }>();
+
+let known: string | undefined;
+store.subscribe(() => {
+  const id = getCurrentWorkspaceId();
+  if (id === known) return;
+  known = id;
+  if (id) workspaceChangeEvents.emit('changed', id);
+});

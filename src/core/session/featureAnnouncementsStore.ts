@@ -1,0 +1,14 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+
+interface State {
+  names: readonly string[] | undefined;
+}
+
+/** What the signed-in person has not been told yet, most important first. */
+export const featureAnnouncementsStore = createResettableStore(
+  (): State => ({ names: undefined }),
+  ({ get, set }) => ({
+    getFeatureAnnouncements: () => get().names,
+    setFeatureAnnouncements: (names: readonly string[]) => set({ names }),
+  }),
+);

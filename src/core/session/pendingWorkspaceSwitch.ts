@@ -1,0 +1,35 @@
+import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { getCurrentWorkspaceId } from './currentWorkspace.ts';
+
+// Kept in the tab's storage: a reload in the middle of a switch still ends where the person wanted to go.
+const KEY = 'quorvelPartners.pendingWorkspaceSwitch';
+
+interface PendingWorkspaceSwitch {
+  pid: string;
+  /** Where to go on once the workspace's data is there. */
+  path: string;
+}
+
+function readPending(): PendingWorkspaceSwitch | null {
+  try {
+    return JSON.parse(safeSessionStorage.get(KEY, 'null')) as PendingWorkspaceSwitch | null;
+  } catch {
+    return null;
+  }
+}
+
+export const keepPendingSwitch = (pending: PendingWorkspaceSwitch) =>
+  void safeSessionStorage.set(KEY, JSON.stringify(pending));
+
+export const forgetPendingSwitch = () => void safeSessionStorage.remove(KEY);
+
+function completeWorkspaceSwitch() {
+  const pending = readPending();
+  if (!pending) return;
+  forgetPendingSwitch();
+  if (pending.pid === getCurrentWorkspaceId()) redirectTo(pending.path);
+}
+
+/** Finishes a switch to another workspace, once its data is loaded. Does nothing when none was begun. */
+export const useWorkspaceSwitch = () => ({ completeWorkspaceSwitch });

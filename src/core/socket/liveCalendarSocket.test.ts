@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from './liveCalendarSocket.ts';
+
+const { sockets } = vi.hoisted(() => {
+  globalThis.BRAMTIC_VARS = { SOCKET_URL: 'ws://socket.example' };
+  return { sockets: [] as { join: () => void; lose: () => void; disconnect: () => void }[] };
+});
+
+vi.mock('phoenix', () => ({
+  Socket: class {
+    join = () => {};
+    lose = () => {};
+    constructor() {
+      sockets.push(this);
+    }
+    channel() {
+      const joining = { receive: (_status: string, callback: () => void) => (this.join = callback) };
+      return { join: () => joining, onError: (callback: () => void) => (this.lose = callback) };
+    }
+    onMessage() {}
+    connect() {}
+    disconnect() {}
+  },
+}));
+
+async function connect() {
+  const end = liveCalendarSocket.connect();
+  const count = sockets.length;
+  await vi.waitUntil(() => sockets.length > count);
+  return { end, server: sockets.at(-1)! };
+}
+
+test('what runs while the connection is open ends and begins with it, and a return is announced after that', async () => {
+  const seen: string[] = [];
+  const stopRunning = liveCalendarSocket.whileOpen(() => {
+    seen.push('begins');
+    return () => seen.push('ends');
+  });
+  const stopWatching = watchChannelSocketReconnect(() => seen.push('is back'));
+  const { end, server } = await connect();
+  server.join();
+  server.lose();
+  server.lose();
+  server.join();
+  end();
+  expect(seen).toEqual(['begins', 'ends', 'begins', 'is back', 'ends']);
+  stopRunning();
+  stopWatching();
+});
+
+test('a connection that ends late leaves the next one open', async () => {
+  const first = await connect();
+  first.server.join();
+  first.end();
+  const second = await connect();
+  second.server.join();
+  first.server.lose();
+  expect(liveLineStore.getState().line).toBeDefined();
+  second.end();
+  expect(liveLineStore.getState().line).toBeUndefined();
+});

@@ -1,0 +1,84 @@
+import { createNanoEvents } from 'nanoevents';
+import type { Channel, Socket } from 'phoenix';
+import { createStore } from 'zustand/vanilla';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { SOCKET_CONTROL_TOPIC } from '#src/core/wire.ts';
+
+/** An open connection whose control channel is joined. */
+export interface LiveLine {
+  socket: Pick<Socket, 'channel'>;
+  control: Pick<Channel, 'push' | 'state'>;
+}
+
+export interface SocketMessage {
+  topic: string;
+  event: string;
+  payload: { status?: string } & Record<string, unknown>;
+}
+
+const events = createNanoEvents<{ message: (message: SocketMessage) => void; reconnect: () => void }>();
+
+export const liveLineStore = createStore<{ line?: LiveLine }>(() => ({}));
+
+function hangUp(socket: Socket | undefined) {
+  // A connection takes a while to end; by then the next one may be open.
+  if (socket && liveLineStore.getState().line?.socket === socket) liveLineStore.setState({ line: undefined });
+}
+
+function open(socket: Socket) {
+  const control = socket.channel(SOCKET_CONTROL_TOPIC);
+  let isReturning = false;
+  socket.onMessage((message) => events.emit('message', message as SocketMessage));
+  control.onError(() => hangUp(socket));
+  socket.connect();
+  // The channel joins again by itself after an interruption, and then this runs again.
+  control.join().receive('ok', () => {
+    liveLineStore.setState({ line: { socket, control } });
+    if (isReturning) events.emit('reconnect');
+    isReturning = true;
+  });
+}
+
+/** The connection on which the server tells of changes: one for the whole page, opened once somebody is signed in. */
+export const liveCalendarSocket = {
+  /** Gives back the function that ends the connection. */
+  connect(): () => void {
+    const address = settings.SOCKET_URL;
+    if (!address) return () => {};
+    let socket: Socket | undefined;
+    let isEnded = false;
+    import('phoenix').then((phoenix) => {
+      if (isEnded) return;
+      socket = new phoenix.Socket(address);
+      open(socket);
+    }, reportError);
+    return () => {
+      isEnded = true;
+      hangUp(socket);
+      socket?.disconnect();
+    };
+  },
+
+  /** Hears every message, heartbeats included. */
+  onMessage: (listener: (message: SocketMessage) => void) => events.on('message', listener),
+
+  /** Runs `start` now or once the connection is open, and again after each interruption. What it gives back ends the run. */
+  whileOpen(start: (line: LiveLine) => () => void): () => void {
+    let stop: (() => void) | undefined;
+    const follow = ({ line }: { line?: LiveLine }) => {
+      stop?.();
+      stop = line && start(line);
+    };
+    follow(liveLineStore.getState());
+    const forget = liveLineStore.subscribe(follow);
+    return () => {
+      forget();
+      stop?.();
+    };
+  },
+};
+
+/** Calls back each time the connection returns after an interruption, once the subscriptions have been asked for again. */
+export const watchChannelSocketReconnect = (callback: () => void): (() => void) =>
+  events.on('reconnect', callback);

@@ -1,0 +1,52 @@
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { safeLocalStorage, STORAGE_KEYS } from './localStorage.ts';
+import { getAppVersion } from './settings.ts';
+
+type UpdateHandler = (isNeeded: boolean) => void;
+interface UpdateHandlers {
+  forceUpdate: UpdateHandler;
+  softUpdate: UpdateHandler;
+  featureGate: UpdateHandler;
+}
+
+const ignore: UpdateHandler = () => {};
+let handlers: UpdateHandlers = { forceUpdate: ignore, softUpdate: ignore, featureGate: ignore };
+
+// The answer that carries the signal belongs to somebody's save: a failing notice must not make it look failed.
+const guarded =
+  (handler: UpdateHandler): UpdateHandler =>
+  (isNeeded) => {
+    try {
+      handler(isNeeded);
+    } catch (error) {
+      reportError(error, {}, { area: 'app-update' });
+    }
+  };
+
+export function registerAppUpdateHandlers({ forceUpdate, softUpdate, featureGate }: UpdateHandlers) {
+  handlers = {
+    forceUpdate: guarded(forceUpdate),
+    softUpdate: guarded(softUpdate),
+    featureGate: guarded(featureGate),
+  };
+}
+
+export function handleAppUpdateHeaders({ headers }: { headers: Headers }) {
+  if (headers.has('x-force-update')) handlers.forceUpdate(true);
+  if (headers.has('x-soft-update')) handlers.softUpdate(true);
+  if (headers.has('x-feature-gate')) handlers.featureGate(true);
+}
+
+const stored = safeLocalStorage.get(STORAGE_KEYS.appUpdateClientParams);
+let sendsClientParams: boolean | undefined = stored === '' ? undefined : stored === 'true';
+
+export const isClientParamsEnabled = () => sendsClientParams === true;
+export const setClientParamsEnabled = (isEnabled: boolean) => {
+  sendsClientParams = isEnabled;
+};
+
+export function addClientParams(url: string): string {
+  if (url.includes('_client_version=')) return url;
+  const version = encodeURIComponent(getAppVersion() || 'unknown');
+  return `${url}${url.includes('?') ? '&' : '?'}_client_version=${version}&_client_platform=android`;
+}

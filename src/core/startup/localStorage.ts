@@ -1,0 +1,61 @@
+/** Storage can be full, forbidden or absent; nobody who reads a preference wants to know. */
+export const safeLocalStorage = {
+  get(key: string, fallback = ''): string {
+    try {
+      return localStorage.getItem(key) ?? fallback;
+    } catch {
+      return fallback;
+    }
+  },
+  set(key: string, value: string): void | null {
+    try {
+      localStorage.setItem(key, value);
+    } catch {
+      return null;
+    }
+  },
+  remove(key: string): void | null {
+    try {
+      localStorage.removeItem(key);
+    } catch {
+      return null;
+    }
+  },
+};
+
+const KEYS = {
+  colorTheme: 'colorTheme',
+  pinSwitchingLocked: 'pinSwitching.locked',
+  appUpdateClientParams: 'B2B_APP_UPDATE_CLIENT_PARAMS',
+  rumAlwaysEnabled: 'rumAlwaysEnabled',
+  ddLogsEnabled: 'ddLogsEnabled',
+  ddLogsMaxSampleRate: 'ddLogsMaxSampleRate',
+  lastIdentifierType: 'partners.login.lastIdentifierType',
+  calendarTimeSlotMinutes: 'calendarTimeSlotMinutes',
+  showQuickActionsOnCalendar: 'showQuickActionsOnCalendar',
+  showNewPosOverviewPage: 'showNewPosOverviewPage',
+  dontShowTaxInvoiceModal: 'dontShowTaxInvoiceModal',
+  dismissedTimeBanners: 'dismissedTimeBanners',
+  staffNotificationsFcmToken: 'staffNotificationsFcmToken',
+  businessLocationModalMaybeLaterClickedTimestamp: 'businessLocationModalMaybeLaterClickedTimestamp',
+  acknowledgedBlastUpsellingBanners: 'acknowledgedBlastUpsellingBanners',
+  acknowledgedOnboardingHighlights: 'acknowledgedOnboardingHighlights',
+  acknowledgedGuideTooltipsConfigs: 'acknowledgedGuideTooltipsConfigs',
+  seenOnboardingIntroVideos: 'seenOnboardingIntroVideos',
+  zeroBalanceWarningSnoozed: 'automatedMessages.zeroBalanceWarning.snoozed',
+  tapToPayUnsavedResponses: 'tapToPay.unsavedResponses',
+} as const;
+
+/** The keys of everything the application keeps in this browser, with an accessor that gives null for a missing one. */
+export const STORAGE_KEYS = {
+  ...KEYS,
+  get(key: string): string | null {
+    try {
+      return localStorage.getItem(key);
+    } catch {
+      return null;
+    }
+  },
+  set: safeLocalStorage.set,
+  remove: safeLocalStorage.remove,
+};

@@ -1,0 +1,118 @@
+import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { mergeResource, toRow, type Row } from './resourceRows.ts';
+
+/** A record as it arrived. Of a long list few are ever looked at, so the row is made when somebody reads it. */
+class Arrival {
+  readonly id: string;
+  readonly #resource: JsonApiResource;
+  #row: Row | undefined;
+
+  constructor(resource: JsonApiResource) {
+    this.id = resource.id;
+    this.#resource = resource;
+  }
+
+  get row(): Row {
+    return (this.#row ??= toRow(this.#resource));
+  }
+}
+
+type Entry = Row | Arrival;
+const rowOf = (entry: Entry): Row => (entry instanceof Arrival ? entry.row : entry);
+
+/**
+ * The rows of one kind of record, in the order of their arrival. A table never changes; `edit` begins the next one.
+ *
+ * `places` tells where in the list an id stands. Tables that grew out of each other share it: a place behind the
+ * end of a table's own list belongs to a later one. So a change copies a list of pointers and touches only the rows
+ * that it is about.
+ */
+export class Table<R extends Row = Row> {
+  readonly #entries: readonly Entry[];
+  readonly #places: Map<string, number>;
+  #rows: readonly R[] | undefined;
+
+  constructor(entries: readonly Entry[] = [], places = placesOf(entries)) {
+    this.#entries = entries;
+    this.#places = places;
+  }
+
+  get(id: string): R | undefined {
+    return rowAt(this.#entries, this.#places.get(id)) as R | undefined;
+  }
+
+  /** The same list as long as the table is the same. */
+  all(): readonly R[] {
+    return (this.#rows ??= this.#entries.map(rowOf) as R[]);
+  }
+
+  edit(): TableDraft<R> {
+    return new TableDraft(this, this.#entries, this.#places);
+  }
+}
+
+const placesOf = (entries: readonly Entry[]) => new Map(entries.map((entry, place) => [entry.id, place]));
+
+function rowAt(entries: readonly Entry[], place: number | undefined) {
+  const entry = place === undefined ? undefined : entries[place];
+  return entry && rowOf(entry);
+}
+
+/** A table being changed. `finish` gives the new one, or the old one when nothing came of it. */
+export class TableDraft<R extends Row = Row> {
+  #table: Table<R>;
+  #old: readonly Entry[];
+  #entries: Entry[];
+  #places: Map<string, number>;
+
+  constructor(table: Table<R>, entries: readonly Entry[], places: Map<string, number>) {
+    this.#table = table;
+    this.#old = entries;
+    this.#entries = entries as Entry[];
+    this.#places = places;
+  }
+
+  get isChanged(): boolean {
+    return this.#entries !== this.#old;
+  }
+
+  put(row: R) {
+    this.#write(this.#places.get(row.id), row);
+  }
+
+  /** Writes what a service sent: a new record, or news of a known one. */
+  receive(resource: JsonApiResource) {
+    const place = this.#places.get(resource.id);
+    const row = rowAt(this.#entries, place);
+    if (!row) return this.#write(undefined, new Arrival(resource));
+    const merged = mergeResource(row, resource);
+    if (merged !== row) this.#write(place, merged);
+  }
+
+  remove(ids: ReadonlySet<string>) {
+    const left = this.#entries.filter(({ id }) => !ids.has(id));
+    if (left.length === this.#entries.length) return;
+    this.#entries = left;
+    this.#places = placesOf(left);
+  }
+
+  finish(): Table<R> {
+    if (this.isChanged) {
+      this.#table = new Table<R>(this.#entries, this.#places);
+      this.#old = this.#entries;
+    }
+    return this.#table;
+  }
+
+  #write(place: number | undefined, entry: Entry) {
+    if (!this.isChanged) this.#entries = [...this.#old];
+    if (place !== undefined && place < this.#entries.length) {
+      this.#entries[place] = entry;
+      return;
+    }
+    // Another table grew out of the same one meanwhile and gave the next places away.
+    if (this.#places.size !== this.#entries.length) this.#places = placesOf(this.#entries);
+    this.#places.set(entry.id, this.#entries.length);
+    this.#entries.push(entry);
+  }
+}

@@ -1,0 +1,12 @@
+import type { ComponentType } from 'react';
+import { shallowEqual, useSelector } from 'react-redux';
+import type { StoreState } from './store.ts';
+
+/** Gives a view properties out of the store: `connectToStore((state, { id }) => ({ ... }))(View)`. */
+export const connectToStore =
+  <Own extends object, Mapped extends object>(mapToProps: (state: StoreState, own: Own) => Mapped) =>
+  (View: ComponentType<Own & Mapped>) =>
+    function Connected(own: Own) {
+      const mapped = useSelector((state: StoreState) => mapToProps(state, own), shallowEqual);
+      return <View {...own} {...mapped} />;
+    };

@@ -1,0 +1,57 @@
+import { CORE_MODELS } from '#src/core/entities/coreModels.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import type { ApiModel } from './ApiModel.ts';
+import type { Row } from './resourceRows.ts';
+import type { Table, TableDraft } from './Table.ts';
+
+/** The tables by the names of their models. One that nothing has changed yet is missing: see `tableOf`. */
+export type OrmState = Readonly<Record<string, Table>>;
+
+const modelsByType = new Map(CORE_MODELS.map((model) => [model.jsonApiType, model]));
+
+/** The entity schema: which resources fill which table. It begins with the core's own. */
+export const orm = {
+  /** For an area's module.ts. Registering again, as a hot reload does, replaces the model. */
+  register(...models: readonly ApiModel[]) {
+    for (const model of models) {
+      const known = modelsByType.get(model.jsonApiType);
+      if (known && known.modelName !== model.modelName) {
+        throw new Error(
+          `"${model.jsonApiType}" already fills ${known.modelName}, it can't fill ${model.modelName}.`,
+        );
+      }
+      modelsByType.set(model.jsonApiType, model);
+    }
+  },
+  modelOf: (jsonApiType: string) => modelsByType.get(jsonApiType),
+};
+
+export const tableOf = <R extends Row>(state: OrmState, model: ApiModel<R>): Table<R> =>
+  (state[model.modelName] as Table<R> | undefined) ?? model.initialTable;
+
+/** Writes every record of the documents to its table; what no model declares is left out. */
+export function applyDocuments(state: OrmState, documents: readonly Partial<JsonApiDocument>[]): OrmState {
+  const drafts = new Map<string, TableDraft | undefined>();
+
+  function draftOf(type: string) {
+    if (!drafts.has(type)) {
+      const model = modelsByType.get(type);
+      drafts.set(type, model && tableOf(state, model).edit());
+    }
+    return drafts.get(type);
+  }
+  const receive = (resource: JsonApiResource) => draftOf(resource.type)?.receive(resource);
+
+  for (const { data, included } of documents) {
+    if (Array.isArray(data)) data.forEach(receive);
+    else if (data) receive(data);
+    included?.forEach(receive);
+  }
+
+  const changed: Record<string, Table> = {};
+  for (const [type, draft] of drafts) {
+    const { modelName } = modelsByType.get(type) ?? {};
+    if (draft?.isChanged && modelName) changed[modelName] = draft.finish();
+  }
+  return Object.keys(changed).length ? { ...state, ...changed } : state;
+}

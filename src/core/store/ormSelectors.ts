@@ -1,0 +1,79 @@
+import { onDataReset } from './dataEpoch.ts';
+import { isSameShallow } from './isSameShallow.ts';
+import { tableOf } from './orm.ts';
+import { Session } from './Session.ts';
+import type { Store, StoreState } from './store.ts';
+
+// Enough for a screen full of rows that ask the same question about different records.
+const KEPT_ANSWERS = 50;
+
+interface Answer<Args, Result> {
+  args: Args;
+  seen: Session['seen'];
+  result: Result;
+}
+
+const isCurrent = (seen: Session['seen'], { orm }: StoreState) =>
+  [...seen].every(([model, table]) => tableOf(orm, model) === table);
+
+/**
+ * A reader of the tables, called with the store's state first. It gives the same object until a table that it read
+ * changes, and then still if it finds the same: nobody draws again for somebody else's change.
+ */
+export function createOrmSelector<Args extends unknown[], Result>(
+  read: (session: Session, ...args: Args) => Result,
+) {
+  let answers: Answer<Args, Result>[] = [];
+  onDataReset(() => (answers = []));
+
+  return (state: StoreState, ...args: Args): Result => {
+    const known = answers.find(
+      (answer) =>
+        answer.args.length === args.length && answer.args.every((arg, i) => isSameShallow(arg, args[i])),
+    );
+    if (known && isCurrent(known.seen, state)) return known.result;
+
+    const session = new Session(state.orm);
+    const found = read(session, ...args);
+    const result = known && isSameShallow(known.result, found) ? known.result : found;
+    const others = answers.filter((answer) => answer !== known);
+    answers = [{ args, seen: session.seen, result }, ...others].slice(0, KEPT_ANSWERS);
+    return result;
+  };
+}
+
+type AnyRead = (session: Session, ...args: never[]) => unknown;
+
+/** The read functions of a record as selectors: `employeeSelectors.getEmployee(state, id)`. */
+export type Selectors<Reads> = {
+  readonly [Name in keyof Reads]: Reads[Name] extends (session: Session, ...args: infer Args) => infer Result
+    ? (state: StoreState, ...args: Args) => Result
+    : never;
+};
+
+export const wrapSelectors = <Reads extends Record<string, AnyRead>>(reads: Reads) =>
+  Object.fromEntries(
+    Object.entries(reads).map(([name, read]) => [name, createOrmSelector(read)]),
+  ) as Selectors<Reads>;
+
+type Tree = { readonly [Name in string]: AnyRead | Tree };
+
+type BoundTree<Reads> = {
+  readonly [Name in keyof Reads]: Reads[Name] extends (session: Session, ...args: infer Args) => infer Result
+    ? (...args: Args) => Result
+    : BoundTree<Reads[Name]>;
+};
+
+/**
+ * Runs each function on the tables as they are at the call, for code outside the views. What it writes there, such
+ * as the rows of a request that it builds, is thrown away.
+ */
+export function bindSelectorsToStore<Reads extends Tree>(store: Store, tree: Reads): BoundTree<Reads> {
+  const bind = (read: AnyRead | Tree) =>
+    typeof read === 'function'
+      ? (...args: never[]) => read(new Session(store.getState().orm), ...args)
+      : bindSelectorsToStore(store, read);
+  return Object.fromEntries(
+    Object.entries(tree).map(([name, read]) => [name, bind(read)]),
+  ) as BoundTree<Reads>;
+}

@@ -1,0 +1,43 @@
+import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { deepEqual } from '#src/core/objects/deepEqual.ts';
+
+/** One record of a table. Rows never change: a new value makes a new row. */
+export interface Row {
+  id: string;
+}
+
+type Values = Record<string, unknown>;
+type RelationshipData = NonNullable<JsonApiResource['relationships']>[string]['data'];
+
+// Services repeat an id now and then; a list of related ids holds each once.
+const relatedIds = (data: RelationshipData) =>
+  Array.isArray(data) ? [...new Set(data.map(({ id }) => id))] : (data?.id ?? null);
+
+/** Attributes become fields, a relationship becomes the related id or ids under its name. */
+export function toRow({ id, attributes, relationships }: JsonApiResource): Row {
+  const row: Row & Values = { ...attributes, id };
+  for (const name in relationships) {
+    const { data } = relationships[name]!;
+    // Without data the relationship is only announced, not told.
+    if (data !== undefined) row[name] = relatedIds(data);
+  }
+  return row;
+}
+
+/** The same row when the resource says nothing new, so that nobody who shows it draws again. */
+export function mergeResource(row: Row, { attributes, relationships }: JsonApiResource): Row {
+  const old = row as Row & Values;
+  let merged: (Row & Values) | undefined;
+  const take = (name: string, value: unknown) => {
+    if (deepEqual(old[name], value)) return;
+    merged ??= { ...old };
+    merged[name] = value;
+  };
+
+  for (const name in attributes) if (name !== 'id') take(name, attributes[name]);
+  for (const name in relationships) {
+    const { data } = relationships[name]!;
+    if (data !== undefined) take(name, relatedIds(data));
+  }
+  return merged ?? row;
+}

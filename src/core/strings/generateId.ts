@@ -1,0 +1,2 @@
+/** A random UUID. */
+export const generateId = (): string => crypto.randomUUID();

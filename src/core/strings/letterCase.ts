@@ -1,0 +1,6 @@
+/** The first letter in upper case, when it is a plain Latin one. A missing value gives the empty text. */
+export const capitalizeFirst = (value: unknown) =>
+  value ? String(value).replace(/^\w/, (letter) => letter.toUpperCase()) : '';
+
+/** An empty value stays what it is. */
+export const toUpperCaseText = <T>(value: T) => (value ? String(value).toUpperCase() : value);

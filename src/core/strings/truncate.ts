@@ -1,0 +1,8 @@
+export const truncateText = (text: string, limit = 20) =>
+  text.length > limit ? `${text.slice(0, limit)}…` : text;
+
+/** Also turns each run of white space into one blank. */
+export function truncateWords(text: string, limit = 10): string {
+  const words = text.split(/\s+/);
+  return words.length > limit ? `${words.slice(0, limit).join(' ')}…` : words.join(' ');
+}

@@ -1,0 +1,10 @@
+export const sleep = (milliseconds: number) =>
+  new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+
+/** Settles like the given promise, but fails when that takes longer than `milliseconds`. */
+export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
+  const tooLate = sleep(milliseconds).then(() => {
+    throw new Error('Operation timed out');
+  });
+  return Promise.race([promise, tooLate]);
+}

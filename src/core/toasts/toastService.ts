@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { createStore } from 'zustand/vanilla';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { generateId } from '#src/core/strings/generateId.ts';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+const { __ } = appI18n;
+
+export interface QueuedToast {
+  id: string;
+  kind: 'neutral' | 'info' | 'success' | 'warning' | 'error';
+  content: ReactNode;
+  /** Stays until somebody or something takes it away. */
+  persistent: boolean;
+}
+
+/** What there is to say, oldest first. The toast provider draws it and removes what has been shown long enough. */
+export const toastQueue = createStore<{ toasts: readonly QueuedToast[] }>(() => ({ toasts: [] }));
+
+const keepToasts = (isKept: (toast: QueuedToast) => boolean) =>
+  toastQueue.setState(({ toasts }) => ({ toasts: toasts.filter(isKept) }));
+
+export const removeToast = (id: string) => keepToasts((toast) => toast.id !== id);
+
+/** Gives the id to remove it by. The same words said again take the place of the first ones. */
+export function queueToast({
+  kind = 'neutral',
+  content,
+  persistent = false,
+}: Partial<QueuedToast> & Pick<QueuedToast, 'content'>): string {
+  const id = generateId();
+  keepToasts((toast) => toast.kind !== kind || toast.content !== content);
+  toastQueue.setState(({ toasts }) => ({ toasts: [...toasts, { id, kind, content, persistent }] }));
+  return id;
+}
+
+// Those that stay speak of a workspace that is left.
+onDataReset(() => keepToasts(({ persistent }) => !persistent));
+
+const sayAs = (kind: QueuedToast['kind']) => (content: ReactNode) => void queueToast({ kind, content });
+
+/** Short notices in the corner of the page, from anywhere. */
+export const toastService = {
+  addToast: sayAs('neutral'),
+  addInfoToast: sayAs('info'),
+  addSuccessToast: sayAs('success'),
+  addWarningToast: sayAs('warning'),
+  addErrorToast: (content?: ReactNode) => sayAs('error')(content || __('Oops, something went wrong')),
+  addPermissionToast: () => sayAs('error')(__("You don't have permission to do this")),
+};

@@ -1,0 +1,130 @@
+import { isAfter, isBefore } from '#src/core/dates/compareDates.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { type DateTimeInput, toPlainDate } from '#src/core/dates/readDateTime.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { isPossiblePhoneNumber, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { PASSWORD_RULES } from './passwordRules.ts';
+import { __, n__ } from './texts.ts';
+
+/** Gives the message to show under the field, or nothing when the value is fine. */
+export type Validator<Value = unknown> = (value: Value) => string | undefined;
+
+type Missing = null | undefined;
+type TextValidator = Validator<string | Missing>;
+type NumberValidator = Validator<number | string | Missing>;
+
+// 0 is an answer, an unticked box is none.
+function isEmpty(value: unknown): value is Missing {
+  if (typeof value === 'string') return value.trim() === '';
+  if (Array.isArray(value)) return value.length === 0;
+  return value === undefined || value === null || value === false || Number.isNaN(value);
+}
+
+function refuseEmpty(getMessage: () => string): Validator {
+  return (value) => (isEmpty(value) ? getMessage() : undefined);
+}
+
+/** An empty value passes: only the required validators refuse it. */
+function check<Value>(
+  isValid: (value: Value) => boolean,
+  getMessage: () => string,
+): Validator<Value | Missing> {
+  return (value) => (isEmpty(value) || isValid(value) ? undefined : getMessage());
+}
+
+const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z\d]([a-z\d-]*[a-z\d])$/i;
+
+const readNumber = (value: number | string) => Number(String(value).replace(',', '.'));
+
+export const getMaxValueMessage = (label: string, highest: number) =>
+  __('%{label} must be at most %{highest}', { label, highest: formatNumber(highest) });
+
+/** The first message in the order of the list. */
+export function composeValidators<Value>(...validators: Validator<Value>[]): Validator<Value> {
+  return (value) => validators.map((validate) => validate(value)).find(Boolean);
+}
+
+export const formValidators = {
+  required: ({ message }: { message?: string } = {}) =>
+    refuseEmpty(() => message ?? __('This field is required')),
+  requiredText: (message: string) => refuseEmpty(() => message),
+  isNotEmpty: (label: string) => refuseEmpty(() => __('%{label} is required', { label })),
+
+  email: check<string>(
+    (text) => EMAIL.test(text.trim()),
+    () => __('Enter a valid email address'),
+  ),
+
+  minLength(limit: number, message?: string): TextValidator {
+    return check<string>(
+      (text) => text.length >= limit,
+      () => message ?? n__('Enter at least %{count} character', 'Enter at least %{count} characters', limit),
+    );
+  },
+
+  maxLength(limit: number, message?: string): TextValidator {
+    return check<string>(
+      (text) => text.length <= limit,
+      () => message ?? n__('Enter at most %{count} character', 'Enter at most %{count} characters', limit),
+    );
+  },
+
+  floatMin(label: string, lowest: number): NumberValidator {
+    return check<number | string>(
+      (value) => readNumber(value) >= lowest,
+      () => __('%{label} must be at least %{lowest}', { label, lowest: formatNumber(lowest) }),
+    );
+  },
+
+  floatMax(label: string, highest: number): NumberValidator {
+    return check<number | string>(
+      (value) => readNumber(value) <= highest,
+      () => getMaxValueMessage(label, highest),
+    );
+  },
+
+  /** Without `lowest` only the upper bound counts. */
+  range(lowest: number | undefined, highest: number): NumberValidator {
+    return check<number | string>(
+      (value) => readNumber(value) >= (lowest ?? -Infinity) && readNumber(value) <= highest,
+      () =>
+        lowest === undefined
+          ? __('Enter a number up to %{highest}', { highest: formatNumber(highest) })
+          : __('Enter a number from %{lowest} to %{highest}', {
+              lowest: formatNumber(lowest),
+              highest: formatNumber(highest),
+            }),
+    );
+  },
+
+  requiredPhoneNumber:
+    (label: string): TextValidator =>
+    (value) => {
+      if (isEmpty(value) || numberIsPrefix(value)) return __('%{label} is required', { label });
+      return isPossiblePhoneNumber(value) ? undefined : __('Invalid phone number');
+    },
+
+  isDateBefore(limit: DateTimeInput): Validator<DateTimeInput | Missing> {
+    return check<DateTimeInput>(
+      (date) => isBefore(toPlainDate(date), toPlainDate(limit)),
+      () => __('Enter a date before %{date}', { date: formatDate(limit) }),
+    );
+  },
+
+  isDateAfter(limit: DateTimeInput): Validator<DateTimeInput | Missing> {
+    return check<DateTimeInput>(
+      (date) => isAfter(toPlainDate(date), toPlainDate(limit)),
+      () => __('Enter a date after %{date}', { date: formatDate(limit) }),
+    );
+  },
+
+  /** The properties of a field for a new password: `<PasswordField {...formValidators.password()} />`. */
+  password({ required = false }: { required?: boolean } = {}) {
+    const followsRules = check<string>(
+      (password) => PASSWORD_RULES.every(({ isMet }) => isMet(password)),
+      () => __('Choose a stronger password'),
+    );
+    const validate = required ? composeValidators(formValidators.required(), followsRules) : followsRules;
+    return { validate, validators: PASSWORD_RULES };
+  },
+};

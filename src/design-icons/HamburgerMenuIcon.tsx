@@ -1,0 +1,11 @@
+// Written by scripts/icons/build.ts.
+import { Icon, type IconProps } from '#src/design-system/icon/Icon.tsx';
+
+export function HamburgerMenuIcon(props: IconProps) {
+  return (
+    <Icon {...props}>
+      <svg fill="currentColor" xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><path fillRule="evenodd" clipRule="evenodd" d="M28 16a1 1 0 0 1-1 1H5a1 1 0 0 1 0-2H27a1 1 0 0 1 1 1ZM5 9H27a1 1 0 0 0 0-2H5A1 1 0 0 0 5 9ZM27 23H5a1 1 0 0 0 0 2H27a1 1 0 0 0 0-2Z" /></svg>
+    </Icon>
+  );
+}
+HamburgerMenuIcon.displayName = 'Quorvel.DesignIcons.HamburgerMenuIcon';

@@ -1,0 +1,11 @@
+// Written by scripts/icons/build.ts.
+import { Icon, type IconProps } from '#src/design-system/icon/Icon.tsx';
+
+export function MinusCircleIcon(props: IconProps) {
+  return (
+    <Icon {...props}>
+      <svg fill="currentColor" xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><path fillRule="evenodd" clipRule="evenodd" d="M22 16a1 1 0 0 1-1 1H11a1 1 0 0 1 0-2H21a1 1 0 0 1 1 1Zm7 0A13 13 0 1 1 16 3A13.014 13.014 0 0 1 29 16Zm-2 0A11 11 0 1 0 16 27A11.013 11.013 0 0 0 27 16Z" /></svg>
+    </Icon>
+  );
+}
+MinusCircleIcon.displayName = 'Quorvel.DesignIcons.MinusCircleIcon';

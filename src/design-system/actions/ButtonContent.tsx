@@ -1,0 +1,88 @@
+import { type ReactNode, useMemo } from 'react';
+import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
+import { cx, recipe } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { ButtonSizeContext, ButtonStateProvider } from './ButtonContexts.tsx';
+import { ButtonLoader } from './ButtonLoader.tsx';
+import { buttonIconSize, type ButtonSize } from './buttonSizes.ts';
+
+export interface ButtonContentProps {
+  /** The label. Hidden, it still names the button. */
+  children?: ReactNode;
+  isLabelHidden?: boolean;
+  icon?: DesignIconComponent;
+  /** An element in the icon's place. */
+  customIcon?: ReactNode;
+  iconPosition?: 'left' | 'right';
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  /** Cuts a label that is too long with dots; else it wraps. */
+  hasEllipsis?: boolean;
+  contentUnsafeClassName?: string;
+  contentUnsafeStyle?: InlineStyle;
+}
+
+interface ButtonState {
+  size: ResponsiveValue<ButtonSize>;
+  isFull?: boolean;
+  isPending: boolean;
+}
+
+const row = recipe({
+  base: {
+    display: 'inline-flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 'inherit',
+    minWidth: '0',
+    maxWidth: 'fullWidth',
+  },
+});
+
+const label = recipe({
+  base: { minWidth: '0' },
+  variants: { isCut: { true: { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } } },
+});
+
+/** What stands in a button, with the dots over it while it is busy. */
+export function ButtonContent({
+  children,
+  isLabelHidden = false,
+  icon: ItsIcon,
+  customIcon,
+  iconPosition = 'right',
+  prefix,
+  suffix,
+  hasEllipsis = false,
+  contentUnsafeClassName,
+  contentUnsafeStyle,
+  size,
+  isFull,
+  isPending,
+}: ButtonContentProps & ButtonState) {
+  const sizing = useMemo(() => ({ size }), [size]);
+  const icon = customIcon ?? (ItsIcon && <ItsIcon size={buttonIconSize(size)} />);
+
+  return (
+    <ButtonStateProvider isPending={isPending} isLabelHidden={isLabelHidden} isFull={isFull}>
+      <ButtonSizeContext value={sizing}>
+        <span className={cx(row(), contentUnsafeClassName)} style={contentUnsafeStyle}>
+          {prefix}
+          {iconPosition === 'left' && icon}
+          {isLabelHidden ? (
+            <VisuallyHidden>{children}</VisuallyHidden>
+          ) : (
+            <span dir={hasEllipsis ? 'auto' : undefined} className={label({ isCut: hasEllipsis })}>
+              {children}
+            </span>
+          )}
+          {iconPosition === 'right' && icon}
+          {suffix}
+        </span>
+        {isPending && <ButtonLoader />}
+      </ButtonSizeContext>
+    </ButtonStateProvider>
+  );
+}

@@ -1,0 +1,36 @@
+import type { ElementType, MouseEvent } from 'react';
+import { AnchorBehaviour } from '#src/design-system/links/AnchorBehaviour.tsx';
+import type { LinkTarget } from '#src/design-system/navigation/buildAnchorHref.ts';
+import { ButtonBehaviour } from './ButtonBehaviour.tsx';
+import { PlainElement } from './PlainElement.tsx';
+
+/** What a part does when it is pressed: it leads somewhere, or runs something. */
+export interface ActionProps {
+  linkTo?: string | LinkTarget;
+  isExternal?: boolean;
+  target?: string;
+  replace?: boolean;
+  onAction?: (event: MouseEvent<HTMLElement>) => unknown;
+  isDisabled?: boolean;
+}
+
+/** Chooses the element for a part: a link, a button, or a plain one when there is nothing to press. */
+export function useActionComponent<Props extends ActionProps>({
+  linkTo,
+  isExternal,
+  target,
+  replace,
+  onAction,
+  isDisabled,
+  ...restProps
+}: Props) {
+  if (linkTo !== undefined) {
+    const actionProps: ActionProps = { linkTo, isExternal, target, replace, onAction, isDisabled };
+    return { Component: AnchorBehaviour as ElementType, hasAction: true, actionProps, restProps };
+  }
+  if (onAction) {
+    const actionProps: ActionProps = { onAction, isDisabled };
+    return { Component: ButtonBehaviour as ElementType, hasAction: true, actionProps, restProps };
+  }
+  return { Component: PlainElement as ElementType, hasAction: false, actionProps: {}, restProps };
+}

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
+import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import type { CustomHue } from '#src/design-system/foundations/tokenNames.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+
+const STATUS_COLORS = {
+  neutral: { background: 'background.neutralFaded', color: 'foreground.neutral' },
+  positive: { background: 'background.positiveFaded', color: 'foreground.positive' },
+  warning: { background: 'background.warningFaded', color: 'foreground.warning' },
+  danger: { background: 'background.dangerFaded', color: 'foreground.danger' },
+  info: { background: 'background.infoFaded', color: 'foreground.info' },
+  accent: { background: 'background.accentFaded', color: 'foreground.accent' },
+  disabled: { ...tintedGround, background: 'background.neutralFaded', color: 'foreground.neutralFaded' },
+  neutralLoud: { background: 'background.primary', color: 'foreground.onPrimary' },
+  positiveLoud: { background: 'background.positive', color: 'foreground.onLoud' },
+  // Yellow in the light theme, brown in the dark one: black there, white here.
+  warningLoud: { background: 'background.warning', color: 'background.primary' },
+  dangerLoud: { background: 'background.danger', color: 'foreground.onLoud' },
+  accentLoud: { background: 'background.accent', color: 'foreground.onAccent' },
+  disabledLoud: { background: 'background.neutral', color: 'foreground.onLoud' },
+} satisfies Record<string, StyleObject>;
+
+const SIZES = {
+  s: { textStyle: 'body.2xs.medium', minHeight: '250', paddingInline: '75' },
+  m: { textStyle: 'body.xs.medium', minHeight: '300', paddingInline: '100' },
+  l: { textStyle: 'body.s.medium', minHeight: '400', paddingInline: '150' },
+} satisfies Record<string, StyleObject>;
+
+interface TagLook {
+  /** A meaning, or one of the colours that services and clients are given. */
+  variant?: keyof typeof STATUS_COLORS | CustomHue;
+  size?: keyof typeof SIZES;
+}
+
+const colorsOf = (variant: keyof typeof STATUS_COLORS | CustomHue): StyleObject =>
+  variant in STATUS_COLORS
+    ? STATUS_COLORS[variant as keyof typeof STATUS_COLORS]
+    : { background: `custom.${variant as CustomHue}.100`, color: `custom.${variant as CustomHue}.700` };
+
+const lookOf = lookFrom(({ variant = 'neutral', size = 'm' }: TagLook) =>
+  mergeStyles(
+    {
+      display: 'inline-flex',
+      alignItems: 'center',
+      gap: '50',
+      flexShrink: 0,
+      maxWidth: 'fullWidth',
+      borderRadius: 'sm',
+    },
+    SIZES[size],
+    colorsOf(variant),
+  ),
+);
+
+export type TagProps = HtmlProps<'span', TagLook & { icon?: DesignIconComponent; children?: ReactNode }>;
+
+/** Says in a word how something stands. An icon alone needs an `aria-label`. */
+export function Tag({ variant, size, icon: ItsIcon, children, ...rest }: TagProps) {
+  return (
+    <span role={rest['aria-label'] ? 'img' : undefined} {...getHtmlProps(rest, lookOf({ variant, size }))}>
+      {ItsIcon && <ItsIcon size={size === 's' ? 'xs' : 's'} />}
+      {children}
+    </span>
+  );
+}
+Tag.displayName = 'Quorvel.DesignSystem.Tag';

@@ -1,0 +1,37 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Callout } from './Callout.tsx';
+
+export default {
+  Variants: () => (
+    <Flex direction="vertical" gap="150">
+      <Callout description="Prices are shown with tax." />
+      <Callout variant="accent" description="Two clients are waiting for a free slot today." />
+      <Callout variant="warning" description="Patch test due before the next colour." />
+      <Callout variant="error" description="The card was declined. Nothing was charged." />
+    </Flex>
+  ),
+  'With actions': () => (
+    <Flex direction="vertical" gap="150">
+      <Callout
+        variant="warning"
+        title="Verify your business"
+        description="Payouts stop on 1 April until your details are checked."
+        suffix={
+          <Button size="s" variant="secondary">
+            Verify
+          </Button>
+        }
+      />
+      <Callout
+        hasIcon={false}
+        variant="accent"
+        description="This client has been excluded from your Loyalty program."
+      >
+        <Button size="s" shape="pill" variant="secondary">
+          Enable loyalty
+        </Button>
+      </Callout>
+    </Flex>
+  ),
+};

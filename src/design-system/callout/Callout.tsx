@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
+import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
+import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { recipe } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+
+const look = recipe({
+  base: {
+    ...tintedGround,
+    display: 'flex',
+    alignItems: 'flex-start',
+    gap: '150',
+    paddingBlock: '150',
+    paddingInline: '200',
+    borderRadius: 'l',
+    textStyle: 'body.s.regular',
+  },
+  variants: {
+    variant: {
+      neutral: { background: 'background.neutralFaded' },
+      accent: { background: 'background.accentFaded' },
+      accentFaded: { background: 'background.accentFaded' },
+      warning: { background: 'background.warningFaded' },
+      error: { background: 'background.dangerFaded' },
+    },
+  },
+});
+
+const ICONS = {
+  neutral: [InfoIcon, 'neutralFaded'],
+  accent: [InfoIcon, 'accent'],
+  accentFaded: [InfoIcon, 'accent'],
+  warning: [WarningIcon, 'warning'],
+  error: [WarningCircleIcon, 'danger'],
+} as const;
+
+interface CalloutOptions {
+  variant?: keyof typeof ICONS;
+  title?: ReactNode;
+  description?: ReactNode;
+  /** In place of the variant's own icon. */
+  icon?: DesignIconComponent;
+  hasIcon?: boolean;
+  /** At the end of the line, such as a button. */
+  suffix?: ReactNode;
+  /** Below the text, such as buttons. */
+  children?: ReactNode;
+}
+
+/** Says what matters here and now, in the place it concerns. */
+export function Callout({
+  variant = 'neutral',
+  title,
+  description,
+  icon,
+  hasIcon = true,
+  suffix,
+  children,
+  ...rest
+}: HtmlProps<'div', CalloutOptions>) {
+  const [itsOwnIcon, color] = ICONS[variant];
+  const ItsIcon = icon ?? itsOwnIcon;
+  return (
+    <div {...getHtmlProps(rest, look({ variant }))}>
+      {hasIcon && <ItsIcon color={color} />}
+      <Flex direction="vertical" grow={1} gap="50" css={{ minWidth: '0' }}>
+        {title && <Text font="body-s-semibold">{title}</Text>}
+        {description && <Text>{description}</Text>}
+        {children && <Flex css={{ marginBlockStart: '50' }}>{children}</Flex>}
+      </Flex>
+      {suffix}
+    </div>
+  );
+}
+Callout.displayName = 'Quorvel.DesignSystem.Callout';

@@ -1,0 +1,62 @@
+import { type ReactNode, useId } from 'react';
+import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { surfaceClasses, type SurfaceLook } from './Surface.tsx';
+
+interface SelectableCardOptions extends SurfaceLook, ActionProps {
+  isSelected?: boolean;
+  selectedVariant?: 'accentOutlined' | 'primaryOutlined';
+  /** Answers to the pointer though the action is a control inside it, such as a radio button. */
+  isInteractive?: boolean;
+  /** Gives way a little when pressed. */
+  hasPressAnimation?: boolean;
+  children?: ReactNode;
+}
+
+export type SelectableCardProps = HtmlProps<'div', SelectableCardOptions>;
+
+/**
+ * A card to press as a whole. Its action lies under the card's content as an element of its own, so that the
+ * content can hold buttons, too.
+ */
+export function SelectableCard({
+  variant,
+  borderRadius,
+  withoutBorder,
+  isSelected,
+  selectedVariant = 'accentOutlined',
+  isInteractive = false,
+  hasPressAnimation = false,
+  'aria-label': label,
+  children,
+  ...rest
+}: SelectableCardProps) {
+  const ownId = useId();
+  const id = rest.id ?? ownId;
+  const { Component, hasAction, actionProps, restProps } = useActionComponent(rest);
+  const attributes = getHtmlProps(
+    restProps,
+    surfaceClasses({ variant, borderRadius, withoutBorder }),
+    isSelected && `--selected-${selectedVariant}`,
+    (hasAction || isInteractive) && !rest.isDisabled && '--has-action',
+    hasPressAnimation && '--has-press-animation',
+    rest.isDisabled && '--disabled',
+  );
+  // A card is called by all it says, unless it has a name.
+  const name = label ? { 'aria-label': label } : { 'aria-labelledby': id };
+
+  return (
+    <div {...attributes} id={hasAction ? id : rest.id}>
+      {hasAction && (
+        <Component
+          {...actionProps}
+          {...name}
+          aria-pressed={rest.linkTo === undefined ? isSelected : undefined}
+          className="mi-car__interaction"
+        />
+      )}
+      {children}
+    </div>
+  );
+}
+SelectableCard.displayName = 'Quorvel.DesignSystem.SelectableCard';

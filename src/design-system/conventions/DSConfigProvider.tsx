@@ -1,0 +1,64 @@
+import { createContext, type ReactNode, use, useEffect, useReducer } from 'react';
+
+const DEFAULTS = {
+  /** The application runs in the phone shell. */
+  mobile: false,
+  'modal/shouldCloseOnInteractOutside': true,
+  'modal/disableFocusManagement': false,
+};
+
+type DSConfig = typeof DEFAULTS;
+interface ConfigAction {
+  type: keyof DSConfig;
+  value: boolean;
+}
+
+declare global {
+  interface Window {
+    /** For scripts of others in the page, such as the support chat. */
+    __QUORVEL_GLOBAL_CONFIG_HOOK__?: {
+      SUPER_SECRET_DO_NOT_USE_OR_YOU_WILL_BE_FIRED_EXTERNAL_DS_CONFIG?: {
+        dispatch: (action: ConfigAction) => void;
+      };
+    };
+  }
+}
+
+const ConfigContext = createContext(DEFAULTS);
+ConfigContext.displayName = 'Quorvel.DesignSystem.DSConfigProvider.Context';
+
+const DispatchContext = createContext<(action: ConfigAction) => void>((action) => action);
+DispatchContext.displayName = 'Quorvel.DesignSystem.DSConfigDispatch.Context';
+
+export const useDSConfig = () => use(ConfigContext);
+export const useDSConfigDispatch = () => use(DispatchContext);
+
+export function useModalConfig() {
+  const config = useDSConfig();
+  return {
+    shouldCloseOnInteractOutside: config['modal/shouldCloseOnInteractOutside'],
+    disableFocusManagement: config['modal/disableFocusManagement'],
+  };
+}
+
+const withChange = (config: DSConfig, { type, value }: ConfigAction) => ({ ...config, [type]: value });
+
+export function DSConfigProvider({ mobile, children }: { mobile: boolean; children: ReactNode }) {
+  const [config, dispatch] = useReducer(withChange, { ...DEFAULTS, mobile });
+
+  useEffect(() => {
+    window.__QUORVEL_GLOBAL_CONFIG_HOOK__ = {
+      SUPER_SECRET_DO_NOT_USE_OR_YOU_WILL_BE_FIRED_EXTERNAL_DS_CONFIG: { dispatch },
+    };
+    return () => {
+      delete window.__QUORVEL_GLOBAL_CONFIG_HOOK__;
+    };
+  }, []);
+
+  return (
+    <DispatchContext value={dispatch}>
+      <ConfigContext value={config}>{children}</ConfigContext>
+    </DispatchContext>
+  );
+}
+DSConfigProvider.displayName = 'Quorvel.DesignSystem.DSConfigProvider';

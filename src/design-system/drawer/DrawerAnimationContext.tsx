@@ -1,0 +1,35 @@
+import { createContext, type ReactNode, useMemo, useState } from 'react';
+
+interface DrawerAnimation {
+  /** "none" lets subdrawers show at once. */
+  animationType: 'standard' | 'none';
+  setAnimationType: (type: DrawerAnimation['animationType']) => void;
+  /** Undefined without a host: then the drawer alone decides. */
+  isDrawerVisible: boolean | undefined;
+  setDrawerVisible: (isVisible: boolean) => void;
+}
+
+const doNothing = () => {};
+
+export const DrawerAnimationContext = createContext<DrawerAnimation>({
+  animationType: 'standard',
+  setAnimationType: doNothing,
+  isDrawerVisible: undefined,
+  setDrawerVisible: doNothing,
+});
+DrawerAnimationContext.displayName = 'Quorvel.DesignSystem.DrawerAnimationContext';
+
+/**
+ * Stands round the place where one drawer takes another's. A drawer that opens says so here, and the next one then
+ * appears without sliding in. Said false, the drawer slides out; take it away 300 ms later.
+ */
+export function DrawerAnimationProvider({ children }: { children: ReactNode }) {
+  const [animationType, setAnimationType] = useState<DrawerAnimation['animationType']>('standard');
+  const [isDrawerVisible, setDrawerVisible] = useState(false);
+  const value = useMemo(
+    () => ({ animationType, setAnimationType, isDrawerVisible, setDrawerVisible }),
+    [animationType, isDrawerVisible],
+  );
+  return <DrawerAnimationContext value={value}>{children}</DrawerAnimationContext>;
+}
+DrawerAnimationProvider.displayName = 'Quorvel.DesignSystem.DrawerAnimationProvider';

@@ -1,0 +1,126 @@
+import { type ReactNode, use } from 'react';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
+import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
+import { DesktopAction } from './DrawerActions.tsx';
+import { useDrawer } from './DrawerLayoutContext.tsx';
+import { useDrawerTitleId } from './DrawerNameContext.ts';
+import { drawerTitleGround } from './drawerTitleGround.ts';
+import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
+import { publishHeaderHeight } from './headerHeight.ts';
+
+const look = recipe({
+  base: {
+    position: 'sticky',
+    zIndex: 2,
+    insetBlockStart: '0',
+    flex: 'none',
+    display: 'flex',
+    alignItems: 'center',
+    gap: '100',
+    minHeight: '800',
+    paddingBlock: '150',
+    paddingInline: '[20px 8px]',
+    borderBlockEnd: '1px solid transparent',
+    transitionProperty: 'border-color',
+    transitionDuration: 'short.s',
+    tablet: { paddingInline: '[24px 12px]' },
+    // A phone has no room for a large title beside the actions: they get the first line, the title the second.
+    '&:has(.drawer-title__content)': {
+      '@media (max-width: 47.99rem)': { flexWrap: 'wrap', rowGap: '50' },
+      tablet: { paddingBlock: '200' },
+    },
+  },
+  variants: { isLined: { true: { borderColor: 'border.neutralFaded' } } },
+});
+const contentLook = css({
+  flex: '1',
+  minWidth: '0',
+  '&:has(.drawer-title__content)': { '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' } },
+});
+const suffixLook = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '50',
+  ':has(.drawer-title__content) + &': {
+    '@media (max-width: 47.99rem)': {
+      flex: '1',
+      '& > :first-child:not(:last-child)': { marginInlineEnd: 'auto' },
+    },
+  },
+});
+
+const titleLook = recipe({
+  base: { transitionProperty: 'opacity, transform', transitionDuration: 'short.m' },
+  variants: { isGone: { true: { opacity: 'transparent', transform: 'translateY(8px)' } } },
+});
+
+interface HeaderFlowOptions {
+  content?: ReactNode;
+  suffix?: ReactNode;
+}
+
+/** The bar at the top of a view, with the way out. */
+export function DrawerHeaderFlow({ content, suffix, ...rest }: HtmlProps<'header', HeaderFlowOptions>) {
+  const view = use(DrawerViewContext);
+  const { backgroundColor, isScrolled, hasSticky } = view;
+  const ground = css({ background: drawerGround(backgroundColor) });
+  const titleGround = drawerTitleGround(view);
+  const { style, ...attributes } = getHtmlProps(rest, look({ isLined: isScrolled && !hasSticky }), ground);
+  return (
+    <header
+      ref={publishHeaderHeight}
+      {...attributes}
+      data-theme={titleGround.theme}
+      style={{ ...titleGround.style, ...style }}
+    >
+      <div className={contentLook}>{content}</div>
+      <div className={suffixLook}>{suffix}</div>
+    </header>
+  );
+}
+DrawerHeaderFlow.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow';
+
+/** The small title. With the animation "title" it stands in for the large one once that has scrolled away. */
+function Title({ label, ...rest }: TextProps & { label: ReactNode }) {
+  const { titleAnimation, isScrolled } = use(DrawerViewContext);
+  const id = useDrawerTitleId();
+  const standsIn = titleAnimation === 'title';
+  return (
+    <div className={titleLook({ isGone: standsIn && !isScrolled })} aria-hidden={standsIn}>
+      <Text font="header-xs-semibold" overflow="ellipsis" id={id} {...rest}>
+        {label}
+      </Text>
+    </div>
+  );
+}
+Title.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow.Title';
+
+// On a phone the views stand one under the other; the way out stays at the top all the same.
+const alwaysAtTop: StyleObject = {
+  ':is(.--layout-stack, .--layout-menu) > .transition-container:not(:first-child) &': {
+    '@media (max-width: 47.99rem)': {
+      position: 'fixed',
+      zIndex: 3,
+      insetBlockStart: '150',
+      insetInlineEnd: '100',
+    },
+  },
+};
+
+function Close(props: Omit<ButtonProps, 'children'>) {
+  const { onClose } = useDrawer();
+  const texts = useDSTexts();
+  return (
+    <DesktopAction className="drawer-close" css={alwaysAtTop} icon={CloseIcon} onAction={onClose} {...props}>
+      {texts.Modal.Dialog.close}
+    </DesktopAction>
+  );
+}
+Close.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow.Close';
+
+DrawerHeaderFlow.Title = Title;
+DrawerHeaderFlow.Close = Close;

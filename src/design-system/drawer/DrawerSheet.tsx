@@ -1,0 +1,85 @@
+import './drawer.css';
+import { type Ref, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { requestDoubleAnimationFrame } from '#src/design-system/foundations/requestDoubleAnimationFrame.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { OverlayPortal, useLayer } from '#src/design-system/overlay/layers.tsx';
+import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
+import { type DrawerLayout, useDrawer } from './DrawerLayoutContext.tsx';
+import { DrawerNameContext, useDrawerName } from './DrawerNameContext.ts';
+import { getDrawerDialogProps } from './getDrawerDialogProps.ts';
+
+// A heavy view must not hold up the first step onto the screen. Without a step there is nothing to wait for.
+function useContentAfterFirstFrame(isStill: boolean): boolean {
+  const [isReady, setIsReady] = useState(isStill);
+  useEffect(() => {
+    requestDoubleAnimationFrame(() => startTransition(() => setIsReady(true)));
+  }, []);
+  return isReady;
+}
+
+const LAYOUT_CLASSES: { [layout in DrawerLayout]?: string } = {
+  stack: '--layout-stack',
+  menu: '--layout-menu',
+  wide: '--layout-wide',
+};
+
+interface SheetOptions {
+  isShown: boolean;
+  isModal: boolean;
+  isStill: boolean;
+  ref?: Ref<HTMLDivElement>;
+}
+
+/** The sheet itself, from the moment it starts to slide in until it has left. */
+export function DrawerSheet({
+  isShown,
+  isModal: hasVeil,
+  isStill,
+  ref,
+  children,
+  ...rest
+}: HtmlProps<'div', SheetOptions>) {
+  const { layout, onClose } = useDrawer();
+  const { setTitleIds, ...name } = useDrawerName();
+  const isReady = useContentAfterFirstFrame(isStill);
+  const panelRef = useRef<HTMLDivElement>(null);
+  useImperativeHandle(ref, () => panelRef.current!);
+  const isModal = !useIsAboveBreakpoint('tablet') || hasVeil;
+  const { style, ...attributes } = getHtmlProps(
+    rest,
+    'root-container fixed-right',
+    LAYOUT_CLASSES[layout],
+    isShown ? 'is-visible' : 'root-offscreen',
+    isStill && 'is-still',
+  );
+  const { zIndex } = useLayer({
+    isOpen: isShown,
+    onClose,
+    panelRef,
+    zIndex: Number(style?.zIndex ?? 0),
+    isModal,
+    isDismissable: isModal,
+  });
+
+  return (
+    <OverlayPortal zIndex={zIndex}>
+      {hasVeil && <div className={cx('drawer-veil', isShown && 'is-visible')} />}
+      <DrawerNameContext value={setTitleIds}>
+        <div
+          {...name}
+          {...attributes}
+          // Keys pressed in a dialog or menu opened from here arrive, too: they close that one.
+          {...getDrawerDialogProps(closeTopLayer)}
+          ref={panelRef}
+          style={style}
+          inert={!isShown}
+        >
+          {isReady && children}
+        </div>
+      </DrawerNameContext>
+    </OverlayPortal>
+  );
+}
+DrawerSheet.displayName = 'Quorvel.DesignSystem.DrawerSheet';

@@ -1,0 +1,118 @@
+import { createContext, type ReactNode, use, useCallback, useState } from 'react';
+import {
+  getHtmlProps,
+  type HtmlProps,
+  type InlineStyle,
+} from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
+import { useDrawer } from './DrawerLayoutContext.tsx';
+import { drawerGround, DrawerViewContext, type DrawerViewLook } from './DrawerViewContext.ts';
+import { type DrawerViewKind, isDrawerViewShown, isOffscreenView } from './drawerViews.ts';
+import { DRAWER_SECONDARY_WIDTHS } from './drawerWidths.ts';
+
+interface SubdrawerHost {
+  /** Where the subdrawers of a view are drawn. */
+  host: HTMLElement | null;
+  /** Puts the view out of reach until the function that it gives is called. */
+  cover: () => () => void;
+}
+
+export const SubdrawerHostContext = createContext<SubdrawerHost>({ host: null, cover: () => () => {} });
+SubdrawerHostContext.displayName = 'Quorvel.DesignSystem.SubdrawerHostContext';
+
+/** What the drawer says for all its views; a view's own properties win. */
+export const DrawerLookContext = createContext<DrawerViewLook>({});
+DrawerLookContext.displayName = 'Quorvel.DesignSystem.DrawerLookContext';
+
+interface ViewFrameOptions extends DrawerViewLook {
+  view: DrawerViewKind;
+  subdrawers?: ReactNode;
+}
+
+/** A column of header, body and footer that scrolls as one. */
+export function DrawerViewFrame({
+  view,
+  subdrawers,
+  titleAnimation,
+  variant = 'default',
+  backgroundColor,
+  titleBackgroundColor,
+  titleBackgroundImage,
+  titleBodyOverlap = false,
+  ...rest
+}: HtmlProps<'div', ViewFrameOptions>) {
+  const ofDrawer = use(DrawerLookContext);
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [hasSticky, setHasSticky] = useState(false);
+  const [host, setHost] = useState<HTMLElement | null>(null);
+  const [covers, setCovers] = useState(0);
+  const cover = useCallback(() => {
+    setCovers((count) => count + 1);
+    return () => setCovers((count) => count - 1);
+  }, []);
+
+  const context = {
+    titleAnimation: titleAnimation ?? ofDrawer.titleAnimation ?? 'container',
+    ...{ variant, backgroundColor, titleBackgroundColor, titleBackgroundImage, titleBodyOverlap, view },
+    ...{ isScrolled, setIsScrolled, hasSticky, setHasSticky },
+  };
+  const ground = css({ background: drawerGround(backgroundColor) });
+  return (
+    <DrawerViewContext value={context}>
+      <SubdrawerHostContext value={{ host, cover }}>
+        <div {...getHtmlProps(rest, 'drawer-view', ground)} inert={covers > 0} />
+        {subdrawers}
+        <div ref={setHost} />
+      </SubdrawerHostContext>
+    </DrawerViewContext>
+  );
+}
+DrawerViewFrame.displayName = 'Quorvel.DesignSystem.DrawerView';
+
+interface ViewOptions extends Omit<ViewFrameOptions, 'view'> {
+  /** False takes the view away. */
+  show?: boolean;
+}
+
+function DrawerView({
+  view,
+  show,
+  style,
+  ...rest
+}: HtmlProps<'div', ViewOptions & { view: 'primary' | 'secondary' }>) {
+  const { layout, isOffscreenVisible } = useDrawer();
+  const isShown = isDrawerViewShown(layout, isOffscreenVisible, view, show);
+  const status = useTransitionStatus({ isOpen: isShown, exitTimeout: 300 });
+  if (!isShown && status === 'exited') return null;
+
+  const canLeave = isOffscreenView(layout, view);
+  const look = cx(
+    'transition-container',
+    view === 'secondary' && 'transition-container-secondary',
+    canLeave && 'drawer-mobile',
+    canLeave && !isShown && 'drawer-mobile-off-screen',
+  );
+  return (
+    <div className={look} style={style}>
+      <DrawerViewFrame view={view} {...rest} />
+    </div>
+  );
+}
+DrawerView.displayName = 'Quorvel.DesignSystem.Drawer.View';
+
+export function PrimaryView(props: HtmlProps<'div', ViewOptions>) {
+  return <DrawerView {...props} view="primary" />;
+}
+PrimaryView.displayName = 'Quorvel.DesignSystem.Drawer.View.Primary';
+
+/** Stands beside the primary one, in the order in which both are written. */
+export function SecondaryView({
+  width = DRAWER_SECONDARY_WIDTHS.sidebar,
+  style,
+  ...rest
+}: HtmlProps<'div', ViewOptions & { width?: number }>) {
+  const widthStyle: InlineStyle = { '--drawer-view-width': `${width}px`, ...style };
+  return <DrawerView {...rest} view="secondary" style={widthStyle} />;
+}
+SecondaryView.displayName = 'Quorvel.DesignSystem.Drawer.View.Secondary';

@@ -1,0 +1,24 @@
+import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import { colorTokenVar } from '#src/design-system/foundations/colorValues.ts';
+import type { DrawerViewLook } from './DrawerViewContext.ts';
+
+type TitleGround = Pick<DrawerViewLook, 'titleBackgroundColor' | 'titleBackgroundImage' | 'variant'>;
+
+const isBackgroundName = (color: string) => /^\w+$/.test(color);
+
+/** For the header and the large title, which stand on one ground. */
+export function drawerTitleGround({ titleBackgroundColor, titleBackgroundImage, variant }: TitleGround) {
+  const isNamed = !titleBackgroundColor || isBackgroundName(titleBackgroundColor);
+  const background =
+    isNamed && titleBackgroundColor
+      ? colorTokenVar({ alias: `background-${titleBackgroundColor}` })
+      : titleBackgroundColor;
+  const hasOwnColors = !isNamed || titleBackgroundImage;
+  const style: InlineStyle = {
+    ...(background && { background }),
+    ...(titleBackgroundImage && { backgroundImage: titleBackgroundImage }),
+    ...(hasOwnColors && { color: 'var(--color-foreground-neutral)' }),
+  };
+  // A colour that is the same in every theme needs texts and buttons that are, too.
+  return { style, theme: hasOwnColors ? (variant === 'loud' ? 'dark' : 'light') : undefined };
+}

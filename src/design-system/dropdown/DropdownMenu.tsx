@@ -1,0 +1,73 @@
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { useMenu } from 'react-aria/useMenu';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import type { Key } from 'react-stately';
+import { type TreeProps, useTreeState } from 'react-stately/useTreeState';
+import { requestDoubleAnimationFrame } from '#src/design-system/foundations/requestDoubleAnimationFrame.ts';
+import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
+import { MenuStructure } from '#src/design-system/menu/MenuStructure.tsx';
+import { MenuStructureList } from '#src/design-system/menu/MenuStructureList.tsx';
+import { groupTopLevel } from './dropdownCollection.ts';
+import { DropdownMenuItem } from './DropdownMenuItem.tsx';
+import { DropdownSection } from './DropdownSection.tsx';
+
+type Selection = Pick<
+  TreeProps<object>,
+  'selectionMode' | 'selectedKeys' | 'onSelectionChange' | 'disabledKeys'
+>;
+
+export interface DropdownMenuProps extends Selection {
+  id?: string;
+  'aria-label'?: string;
+  'aria-labelledby'?: string;
+  /** Where the focus goes at first; true means the chosen item, or else the menu as a whole. */
+  autoFocus?: boolean | 'first' | 'last';
+  /** Shows the top of the list at first, wherever the chosen item is. */
+  disableAutoScrollToSelection?: boolean;
+  onAction?: (key: Key) => void;
+  onClose?: () => void;
+  children: ReactNode;
+  ref?: Ref<HTMLUListElement>;
+}
+
+/** Entries to choose from, by pointer, arrows or typing. */
+export function DropdownMenu({ ref, disableAutoScrollToSelection = false, ...props }: DropdownMenuProps) {
+  const menuRef = useObjectRef(ref);
+  const scrollRef = useRef<HTMLElement>(null);
+  const state = useTreeState({
+    ...(props as TreeProps<object>),
+    // To choose the chosen one again changes nothing.
+    disallowEmptySelection: props.selectionMode === 'single',
+  });
+  const { menuProps } = useMenu(
+    { ...props, ...(disableAutoScrollToSelection && { scrollRef }) },
+    state,
+    menuRef,
+  );
+
+  // Once the first focus is over, the arrows may scroll again.
+  useEffect(() => {
+    requestDoubleAnimationFrame(() => {
+      scrollRef.current = menuRef.current;
+    });
+  }, [menuRef]);
+
+  return (
+    <MenuStructure {...kitAttributes(menuProps)} ref={menuRef}>
+      {groupTopLevel(state.collection).map((group) =>
+        'section' in group ? (
+          <DropdownSection key={group.section.key} section={group.section} state={state} />
+        ) : (
+          <MenuStructureList key={group.items[0]!.key} role="presentation">
+            <MenuStructureList.Content role="presentation">
+              {group.items.map((item) => (
+                <DropdownMenuItem key={item.key} item={item} state={state} />
+              ))}
+            </MenuStructureList.Content>
+          </MenuStructureList>
+        ),
+      )}
+    </MenuStructure>
+  );
+}
+DropdownMenu.displayName = 'Quorvel.DesignSystem.Dropdown.Menu';

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { LinearProgress } from './LinearProgress.tsx';
+import { SegmentedProgressBar } from './SegmentedProgressBar.tsx';
+
+function Upload() {
+  const [percentage, setPercentage] = useState(40);
+  return (
+    <Flex direction="column" gap="200">
+      <LinearProgress percentage={percentage} aria-label="price-list.pdf" />
+      <input
+        type="range"
+        aria-label="Progress"
+        style={{ accentColor: 'var(--color-background-accent)' }}
+        value={percentage}
+        onChange={(event) => setPercentage(Number(event.target.value))}
+      />
+    </Flex>
+  );
+}
+
+export default {
+  Upload,
+  'Without a known end': () => <LinearProgress isInfinite aria-label="Import" />,
+  'In steps': () => (
+    <Flex direction="column" gap="300">
+      <SegmentedProgressBar percentage={50} segments={3} aria-label="Step 2 of 3" />
+      <SegmentedProgressBar percentage={40} segments={5} variant="accent" aria-label="Step 2 of 5" />
+    </Flex>
+  ),
+};

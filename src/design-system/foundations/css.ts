@@ -1,0 +1,341 @@
+import type { CSSProperties } from 'react';
+import type {
+  AspectRatioToken,
+  BorderWidthToken,
+  ColorToken,
+  DurationToken,
+  EasingToken,
+  ElevationToken,
+  FontToken,
+  OpacityToken,
+  RadiusToken,
+  SpacingToken,
+} from './tokenNames.ts';
+import { fontVariable, tokenValue } from './tokenValues.ts';
+
+type Raw = `[${string}]`;
+type Keyword = 'inherit' | 'initial' | 'unset' | 'auto' | 'none';
+type SizeKeyword = Keyword | 'fullWidth' | 'fullHeight' | 'min-content' | 'max-content' | 'fit-content';
+
+type SpacingProperty =
+  | `padding${'' | 'Top' | 'Right' | 'Bottom' | 'Left' | `${'Inline' | 'Block'}${'' | 'Start' | 'End'}`}`
+  | `margin${'' | 'Top' | 'Right' | 'Bottom' | 'Left' | `${'Inline' | 'Block'}${'' | 'Start' | 'End'}`}`
+  | `inset${'' | `${'Inline' | 'Block'}${'' | 'Start' | 'End'}`}`
+  | 'top'
+  | 'right'
+  | 'bottom'
+  | 'left'
+  | 'gap'
+  | 'rowGap'
+  | 'columnGap'
+  | 'spacingVar';
+type SizeProperty =
+  | `${'' | 'min' | 'max'}${'Width' | 'Height' | 'InlineSize' | 'BlockSize'}`
+  | 'width'
+  | 'height'
+  | 'inlineSize'
+  | 'blockSize'
+  | 'flexBasis'
+  | 'sizingVar';
+type ColorProperty =
+  | 'color'
+  | 'background'
+  | 'backgroundColor'
+  | 'outlineColor'
+  | 'caretColor'
+  | 'accentColor'
+  | 'fill'
+  | 'stroke'
+  | 'textDecorationColor'
+  | `border${'' | 'Top' | 'Right' | 'Bottom' | 'Left' | `${'Inline' | 'Block'}${'' | 'Start' | 'End'}`}Color`
+  | 'colorVar'
+  | 'colorVar1';
+type RadiusProperty =
+  `border${'' | `${'Start' | 'End'}${'Start' | 'End'}` | `${'Top' | 'Bottom'}${'Left' | 'Right'}`}Radius`;
+type BorderWidthProperty =
+  | `border${'' | 'Top' | 'Right' | 'Bottom' | 'Left' | `${'Inline' | 'Block'}${'' | 'Start' | 'End'}`}Width`
+  | 'outlineWidth'
+  | 'borderWidthVar';
+
+type TokenProperties = {
+  [P in SpacingProperty]?: SpacingToken | Keyword | Raw;
+} & { [P in SizeProperty]?: SpacingToken | SizeKeyword | Raw } & {
+  [P in ColorProperty]?: ColorToken | 'transparent' | 'currentColor' | Keyword | Raw;
+} & { [P in RadiusProperty]?: RadiusToken | Keyword | Raw } & {
+  [P in BorderWidthProperty]?: BorderWidthToken | Keyword | Raw;
+} & {
+  textStyle?: FontToken;
+  boxShadow?: ElevationToken | Keyword | Raw;
+  transitionDuration?: DurationToken | Raw;
+  animationDuration?: DurationToken | Raw;
+  transitionTimingFunction?: EasingToken | Raw;
+  animationTimingFunction?: EasingToken | Raw;
+  opacity?: OpacityToken | Raw;
+  aspectRatio?: AspectRatioToken | 'auto' | Raw;
+};
+
+type PlainProperties = Omit<CSSProperties, keyof TokenProperties>;
+
+const BREAKPOINT_CONDITIONS = {
+  smalltabletDown: '@media screen and (max-width: 31.9975rem)',
+  smalltablet: '@media screen and (min-width: 32rem)',
+  tablet: '@media screen and (min-width: 48rem)',
+  laptop: '@media screen and (min-width: 64rem)',
+  desktop: '@media screen and (min-width: 90rem)',
+};
+
+const CAN_HOVER = '@media (hover: hover) and (pointer: fine)';
+
+const CONDITIONS = {
+  _before: '&::before',
+  _after: '&::after',
+  _placeholder: '&::placeholder',
+  _first: '&:first-child',
+  _last: '&:last-child',
+  _active: '&:is(:active, [data-active])',
+  _hoverActive: '&:is(:hover:active, [data-active])',
+  _focus: '&:focus',
+  _focusVisible: '&:focus-visible',
+  _focusWithin: '&:focus-within',
+  _disabled: '&:is(:disabled, [aria-disabled=true])',
+  _checked: '&:checked',
+  _rtl: '&:dir(rtl)',
+  _ltr: '&:dir(ltr)',
+  _reducedMotion: '@media (prefers-reduced-motion: reduce)',
+  _print: '@media print',
+  _groupActive: '.group:active &',
+};
+
+type Condition =
+  | keyof typeof CONDITIONS
+  | keyof typeof BREAKPOINT_CONDITIONS
+  | '_hover'
+  | '_supportHover'
+  | '_groupHover'
+  | `&${string}`
+  | `${string} &`
+  | `@${string}`;
+
+/** A look: CSS by property, token names as values, raw CSS in square brackets, conditions as nested looks. */
+export type StyleObject = TokenProperties &
+  PlainProperties & { [variable: `--${string}`]: string | number | undefined } & {
+    [condition in Condition]?: StyleObject;
+  };
+
+type MaybeStyle = StyleObject | false | null | undefined;
+
+const GROUP_BY_SUFFIX: [RegExp, string][] = [
+  [/^(padding|margin|inset)|^(top|right|bottom|left|gap|rowGap|columnGap|spacingVar)$/, 'spacing'],
+  [/(width|height|inlineSize|blockSize)$/i, 'sizes'],
+  [/^(flexBasis|sizingVar)$/, 'sizes'],
+  [/color$|^(background|fill|stroke|colorVar1?)$/i, 'colors'],
+  [/radius$/i, 'radii'],
+  [/^boxShadow$/, 'shadows'],
+  [/duration$/i, 'durations'],
+  [/timingFunction$/i, 'easings'],
+  [/^opacity$/, 'opacity'],
+  [/^aspectRatio$/, 'aspectRatios'],
+];
+
+const groups = new Map<string, string | undefined>();
+function groupOf(property: string): string | undefined {
+  if (!groups.has(property)) {
+    const isBorderWidth = /^(border|outline).*width(Var)?$/i.test(property);
+    groups.set(
+      property,
+      isBorderWidth ? 'borderWidths' : GROUP_BY_SUFFIX.find(([pattern]) => pattern.test(property))?.[1],
+    );
+  }
+  return groups.get(property);
+}
+
+const PLAIN_WORD = /^(inherit|initial|unset|auto|none|normal)$/;
+const SHORTHAND_VARIABLES: Record<string, string> = {
+  spacingVar: '--spacing-var',
+  sizingVar: '--sizing-var',
+  colorVar: '--color-var',
+  colorVar1: '--color-var-1',
+  borderWidthVar: '--border-width-var',
+};
+
+const kebab = (name: string) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
+
+// Large type is set a little tighter. Body type says so too, or it would inherit that from a heading around it.
+const typeStyle = (name: string) =>
+  `font:${fontVariable(name)};letter-spacing:${/^(header|display)/.test(name) ? '-0.02em' : 'normal'};`;
+
+function declaration(property: string, value: string | number): string {
+  if (property === 'textStyle') return typeStyle(String(value));
+  if (property.startsWith('--')) return `${property}:${tokenValue(undefined, String(value))};`;
+  const text =
+    typeof value === 'number' || PLAIN_WORD.test(value)
+      ? String(value)
+      : tokenValue(groupOf(property), value);
+  const name = SHORTHAND_VARIABLES[property] ?? kebab(property).replace(/^(webkit|moz)-/, '-$1-');
+  return `${name}:${text};`;
+}
+
+function nested(condition: string, style: StyleObject): string {
+  const body = rulesOf(style);
+  switch (condition) {
+    case '_hover':
+      return `${CAN_HOVER}{&:hover{${body}}}&[data-hover]{${body}}`;
+    case '_supportHover':
+      return `${CAN_HOVER}{${body}}`;
+    case '_groupHover':
+      return `${CAN_HOVER}{.group:hover &{${body}}}`;
+    default:
+      return `${CONDITIONS[condition as keyof typeof CONDITIONS] ?? condition}{${body}}`;
+  }
+}
+
+function rulesOf(style: StyleObject): string {
+  let declarations = '';
+  let conditions = '';
+  for (const [key, value] of Object.entries(style)) {
+    if (value === undefined || value === null || key in BREAKPOINT_CONDITIONS) continue;
+    if (typeof value === 'object') conditions += nested(key, value as StyleObject);
+    else declarations += declaration(key, value as string | number);
+  }
+  // Wider screens come last, whatever the order they were written in.
+  for (const [name, query] of Object.entries(BREAKPOINT_CONDITIONS)) {
+    const inner = style[name as keyof typeof BREAKPOINT_CONDITIONS];
+    if (inner) conditions += `${query}{${rulesOf(inner)}}`;
+  }
+  return declarations + conditions;
+}
+
+/** Merges looks from left to right. What comes later wins whole: a later "padding" beats an earlier "paddingTop". */
+export function mergeStyles(...styles: MaybeStyle[]): StyleObject {
+  const result: Record<string, unknown> = {};
+  for (const style of styles) {
+    if (!style) continue;
+    for (const [key, value] of Object.entries(style)) {
+      if (value === undefined) continue;
+      const earlier = result[key];
+      delete result[key];
+      const isNested =
+        typeof value === 'object' && value !== null && typeof earlier === 'object' && earlier !== null;
+      result[key] = isNested ? mergeStyles(earlier as StyleObject, value as StyleObject) : value;
+    }
+  }
+  return result as StyleObject;
+}
+
+type Layer = 'recipes' | 'css';
+
+function hash(text: string): string {
+  let a = 0xdeadbeef;
+  let b = 0x41c6ce57;
+  for (let i = 0; i < text.length; i++) {
+    const code = text.charCodeAt(i);
+    a = Math.imul(a ^ code, 2654435761);
+    b = Math.imul(b ^ code, 1597334677);
+  }
+  return (a >>> 0).toString(36) + (b >>> 0).toString(36);
+}
+
+const layers = new Map<Layer, CSSGroupingRule | undefined>();
+function layerRule(layer: Layer): CSSGroupingRule | undefined {
+  if (!layers.has(layer)) {
+    const canStyle = typeof document !== 'undefined' && 'adoptedStyleSheets' in document;
+    if (canStyle) {
+      const sheet = new CSSStyleSheet();
+      sheet.insertRule(`@layer ${layer}{}`);
+      document.adoptedStyleSheets.push(sheet);
+      layers.set(layer, sheet.cssRules[0] as CSSGroupingRule);
+    } else layers.set(layer, undefined);
+  }
+  return layers.get(layer);
+}
+
+const classNames = new Map<string, string>();
+function classFor(style: StyleObject, layer: Layer): string {
+  const body = rulesOf(style);
+  if (!body) return '';
+  const key = layer + body;
+  let className = classNames.get(key);
+  if (className === undefined) {
+    className = `${layer === 'css' ? 'q' : 'r'}${hash(body)}`;
+    classNames.set(key, className);
+    const rule = layerRule(layer);
+    rule?.insertRule(`.${className}{${body}}`, rule.cssRules.length);
+  }
+  return className;
+}
+
+const known = new WeakMap<StyleObject, string>();
+
+/** One class name for any number of looks. They may be written in place, imported or computed. */
+export function css(...styles: MaybeStyle[]): string {
+  const only = styles.length === 1 ? styles[0] : undefined;
+  const ready = only && known.get(only);
+  if (ready !== undefined) return ready as string;
+  const className = classFor(mergeStyles(...styles), 'css');
+  if (only) known.set(only, className);
+  return className;
+}
+
+type ClassValue = string | false | null | undefined | 0;
+
+/** Joins class names; empty ones drop out. */
+export const cx = (...names: ClassValue[]): string => names.filter(Boolean).join(' ');
+
+type Variants = Record<string, Record<string, StyleObject>>;
+type Choice<V extends Variants> = {
+  [Name in keyof V]?: keyof V[Name] extends 'true' | 'false'
+    ? boolean | undefined
+    : (keyof V[Name] & (string | number)) | undefined;
+};
+
+interface RecipeDefinition<V extends Variants> {
+  base?: StyleObject;
+  variants?: V;
+  compoundVariants?: (Choice<V> & { css: StyleObject })[];
+  defaultVariants?: Choice<V>;
+}
+
+/**
+ * The look of a component by its variants. Its classes lie below those of `css`, so a caller's `css` wins.
+ * `recipe.raw(choice)` gives the look itself, to merge it with others.
+ */
+export function recipe<V extends Variants>(definition: RecipeDefinition<V>) {
+  const { base, variants, compoundVariants = [], defaultVariants } = definition;
+  const names = Object.keys(variants ?? {});
+  const ready = new Map<string, string>();
+
+  const complete = (choice: Choice<V> = {}) =>
+    Object.fromEntries(names.map((name) => [name, choice[name] ?? defaultVariants?.[name]]));
+
+  function raw(choice?: Choice<V>): StyleObject {
+    const chosen = complete(choice);
+    const applies = (compound: Choice<V>) =>
+      names.every((name) => compound[name] === undefined || compound[name] === chosen[name]);
+    return mergeStyles(
+      base,
+      ...names.map((name) => variants?.[name]?.[String(chosen[name])]),
+      ...compoundVariants.filter(applies).map((compound) => compound.css),
+    );
+  }
+
+  function classes(choice?: Choice<V>): string {
+    const chosen = complete(choice);
+    const key = names.map((name) => String(chosen[name])).join();
+    let className = ready.get(key);
+    if (className === undefined) ready.set(key, (className = classFor(raw(choice), 'recipes')));
+    return className;
+  }
+
+  return Object.assign(classes, { raw });
+}
+
+/** Registers an animation and gives its name. */
+export function keyframes(steps: Record<string, StyleObject>): string {
+  const body = Object.entries(steps)
+    .map(([step, style]) => `${step}{${rulesOf(style)}}`)
+    .join('');
+  const name = `k${hash(body)}`;
+  const rule = layerRule('recipes');
+  rule?.insertRule(`@keyframes ${name}{${body}}`, rule.cssRules.length);
+  return name;
+}

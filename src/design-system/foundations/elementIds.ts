@@ -1,0 +1,9 @@
+const idWith = (prefix: string) => (id?: string) => (id ? `${prefix}-${id}` : undefined);
+
+// The ids that tie a control to its texts, each formed from the control's own id.
+export const labelId = idWith('label');
+export const descriptionId = idWith('description');
+export const buttonId = idWith('button');
+export const anchorId = idWith('anchor');
+export const errorId = idWith('error');
+export const inputId = idWith('input');

@@ -1,0 +1,58 @@
+import './Icon.css';
+import type { ComponentType, ReactNode } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
+import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.ts';
+import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
+import type { StyleObject } from '#src/design-system/foundations/css.ts';
+import type { ForegroundColor } from '#src/design-system/foundations/tokenNames.ts';
+
+const SIDES = {
+  xs: '150',
+  s: '200',
+  m: '250',
+  l: '300',
+  xl: '350',
+  '2xl': '400',
+  '3xl': '500',
+  '4xl': '600',
+  '5xl': '700',
+  '6xl': '800',
+  '8xl': '1200',
+  inherit: 'inherit',
+} as const;
+
+export type IconSize = keyof typeof SIDES;
+export type IconColor = ForegroundColor | 'black' | 'linearGradientAccent' | 'linearGradientPositive';
+
+interface IconLook {
+  /** "inherit" takes the size of the box around it, or that of the caller's class. */
+  size?: ResponsiveValue<IconSize>;
+  /** Without one the icon has the colour of the text around it. */
+  color?: IconColor;
+}
+
+export type IconProps = Omit<HtmlProps<'span', IconLook>, 'children'>;
+
+/** Anything that fits where a part takes an icon. */
+export type DesignIconComponent = ComponentType<IconProps>;
+
+const box = (size: IconSize): StyleObject => ({ width: SIDES[size], height: SIDES[size] });
+
+function paint(color: IconColor): string {
+  if (color === 'black') return '[{colors.static.black}]';
+  return color.startsWith('linearGradient') ? `url(#${color})` : `[{colors.foreground.${color}}]`;
+}
+
+const lookOf = lookFrom(({ size, color }: IconLook) => ({
+  ...box('m'),
+  ...responsiveStyle(size, box),
+  // Unset without a colour, so that a fill given by the caller's class holds.
+  ...(color && { '--icon-fill': paint(color) }),
+}));
+
+/** The square in which a design icon stands; every icon of src/design-icons draws itself into one. */
+export function Icon({ size, color, ...rest }: IconProps & { children: ReactNode }) {
+  return <span aria-hidden {...getHtmlProps(rest, 'c-icon', lookOf({ size, color }))} />;
+}
+Icon.displayName = 'Quorvel.DesignSystem.Icon';

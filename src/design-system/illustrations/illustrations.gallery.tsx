@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useTheme } from '#src/design-system/tokens/useTheme.ts';
+import { CONFIRMED_ANIMATION } from './confirmedAnimation.ts';
+import * as illustrations from './illustrations.ts';
+import { pickThemedImage, type ThemedIllustration } from './themedIllustration.ts';
+import { VectorAnimation } from './VectorAnimation.tsx';
+
+const { FILE_TYPE_ILLUSTRATIONS, ...emptyStates } = illustrations;
+
+const row = css({ display: 'flex', flexWrap: 'wrap', gap: '400', textStyle: 'body.xs.regular' });
+const item = css({ display: 'grid', gap: '100', justifyItems: 'center' });
+
+function Pictures({ pictures, size }: { pictures: Record<string, ThemedIllustration>; size: number }) {
+  const { theme } = useTheme();
+  return (
+    <div className={row}>
+      {Object.entries(pictures).map(([name, picture]) => (
+        <div key={name} className={item}>
+          <img src={pickThemedImage(picture, theme)} alt="" width={size} height={size} />
+          {name.replace('Illustration', '')}
+        </div>
+      ))}
+    </div>
+  );
+}
+
+function Confirmed() {
+  const [round, setRound] = useState(0);
+  return (
+    <button type="button" className={item} onClick={() => setRound(round + 1)}>
+      <VectorAnimation key={round} data={CONFIRMED_ANIMATION} css={{ width: '1200', height: '1200' }} />
+      Play again
+    </button>
+  );
+}
+
+export default {
+  'Empty pages': () => <Pictures pictures={emptyStates} size={56} />,
+  'File types': () => <Pictures pictures={FILE_TYPE_ILLUSTRATIONS} size={24} />,
+  Confirmed,
+};

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
+import type { AspectRatioToken, RadiusToken } from '#src/design-system/foundations/tokenNames.ts';
+import {
+  pickThemedImage,
+  type ThemedIllustration,
+} from '#src/design-system/illustrations/themedIllustration.ts';
+import { useTheme } from '#src/design-system/tokens/useTheme.ts';
+
+interface ImageLook {
+  width?: 'full';
+  ratio?: AspectRatioToken;
+  fit?: 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
+  /** The part that stays in view when the picture is cut. */
+  fitPosition?: 'center' | 'top' | 'bottom' | 'left' | 'right';
+  borderRadius?: RadiusToken;
+}
+
+interface OneImageProps extends Omit<HtmlProps<'img', ImageLook>, 'children'> {
+  src: string;
+  /** Empty for a picture that only decorates. */
+  alt: string;
+  /** A grey ground until the picture is there. */
+  hasLoadingStyles?: boolean;
+  disableImageDragging?: boolean;
+}
+
+const lookOf = lookFrom((image: ImageLook & { isWaiting: boolean }) => ({
+  width: image.width && 'fullWidth',
+  aspectRatio: image.ratio,
+  objectFit: image.fit ?? 'cover',
+  objectPosition: image.fitPosition,
+  borderRadius: image.borderRadius,
+  background: image.isWaiting ? 'background.neutralFaded' : undefined,
+}));
+
+function OneImage({
+  width,
+  ratio,
+  fit,
+  fitPosition,
+  borderRadius,
+  loading = 'lazy',
+  hasLoadingStyles = false,
+  disableImageDragging = false,
+  onLoad,
+  alt,
+  ...rest
+}: OneImageProps) {
+  const [isLoaded, setIsLoaded] = useState(false);
+  const look = { width, ratio, fit, fitPosition, borderRadius, isWaiting: hasLoadingStyles && !isLoaded };
+  return (
+    <img
+      alt={alt}
+      loading={loading}
+      draggable={disableImageDragging ? false : undefined}
+      onLoad={(event) => {
+        if (hasLoadingStyles) setIsLoaded(true);
+        onLoad?.(event);
+      }}
+      {...getHtmlProps(rest, lookOf(look))}
+    />
+  );
+}
+
+function ThemedImage({ src, ref, ...rest }: Omit<OneImageProps, 'src'> & { src: ThemedIllustration }) {
+  const elementRef = useObjectRef(ref);
+  const { theme } = useTheme({ elementRef });
+  return <OneImage {...rest} ref={elementRef} src={pickThemedImage(src, theme)} />;
+}
+
+export type ImageProps = Omit<OneImageProps, 'src'> & { src: string | ThemedIllustration };
+
+/** A picture, cut to fill its box. A themed one is drawn for the theme in which it stands. */
+export function Image({ src, ...rest }: ImageProps) {
+  return typeof src === 'string' ? <OneImage {...rest} src={src} /> : <ThemedImage {...rest} src={src} />;
+}
+Image.displayName = 'Quorvel.DesignSystem.Image';

@@ -1,0 +1,38 @@
+import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { recipe } from '#src/design-system/foundations/css.ts';
+
+const look = recipe({
+  base: { minWidth: '0', minHeight: '0' },
+  variants: {
+    display: { flex: { display: 'flex' }, block: { display: 'block' } },
+    direction: {
+      vertical: { flexDirection: 'column', overflowX: 'hidden', overflowY: 'auto' },
+      horizontal: { overflowX: 'auto', overflowY: 'hidden' },
+      both: { overflow: 'auto' },
+    },
+    overscroll: { contain: { overscrollBehavior: 'contain' }, none: { overscrollBehavior: 'none' } },
+    hideScrollbar: { true: { scrollbarWidth: 'none' } },
+  },
+  defaultVariants: { display: 'flex', direction: 'vertical' },
+});
+
+export type ScrollAreaProps = AnyElementProps<{
+  display?: 'flex' | 'block';
+  direction?: 'vertical' | 'horizontal' | 'both';
+  /** Keeps the scrolling from going on in what lies around, or also from springing back. */
+  overscroll?: 'contain' | 'none';
+  hideScrollbar?: boolean;
+}>;
+
+/** A box whose content scrolls. */
+export function ScrollArea({
+  as: Element = 'div',
+  display,
+  direction,
+  overscroll,
+  hideScrollbar,
+  ...rest
+}: ScrollAreaProps) {
+  return <Element {...getHtmlProps(rest, look({ display, direction, overscroll, hideScrollbar }))} />;
+}
+ScrollArea.displayName = 'Quorvel.DesignSystem.ScrollArea';

@@ -1,0 +1,13 @@
+import { useFocusRingStyles } from '#src/design-system/actions/useFocusRingStyles.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { useDSNavigation } from '#src/design-system/navigation/DSNavigationProvider.tsx';
+import { BaseAnchor, type BaseAnchorProps } from './BaseAnchor.tsx';
+
+/** A link in the application's own kind of anchor. Colour and underline are those of the text around it. */
+export function AnchorBehaviour({ className, ...rest }: BaseAnchorProps) {
+  const { baseAnchorAs: Anchor = BaseAnchor } = useDSNavigation();
+  const focusRing = useFocusRingStyles();
+  const isFocusable = rest.tabIndex === undefined || rest.tabIndex >= 0;
+  return <Anchor {...rest} className={cx(isFocusable ? focusRing : 'util-focusRing --none', className)} />;
+}
+AnchorBehaviour.displayName = 'Quorvel.DesignSystem.AnchorBehaviour';

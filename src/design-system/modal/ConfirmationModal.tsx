@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
+import { __, p__ } from '#src/design-system/texts/texts.ts';
+import { Modal, type ModalProps } from './Modal.tsx';
+import { closingBy } from './ModalRoot.tsx';
+
+interface ConfirmationOptions {
+  description?: ReactNode;
+  confirmButtonText?: ReactNode;
+  confirmButtonVariant?: ButtonProps['variant'];
+  /** While its promise is open, the button is busy. */
+  onConfirm?: () => unknown;
+  /** None leaves only the button to confirm. */
+  cancelButtonText?: ReactNode;
+  /** Without it, cancelling closes. */
+  onCancel?: () => unknown;
+}
+
+/** Asks before something happens. */
+export function ConfirmationModal({
+  description,
+  confirmButtonText = __('Confirm'),
+  confirmButtonVariant = 'primary',
+  onConfirm,
+  cancelButtonText = p__('Cancel and close modal', 'Cancel'),
+  onCancel,
+  children,
+  ...rest
+}: Omit<ModalProps, keyof ConfirmationOptions> & ConfirmationOptions) {
+  const { qaType } = rest;
+  return (
+    <Modal mobileHeight="hug" {...rest}>
+      <Modal.Header description={description} />
+      <Modal.Body>{children && <Modal.Body.Section>{children}</Modal.Body.Section>}</Modal.Body>
+      <Modal.Footer css={{ borderColor: 'transparent' }}>
+        <Modal.Footer.Content>
+          {cancelButtonText && (
+            <Button
+              variant="secondary"
+              onAction={onCancel ?? closingBy(rest)}
+              qaType={getQaId(`${qaType}-cancel`, qaType)}
+            >
+              {cancelButtonText}
+            </Button>
+          )}
+          <Button
+            variant={confirmButtonVariant}
+            onAction={onConfirm}
+            qaType={getQaId(`${qaType}-confirm`, qaType)}
+          >
+            {confirmButtonText}
+          </Button>
+        </Modal.Footer.Content>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+ConfirmationModal.displayName = 'Quorvel.DesignSystem.ConfirmationModal';

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { getHtmlProps, getQaId, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { __ } from '#src/design-system/texts/texts.ts';
+import { useDialogContext } from './DialogContext.ts';
+import { ModalDialogCloseButton } from './ModalDialogCloseButton.tsx';
+
+type HeaderProps = HtmlProps<
+  'header',
+  {
+    /** Stands under the title at the top of the body. */
+    description?: ReactNode;
+    /** Shows the way back to an earlier step. */
+    onBack?: () => unknown;
+    /** Without it the close button closes the dialog. */
+    onClose?: () => unknown;
+    /** Stands before the close button. */
+    suffix?: ReactNode;
+  }
+>;
+
+/** The bar with the way out. The title shows in it once that of the body has scrolled away. */
+export function ModalDialogHeader({ description, onBack, onClose, suffix, qaType, ...rest }: HeaderProps) {
+  const dialog = useDialogContext();
+  const { title, titleProps, isTitleHidden, compactHeader, setHeaderInBodySlot } = dialog;
+  const close = onClose ?? dialog.close;
+
+  useClientLayoutEffect(() => {
+    setHeaderInBodySlot(description);
+  }, [description, setHeaderInBodySlot]);
+
+  const look = [
+    'mal-dia__header',
+    dialog.hasSticky && '--has-sticky-section',
+    dialog.showScrolledHeader && '--is-scrolled',
+    compactHeader && '--disable-header-animation',
+  ];
+  return (
+    <header {...getHtmlProps({ qaType, ...rest }, ...look)}>
+      {onBack && (
+        <Button
+          variant="tertiary"
+          size="l"
+          isCompact
+          icon={ArrowLeftIcon}
+          isLabelHidden
+          onAction={onBack}
+          qaType={getQaId(`${qaType}-back`, qaType)}
+        >
+          {__('Back')}
+        </Button>
+      )}
+      <div className="mal-dia__header-content">
+        {isTitleHidden ? (
+          <VisuallyHidden as="h2" {...titleProps}>
+            {title}
+          </VisuallyHidden>
+        ) : (
+          <Text as="h2" font="header-xs-semibold" overflow="ellipsis" {...titleProps}>
+            {title}
+          </Text>
+        )}
+        {compactHeader && description && (
+          <Text font="body-xs-regular" color="neutralFaded">
+            {description}
+          </Text>
+        )}
+      </div>
+      {suffix}
+      {close && <ModalDialogCloseButton onClose={close} qaType={getQaId(`${qaType}-close`, qaType)} />}
+    </header>
+  );
+}
+ModalDialogHeader.displayName = 'Quorvel.DesignSystem.ModalDialog.Header';

@@ -1,0 +1,34 @@
+import type { RefObject } from 'react';
+import { useModalConfig } from '#src/design-system/conventions/DSConfigProvider.tsx';
+import { useLayer } from '#src/design-system/overlay/layers.tsx';
+
+export interface ModalBehaviour {
+  /** Whether a press on this element outside closes it. An element marked `data-no-close-overlay` never does. */
+  shouldCloseOnInteractOutside?: (element: Element) => boolean;
+  isKeyboardDismissDisabled?: boolean;
+  zIndex?: number;
+}
+
+interface ModalState {
+  isOpen: boolean;
+  close: () => void;
+}
+
+/** A layer that obeys the page's settings for modals. */
+export function useDSModalOverlay(
+  { shouldCloseOnInteractOutside = () => true, ...layer }: ModalBehaviour,
+  { isOpen, close }: ModalState,
+  panelRef: RefObject<HTMLElement | null>,
+) {
+  const config = useModalConfig();
+  const { zIndex } = useLayer({
+    ...layer,
+    isOpen,
+    onClose: close,
+    panelRef,
+    disableFocusManagement: config.disableFocusManagement,
+    shouldCloseOnInteractOutside: (element) =>
+      config.shouldCloseOnInteractOutside && shouldCloseOnInteractOutside(element),
+  });
+  return { zIndex, modalProps: { role: 'dialog', tabIndex: -1 }, underlayProps: { inert: !isOpen } };
+}

@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+
+const look = css({ flex: 'none', height: '[1px]', marginBlockEnd: '[-1px]', pointerEvents: 'none' });
+
+interface ScrollMarkProps {
+  onChange: (isInView: boolean) => void;
+  className?: string;
+}
+
+/** An invisible line in content that scrolls. It says when it comes into view and when it leaves. */
+export function ScrollMark({ onChange, className }: ScrollMarkProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const tell = useEffectEvent((isInView: boolean) => onChange(isInView));
+
+  useEffect(() => {
+    const observer = new IntersectionObserver((entries) => tell(entries.at(-1)!.isIntersecting));
+    observer.observe(ref.current!);
+    return () => observer.disconnect();
+  }, []);
+
+  return <div ref={ref} className={cx(look, className)} />;
+}
+ScrollMark.displayName = 'Quorvel.DesignSystem.ScrollMark';

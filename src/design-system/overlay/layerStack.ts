@@ -1,0 +1,138 @@
+export interface LayerBehaviour {
+  onClose?: () => void;
+  /** A modal layer puts everything below it out of reach and holds the page's scrolling. True by default. */
+  isModal: boolean;
+  /** False lets presses outside pass it by, to the layer below. True by default. */
+  isDismissable?: boolean;
+  /** Which presses outside close it; by default all do. */
+  shouldCloseOnInteractOutside?: (element: Element) => boolean;
+  isKeyboardDismissDisabled?: boolean;
+  /** Leaves the focus alone: it is neither taken, nor kept inside, nor given back. */
+  disableFocusManagement?: boolean;
+}
+
+interface Layer {
+  panel: HTMLElement;
+  zIndex: number;
+  /** Where the focus was, then where it was before the layer around that opened, and so on. */
+  waysBack: Element[];
+  behaviour: () => LayerBehaviour;
+}
+
+/** Lowest first. A parent and its child may open at once, the child's effect first: the z-index tells them apart. */
+let layers: Layer[] = [];
+
+export const highestLayer = () => layers.at(-1);
+
+export function waysBackFrom(focused: Element | null): Element[] {
+  if (!focused || focused === document.body) return [];
+  const around = layers.findLast(({ panel }) => panel.contains(focused));
+  return [focused, ...(around?.waysBack ?? [])];
+}
+
+const NO_CLOSE = '[data-no-close-overlay]';
+/** What stays in reach beside a modal layer. */
+const ALWAYS_IN_REACH = `${NO_CLOSE}, [data-react-aria-top-layer], [data-live-announcer]`;
+
+let outOfReach = new Set<HTMLElement>();
+
+function collectOthers(inReach: Element[], parent: Element, others: Set<HTMLElement>) {
+  for (const child of parent.children) {
+    if (!(child instanceof HTMLElement) || inReach.includes(child)) continue;
+    if (inReach.some((element) => child.contains(element))) collectOthers(inReach, child, others);
+    else if (!child.inert || outOfReach.has(child)) others.add(child);
+  }
+}
+
+function updateReach() {
+  const topModal = layers.findLastIndex(({ behaviour }) => {
+    const { isModal, disableFocusManagement } = behaviour();
+    return isModal && !disableFocusManagement;
+  });
+  const others = new Set<HTMLElement>();
+  if (topModal >= 0) {
+    const panels = layers.slice(topModal).map(({ panel }) => panel);
+    collectOthers([...panels, ...document.querySelectorAll(ALWAYS_IN_REACH)], document.body, others);
+  }
+  for (const element of outOfReach) if (!others.has(element)) element.inert = false;
+  for (const element of others) if (!outOfReach.has(element)) element.inert = true;
+  outOfReach = others;
+}
+
+function takeFocus(layer: Layer) {
+  if (layer.behaviour().disableFocusManagement || highestLayer() !== layer) return;
+  if (!layer.panel.contains(document.activeElement)) layer.panel.focus({ preventScroll: true });
+}
+
+function giveFocusBack({ panel, waysBack, behaviour }: Layer) {
+  const focused = document.activeElement;
+  const isElsewhere = focused && focused !== document.body && !panel.contains(focused);
+  const isBack = layers.some((layer) => layer.panel === panel);
+  if (behaviour().disableFocusManagement || isElsewhere || isBack) return;
+  // A dialog that came with the address was opened by nothing in the layer below it.
+  const next =
+    waysBack.find((element) => element.isConnected && !element.closest('[inert]')) ?? highestLayer()?.panel;
+  if (next instanceof HTMLElement) next.focus({ preventScroll: true });
+}
+
+/** What Escape does, wherever the focus is. */
+export function closeTopLayer() {
+  const top = highestLayer()?.behaviour();
+  if (!top?.isKeyboardDismissDisabled) top?.onClose?.();
+}
+
+function onKeyDown(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+  event.preventDefault();
+  closeTopLayer();
+}
+
+function layerLeftBy({ target }: Event): Layer | undefined {
+  const top = layers.findLastIndex(({ behaviour }) => behaviour().isDismissable ?? true);
+  const isInside = layers.slice(top).some(({ panel }) => panel.contains(target as Node));
+  return isInside ? undefined : layers[top];
+}
+
+// A press counts where it began: marking text in a dialog may end on the page.
+let pressedOutsideOf: Layer | undefined;
+
+function onPointerDown(event: PointerEvent) {
+  pressedOutsideOf = event.button === 0 ? layerLeftBy(event) : undefined;
+}
+
+function onClick(event: MouseEvent) {
+  const layer = layerLeftBy(event);
+  const wasPressed = layer && layer === pressedOutsideOf;
+  pressedOutsideOf = undefined;
+  const target = event.target as Element;
+  if (!wasPressed || target.closest(NO_CLOSE)) return;
+  const { shouldCloseOnInteractOutside, onClose } = layer.behaviour();
+  if (shouldCloseOnInteractOutside?.(target) ?? true) onClose?.();
+}
+
+let stopListening: AbortController | undefined;
+function listenWhileOpen() {
+  if (!layers.length) stopListening?.abort();
+  if (!layers.length || (stopListening && !stopListening.signal.aborted)) return;
+  stopListening = new AbortController();
+  const { signal } = stopListening;
+  document.addEventListener('keydown', onKeyDown, { signal });
+  document.addEventListener('pointerdown', onPointerDown, { signal, capture: true });
+  document.addEventListener('click', onClick, { signal, capture: true });
+}
+
+/** Gives the function that takes the layer away again. */
+export function addLayer(layer: Layer): () => void {
+  layers = [...layers, layer].toSorted((a, b) => a.zIndex - b.zIndex);
+  listenWhileOpen();
+  takeFocus(layer);
+  updateReach();
+
+  return () => {
+    layers = layers.filter((other) => other !== layer);
+    listenWhileOpen();
+    updateReach();
+    // React puts the focus where it was before a change; this comes after that.
+    queueMicrotask(() => giveFocusBack(layer));
+  };
+}

@@ -1,0 +1,78 @@
+import { createContext, type ReactNode, type RefObject, use, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { usePreventScroll } from 'react-aria/usePreventScroll';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
+import { addLayer, highestLayer, type LayerBehaviour, waysBackFrom } from './layerStack.ts';
+
+const LOWEST_LAYER = 1000;
+
+/** The z-index of the layer around. An `OverlayPortal` sets it for what it draws. */
+export const LayerContext = createContext(LOWEST_LAYER - 1);
+LayerContext.displayName = 'Quorvel.DesignSystem.LayerContext';
+
+interface LayerOptions extends Partial<LayerBehaviour> {
+  isOpen: boolean;
+  /** What counts as inside. It is drawn while the layer is open, with a `tabIndex`, since it takes the focus. */
+  panelRef: RefObject<HTMLElement | null>;
+  /** Counts only if it is higher than that of the layers below. */
+  zIndex?: number;
+}
+
+/**
+ * Something that floats over the page: drawer, dialog, menu. Escape, a press outside and the scroll lock concern the
+ * top layer alone, and the focus goes back to where it was. Draw it in an `OverlayPortal` with the `zIndex` given here.
+ */
+export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOptions): { zIndex: number } {
+  const { isModal = true, disableFocusManagement = false } = options;
+  const zIndexAround = use(LayerContext);
+
+  // The focus is read while rendering: once the layer is drawn, a field in it may have taken it already.
+  const place = () => {
+    const below = Math.max(zIndexAround, highestLayer()?.zIndex ?? 0);
+    return { isOpen, zIndex: Math.max(zIndex, below + 1), waysBack: waysBackFrom(document.activeElement) };
+  };
+  const [opening, setOpening] = useState(place);
+  if (opening.isOpen !== isOpen) setOpening(isOpen ? place() : { ...opening, isOpen });
+
+  const behaviour = useRef<LayerBehaviour>(null);
+  useClientLayoutEffect(() => {
+    behaviour.current = { ...options, isModal, disableFocusManagement };
+  });
+  useClientLayoutEffect(() => {
+    const panel = panelRef.current;
+    if (!opening.isOpen || !panel) return undefined;
+    return addLayer({ ...opening, panel, behaviour: () => behaviour.current! });
+  }, [opening, panelRef, isModal, disableFocusManagement]);
+
+  usePreventScroll({ isDisabled: !isOpen || !isModal });
+
+  return { zIndex: opening.zIndex };
+}
+
+const stack = css({ position: 'absolute', top: '0', left: '0', width: 'fullWidth' });
+const stopHere = (event: { stopPropagation: () => void }) => event.stopPropagation();
+
+interface OverlayPortalProps {
+  zIndex: number;
+  /** False draws the layer where it stands in the page. */
+  inPortal?: boolean;
+  children: ReactNode;
+}
+
+/**
+ * Draws a layer at the end of the page. What is pressed or sent in it neither presses the card nor sends the form
+ * that it was opened from.
+ */
+export function OverlayPortal({ zIndex, inPortal = true, children }: OverlayPortalProps) {
+  const stops = { onClick: stopHere, onPointerDown: stopHere, onSubmit: stopHere };
+  const layer = (
+    <LayerContext value={zIndex}>
+      <div role="presentation" className={stack} style={{ zIndex }} {...stops}>
+        {children}
+      </div>
+    </LayerContext>
+  );
+  return inPortal ? createPortal(layer, document.body) : layer;
+}
+OverlayPortal.displayName = 'Quorvel.DesignSystem.OverlayPortal';

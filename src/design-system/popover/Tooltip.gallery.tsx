@@ -1,0 +1,35 @@
+import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Tooltip, type TooltipProps } from './Tooltip.tsx';
+
+const example = (name: string, options: Partial<TooltipProps> = {}) => (
+  <Tooltip
+    label={name}
+    {...options}
+    triggerComponent={(ref, props) => (
+      <Button ref={ref} {...props} variant="secondary" icon={FiltersIcon} isLabelHidden>
+        {name}
+      </Button>
+    )}
+  />
+);
+
+export default {
+  'On hover and focus': () => (
+    <Flex gap="150">
+      {example('Filters')}
+      {example('Sorting')}
+    </Flex>
+  ),
+  Open: () => (
+    <Flex gap="1500" css={{ padding: '800' }}>
+      {example('Booked online', { UNSAFE_isOpen: true })}
+      {example('Long', {
+        UNSAFE_isOpen: true,
+        placement: 'end',
+        label: 'Clients see only what is open to them, so this one stays hidden until you publish it.',
+      })}
+    </Flex>
+  ),
+};

@@ -1,0 +1,94 @@
+import { type ReactNode, use, useRef } from 'react';
+import { useTooltip, useTooltipTrigger } from 'react-aria/useTooltipTrigger';
+import { type TooltipTriggerState, useTooltipTriggerState } from 'react-stately/useTooltipTriggerState';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { keyframes, recipe } from '#src/design-system/foundations/css.ts';
+import { LayerContext, OverlayPortal } from '#src/design-system/overlay/layers.tsx';
+import type { TriggerRef } from './triggerRef.ts';
+import { type PopoverPlacement, usePopoverPosition } from './usePopoverPosition.ts';
+
+const appear = keyframes({ from: { opacity: 'transparent' } });
+
+const look = recipe({
+  base: {
+    width: 'max-content',
+    maxWidth: '[min(280px, calc(100vw - 24px))]',
+    paddingBlock: '75',
+    paddingInline: '100',
+    borderRadius: 'sm',
+    textStyle: 'body.xs.medium',
+    color: 'foreground.onPrimary',
+    background: 'background.primary',
+    overflowWrap: 'anywhere',
+    animation: `${appear} 100ms ease-out`,
+  },
+});
+
+interface BubbleOptions {
+  placement?: PopoverPlacement;
+  /** Distance from the trigger in px. */
+  offset?: number;
+}
+
+interface TooltipOptions extends BubbleOptions {
+  label: ReactNode;
+  /** Draws the element that the tooltip explains, with the reference and the properties given to it. */
+  triggerComponent: (ref: TriggerRef, props: TooltipTriggerProps) => ReactNode;
+  /** How long the pointer rests on the trigger before the tooltip shows, in ms. */
+  delay?: number;
+  /** Holds it open. */
+  UNSAFE_isOpen?: boolean;
+}
+
+export type TooltipProps = Omit<HtmlProps<'div', TooltipOptions>, 'children'>;
+export type TooltipTriggerProps = Omit<ReturnType<typeof useTooltipTrigger>['triggerProps'], 'style'>;
+
+/** A few words about an element, while the pointer or the keyboard's focus is on it. */
+export function Tooltip({
+  label,
+  triggerComponent,
+  delay = 400,
+  UNSAFE_isOpen = false,
+  ...rest
+}: TooltipProps) {
+  const triggerRef: TriggerRef = useRef(null!);
+  const state = useTooltipTriggerState({ delay, closeDelay: 100 });
+  const { triggerProps, tooltipProps } = useTooltipTrigger({}, state, triggerRef);
+
+  return (
+    <>
+      {triggerComponent(triggerRef, triggerProps)}
+      {(state.isOpen || UNSAFE_isOpen) && label && (
+        <Bubble {...rest} id={tooltipProps.id} triggerRef={triggerRef} state={state}>
+          {label}
+        </Bubble>
+      )}
+    </>
+  );
+}
+Tooltip.displayName = 'Quorvel.DesignSystem.Tooltip';
+
+interface BubbleProps extends BubbleOptions {
+  triggerRef: TriggerRef;
+  state: TooltipTriggerState;
+}
+
+function Bubble({
+  triggerRef,
+  state,
+  placement = 'top',
+  offset = 8,
+  ...rest
+}: HtmlProps<'div', BubbleProps>) {
+  const panelRef = useRef<HTMLDivElement>(null);
+  const zIndex = use(LayerContext) + 1;
+  const { tooltipProps } = useTooltip({}, state);
+  const { style } = usePopoverPosition({ triggerRef, panelRef, placement, offset });
+  const { style: ownStyle, ...attributes } = getHtmlProps(rest, look());
+  return (
+    <OverlayPortal zIndex={zIndex}>
+      <div {...tooltipProps} {...attributes} ref={panelRef} style={{ ...ownStyle, ...style }} />
+    </OverlayPortal>
+  );
+}
+Bubble.displayName = 'Quorvel.DesignSystem.Tooltip.Bubble';

@@ -1,0 +1,54 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { type Placement, type PositionAria, useOverlayPosition } from 'react-aria/useOverlayPosition';
+import { useDirection } from '#src/design-system/hooks/useDirection.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+
+export type PopoverPlacement = Placement;
+
+interface PositionOptions {
+  triggerRef: RefObject<Element | null>;
+  panelRef: RefObject<HTMLElement | null>;
+  /** The part of the panel that scrolls. */
+  scrollRef?: RefObject<HTMLElement | null>;
+  placement: PopoverPlacement;
+  offset: number;
+  maxHeight?: number;
+  /** How far an arrow stays away from the panel's corners, in px. */
+  arrowBoundaryOffset?: number;
+}
+
+function physicalPlacement(placement: Placement, direction: 'ltr' | 'rtl', isPhone: boolean): Placement {
+  const isBeside = !/^(top|bottom)/.test(placement);
+  if (isPhone && isBeside) return 'bottom';
+  const [start, end] = direction === 'rtl' ? (['right', 'left'] as const) : (['left', 'right'] as const);
+  return placement.replace('start', start).replace('end', end) as Placement;
+}
+
+/** Keeps a panel beside its trigger, on the other side if there is more room, and goes with it when the page scrolls. */
+export function usePopoverPosition({ triggerRef, panelRef, placement, ...options }: PositionOptions) {
+  const isPhone = !useIsAboveBreakpoint('smalltablet');
+  // The direction that counts is that of the page, not that of the browser's language.
+  const { direction } = useDirection({ elementRef: triggerRef });
+  const position = useOverlayPosition({
+    ...options,
+    targetRef: triggerRef,
+    overlayRef: panelRef,
+    placement: physicalPlacement(placement, direction, isPhone),
+    onClose: null,
+  });
+
+  const follow = useEffectEvent((event: Event) => {
+    if (!panelRef.current?.contains(event.target as Node)) position.updatePosition();
+  });
+  useEffect(() => {
+    const listener = (event: Event) => follow(event);
+    window.addEventListener('scroll', listener, { capture: true, passive: true });
+    return () => window.removeEventListener('scroll', listener, { capture: true });
+  }, []);
+
+  // The layer around the panel has the z-index.
+  const { zIndex: _, ...style } = position.overlayProps.style!;
+  return { style, side: position.placement, arrowProps: position.arrowProps };
+}
+
+export type ArrowProps = PositionAria['arrowProps'];

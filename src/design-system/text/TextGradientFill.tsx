@@ -1,0 +1,19 @@
+import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import { Text, type TextProps } from './Text.tsx';
+
+/** Letters through which a picture shows. */
+export function TextGradientFill({
+  gradientFillImage,
+  as = 'span',
+  font = 'inherit',
+  unsafeStyle,
+  ...rest
+}: TextProps & { gradientFillImage: string }) {
+  const fill: InlineStyle = {
+    background: `url("${gradientFillImage}") no-repeat 0 0 / cover`,
+    backgroundClip: 'text',
+    color: 'transparent',
+  };
+  return <Text as={as} font={font} {...rest} unsafeStyle={{ ...unsafeStyle, ...fill }} />;
+}
+TextGradientFill.displayName = 'Quorvel.DesignSystem.TextGradientFill';

@@ -1,0 +1,10 @@
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { recipe } from '#src/design-system/foundations/css.ts';
+
+const look = recipe({ base: { color: 'inherit', borderRadius: 'xs', background: 'background.accentFaded' } });
+
+/** A marked run of text. */
+export function TextHighlight(props: HtmlProps<'mark'>) {
+  return <mark {...getHtmlProps(props, look())} />;
+}
+TextHighlight.displayName = 'Quorvel.DesignSystem.TextHighlight';

@@ -1,0 +1,69 @@
+import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
+import type { FontToken, ForegroundColor, SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
+import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
+import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.ts';
+import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
+
+type Dashed<Token> = Token extends `${infer Start}.${infer End}` ? `${Start}-${Dashed<End>}` : Token;
+/** A type style by its dashed name: "body-s-regular". */
+export type FontName = Dashed<FontToken>;
+
+export interface TextLook {
+  font?: ResponsiveValue<FontName | 'inherit'>;
+  /** Without one the text has the colour of its surroundings. */
+  color?: ForegroundColor | 'inherit';
+  align?: ResponsiveValue<'start' | 'center' | 'end' | 'left' | 'right' | 'justify'>;
+  /** Lines shown before the text is cut. */
+  lineLimit?: number;
+  /** "ellipsis" keeps one line and cuts it with dots, "break" breaks words that are too long. */
+  overflow?: 'ellipsis' | 'break';
+  noWrap?: boolean;
+  /** Keeps the blanks and line breaks of the text. */
+  preWrap?: boolean;
+  tabularDigits?: boolean;
+  textTransform?: 'uppercase' | 'lowercase' | 'capitalize' | 'none';
+  mb?: ResponsiveValue<SpacingToken>;
+}
+
+const fontStyle = (font: FontName | 'inherit'): StyleObject =>
+  font === 'inherit' ? { font } : { textStyle: font.replaceAll('-', '.') as FontToken };
+
+const cutAfter = (lines: number): StyleObject => ({
+  display: '-webkit-box',
+  overflow: 'hidden',
+  WebkitBoxOrient: 'vertical',
+  WebkitLineClamp: lines,
+});
+
+const ELLIPSIS: StyleObject = {
+  display: 'block',
+  minWidth: '0',
+  overflow: 'hidden',
+  textOverflow: 'ellipsis',
+  whiteSpace: 'nowrap',
+};
+
+// Text of another direction starts at the side where the texts around it start.
+const ALIGNED_AS_AROUND = {
+  textAlign: '-webkit-match-parent',
+  '@supports (text-align: match-parent)': { textAlign: 'match-parent' },
+} as StyleObject;
+
+/** The class of a text's look. */
+export const textLook = lookFrom((look: TextLook) => {
+  const isOneLine = look.overflow === 'ellipsis' && !look.lineLimit;
+  return mergeStyles(
+    responsiveStyle(look.font, fontStyle),
+    responsiveStyle(look.mb, (marginBlockEnd) => ({ marginBlockEnd })),
+    look.color && { color: look.color === 'inherit' ? 'inherit' : `foreground.${look.color}` },
+    look.overflow === 'break' && { overflowWrap: 'anywhere' },
+    isOneLine && ELLIPSIS,
+    look.lineLimit ? cutAfter(look.lineLimit) : undefined,
+    isOneLine && !look.align && ALIGNED_AS_AROUND,
+    responsiveStyle(look.align, (textAlign) => ({ textAlign })),
+    look.noWrap && { whiteSpace: 'nowrap' },
+    look.preWrap && { whiteSpace: 'pre-wrap' },
+    look.tabularDigits && { fontVariantNumeric: 'tabular-nums' },
+    look.textTransform && { textTransform: look.textTransform },
+  );
+});

@@ -1,0 +1,95 @@
+import { type ReactNode, type Ref, use } from 'react';
+import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { recipe } from '#src/design-system/foundations/css.ts';
+import { type ThumbnailFrame, thumbnailFrame } from './thumbnailFrame.ts';
+import { ThumbnailContext, type ThumbnailSize } from './thumbnailLooks.ts';
+
+interface ThumbnailOptions extends Omit<ThumbnailFrame, 'size' | 'hasAction'>, ActionProps {
+  /** Else the surroundings choose it. */
+  size?: ThumbnailSize;
+  /** The address of a picture behind the content. */
+  backgroundImage?: string;
+  /** The picture itself, as an element. */
+  image?: ReactNode;
+  /** What it shows, for screen readers. */
+  label?: string;
+  children?: ReactNode;
+  ref?: Ref<HTMLElement>;
+}
+
+export type ThumbnailProps = HtmlProps<'div', ThumbnailOptions>;
+
+/** A small framed picture. */
+export function Thumbnail({
+  size: ownSize,
+  shape,
+  variant,
+  noBorder,
+  isPadded,
+  backgroundImage,
+  image,
+  label,
+  children = image,
+  ...rest
+}: ThumbnailProps) {
+  const context = use(ThumbnailContext);
+  const size = ownSize ?? context.size ?? 'm';
+  const { Component, hasAction, actionProps, restProps } = useActionComponent(rest);
+  const frame = thumbnailFrame({ size, shape, variant, noBorder, isPadded, hasAction });
+  const { style, ...attributes } = getHtmlProps(restProps, frame);
+  const background = backgroundImage && `url("${backgroundImage}") center / cover`;
+  return (
+    <Component
+      role={label && !hasAction ? 'img' : undefined}
+      aria-label={label}
+      {...attributes}
+      {...actionProps}
+      style={{ background, ...style }}
+    >
+      {children}
+    </Component>
+  );
+}
+Thumbnail.displayName = 'Quorvel.DesignSystem.Thumbnail';
+
+const wrapper = recipe({
+  base: { position: 'relative', display: 'inline-flex', flexShrink: 0 },
+  // A press on the badge is a press on the thumbnail below it.
+  variants: { hasInteraction: { true: { '& > :last-child': { pointerEvents: 'none' } } } },
+});
+
+/** Holds a thumbnail and, after it, the positioner with its badge. */
+function ThumbnailWrapper({ hasInteraction, ...rest }: HtmlProps<'div', { hasInteraction?: boolean }>) {
+  return <div {...getHtmlProps(rest, wrapper({ hasInteraction }))} />;
+}
+ThumbnailWrapper.displayName = 'Quorvel.DesignSystem.Thumbnail.Wrapper';
+Thumbnail.Wrapper = ThumbnailWrapper;
+
+// A point on the frame's edge, round which the badge is centred.
+const point = recipe({
+  base: {
+    position: 'absolute',
+    width: '0',
+    height: '0',
+    display: 'flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  variants: {
+    thumbnailIsRound: {
+      true: { insetInlineEnd: '[14.6%]', bottom: '[14.6%]' },
+      false: { insetInlineEnd: '[6%]', bottom: '[6%]' },
+    },
+  },
+});
+
+/** Places a badge on the thumbnail's lower corner. */
+function ThumbnailPositioner({
+  thumbnailIsRound = false,
+  ...rest
+}: HtmlProps<'div', { thumbnailIsRound?: boolean }>) {
+  return <div {...getHtmlProps(rest, point({ thumbnailIsRound }))} />;
+}
+ThumbnailPositioner.displayName = 'Quorvel.DesignSystem.Thumbnail.Positioner';
+Thumbnail.Positioner = ThumbnailPositioner;

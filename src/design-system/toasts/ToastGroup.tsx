@@ -1,0 +1,43 @@
+import './toasts.css';
+import { use, useEffect } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { __ } from '#src/design-system/texts/texts.ts';
+import { DEFAULT_TOASTS_POSITION, ToastContext, useHasToasts } from './ToastContext.ts';
+
+interface ToastGroupOptions {
+  size?: 'default';
+  /** The edge first, then the side. */
+  position?: string;
+}
+
+/** The corner of the page in which toasts stand. Using them closes no dialog, and no dialog puts them out of reach. */
+export function ToastGroup({
+  size = 'default',
+  position = DEFAULT_TOASTS_POSITION,
+  ...rest
+}: HtmlProps<'section', ToastGroupOptions>) {
+  const { setToastsPosition } = use(ToastContext);
+  const hasToasts = useHasToasts();
+
+  useEffect(() => {
+    setToastsPosition(position);
+  }, [position, setToastsPosition]);
+
+  return (
+    <section
+      aria-label={__('Notifications')}
+      aria-live="polite"
+      aria-relevant="additions text"
+      data-no-close-overlay
+      data-react-aria-top-layer
+      {...getHtmlProps(
+        rest,
+        'c-toastg__wrapper',
+        `--size-${size}`,
+        `--position-${position.replace(' ', '-')}`,
+        !hasToasts && '--no-toasts',
+      )}
+    />
+  );
+}
+ToastGroup.displayName = 'Quorvel.DesignSystem.ToastGroup';

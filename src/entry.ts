@@ -1,0 +1,22 @@
+import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
+import { importWithRetry } from '#src/core/loading/importWithRetry.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { loadLanguage } from '#src/localisation/languages/loadLanguage.ts';
+import { showStartFailure } from '#src/shell/start/showStartFailure.ts';
+
+declare global {
+  var __QUORVEL_INDEX_SCRIPT_EXECUTED: boolean | undefined;
+  var __QUORVEL_MAIN_SCRIPT_EXECUTED: boolean | undefined;
+}
+
+globalThis.__QUORVEL_INDEX_SCRIPT_EXECUTED = true;
+
+try {
+  // Labels are made while modules are evaluated, so the language's texts come before the main code.
+  await Promise.all([loadLanguage(), loadTemporal()]);
+  const { default: bootstrap } = await importWithRetry(() => import('./main.tsx'));
+  bootstrap();
+} catch (error) {
+  reportError(error, {}, { area: 'start' });
+  showStartFailure();
+}

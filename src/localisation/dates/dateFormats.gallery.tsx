@@ -1,0 +1,64 @@
+import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
+import { NAMED_FORMATS, type NamedFormat } from '#src/core/dates/namedFormats.ts';
+import { getDatePattern } from './datePatterns.ts';
+import { FORMAT_LOCALES, inLanguage } from './formatCases.ts';
+import { formatDateWithPattern } from './formatDateWithPattern.ts';
+
+const MOMENT = '2026-05-03T14:05:00Z';
+const PATTERNS = [
+  'date',
+  'month_title',
+  'day_of_year_short',
+  'day_of_year_with_time.24h',
+  'time_no_meridiem.12h',
+];
+
+const cell = { padding: '6px 20px 6px 0', textAlign: 'start' } as const;
+
+/** One row a name, one column a language. */
+function FormatTable({ names, write }: { names: string[]; write: (name: string) => string }) {
+  return (
+    <table>
+      <thead>
+        <tr>
+          {['', ...FORMAT_LOCALES].map((locale) => (
+            <th key={locale} scope="col" style={cell}>
+              {locale}
+            </th>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {names.map((name) => (
+          <tr key={name}>
+            <th scope="row" style={cell}>
+              {name}
+            </th>
+            {FORMAT_LOCALES.map((locale) => (
+              <td key={locale} lang={locale} dir="auto" style={cell}>
+                {inLanguage(locale, () => write(name))}
+              </td>
+            ))}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}
+
+function writeNamedFormat(name: string): string {
+  const format = name as NamedFormat;
+  return 'hour' in NAMED_FORMATS[format]
+    ? formatDateTime(MOMENT, { format, displayTimeZone: 'UTC', timeFormat: '24h' })
+    : formatDate(MOMENT, { format });
+}
+
+export default {
+  'Named formats': () => <FormatTable names={Object.keys(NAMED_FORMATS)} write={writeNamedFormat} />,
+  'Date patterns': () => (
+    <FormatTable
+      names={PATTERNS}
+      write={(name) => formatDateWithPattern(MOMENT, getDatePattern(`moment.${name}`), 'UTC')}
+    />
+  ),
+};

@@ -1,0 +1,62 @@
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { camelizeKeysDeep } from '#src/core/startup/keys.ts';
+import { getLanguageCode, getTextDirection } from '#src/localisation/locale/localeCode.ts';
+import { addCatalog, type TranslationCatalog } from '#src/localisation/texts/catalogs.ts';
+import { DEFAULT_LOCALE, setCurrentLanguage } from './currentLanguage.ts';
+import { findLocale, getSuggestedLocale } from './locales.ts';
+import { loadLocalizationLanguages } from './localizationLanguages.ts';
+import { getSelectedLocale } from './selectedLocale.ts';
+
+declare global {
+  var QUORVEL_INITIAL_SESSION_FETCH: Promise<Response> | undefined;
+}
+
+interface SessionAnswer {
+  included?: { type: string; attributes?: { localeCode?: string } }[];
+}
+
+// One chunk a language. A language without any translation has none, and shows the source texts.
+const bundles = import.meta.glob<Record<string, TranslationCatalog>>('/locales/*/catalogs.ts', {
+  import: 'default',
+});
+
+/**
+ * Decides the page's language and brings its texts. The main code is imported afterwards: much of it
+ * translates a text once, while it is evaluated.
+ */
+export async function loadLanguage(): Promise<void> {
+  const locale = await chooseLocale();
+  setCurrentLanguage(locale);
+  document.documentElement.lang = locale;
+  document.documentElement.dir = getTextDirection(getLanguageCode(locale));
+  void loadLocalizationLanguages();
+  try {
+    const catalogs = await bundles[`/locales/${locale.replace('-', '_')}/catalogs.ts`]?.();
+    Object.values(catalogs ?? {}).forEach(addCatalog);
+  } catch (error) {
+    reportError(error, { locale }, { area: 'language' });
+  }
+}
+
+async function chooseLocale(): Promise<string> {
+  const asked = new URLSearchParams(location.search).get('lang');
+  return (
+    findLocale(asked) ??
+    findLocale(getSelectedLocale()) ??
+    findLocale(await readProfileLocale()) ??
+    getSuggestedLocale() ??
+    DEFAULT_LOCALE
+  );
+}
+
+/** The page has asked for the session already; its answer is left whole for whoever loads the user. */
+async function readProfileLocale(): Promise<string | undefined> {
+  try {
+    const response = await globalThis.QUORVEL_INITIAL_SESSION_FETCH;
+    if (!response?.ok) return undefined;
+    const { included = [] } = camelizeKeysDeep<SessionAnswer>(await response.clone().json());
+    return included.find(({ type }) => type === 'user-accounts')?.attributes?.localeCode;
+  } catch {
+    return undefined;
+  }
+}

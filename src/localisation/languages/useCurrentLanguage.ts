@@ -1,0 +1,23 @@
+import { useStore } from 'zustand';
+import { getCurrentLanguage } from './currentLanguage.ts';
+import { type Language, languageStore } from './languageStore.ts';
+import { getSuggestedLocale } from './locales.ts';
+
+/** Stands in until the server's list is here. */
+function describeLocale(localeCode: string): Language {
+  const name = new Intl.DisplayNames([localeCode], { type: 'language' }).of(localeCode) ?? localeCode;
+  return { localeCode, name, localName: name, flag: '' };
+}
+
+export function useCurrentLanguage(): Language {
+  const locale = getCurrentLanguage();
+  const known = useStore(languageStore, ({ languages }) =>
+    languages.find(({ localeCode }) => localeCode === locale),
+  );
+  return known ?? describeLocale(locale);
+}
+
+/** People look for their language under the name that they give it themselves. */
+export const shouldShowLocalName = ({ localName }: Language) => Boolean(localName);
+
+export const useSuggestedLocale = () => ({ suggestedLocale: getSuggestedLocale() ?? getCurrentLanguage() });

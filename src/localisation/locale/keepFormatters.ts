@@ -1,0 +1,17 @@
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+
+/** The platform's formatters are costly to build: this gives the one for a language and its options, built once. */
+export function keepFormatters<Options, Formatter>(
+  Format: new (locale: string, options: Options) => Formatter,
+) {
+  const built = new Map<string, Formatter>();
+  return (options: Options, locale = getCurrentLocale().locale): Formatter => {
+    const key = locale + JSON.stringify(options);
+    let formatter = built.get(key);
+    if (!formatter) {
+      formatter = new Format(locale, options);
+      built.set(key, formatter);
+    }
+    return formatter;
+  };
+}

@@ -1,0 +1,32 @@
+import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { asExact, getNumberFormat, type Numeric } from '#src/localisation/numbers/formatNumber.ts';
+
+export interface MoneyOptions {
+  /** Without a currency the plain number is written. */
+  currencyCode?: string | null;
+  /** Exactly this many decimals. Else the currency decides. */
+  precision?: number;
+  minimumFractionDigits?: number;
+  maximumFractionDigits?: number;
+}
+
+export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.NumberFormat {
+  const { currencyCode, precision, minimumFractionDigits, maximumFractionDigits } = options;
+  const digits = {
+    minimumFractionDigits: precision ?? minimumFractionDigits,
+    maximumFractionDigits: precision ?? maximumFractionDigits,
+  };
+  // A salon in Sydney reads "$20", not "A$20".
+  const currency = { style: 'currency', currency: currencyCode!, currencyDisplay: 'narrowSymbol' } as const;
+  return getNumberFormat(currencyCode ? { ...currency, ...digits } : digits, locale);
+}
+
+/** Halves round away from zero. */
+export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
+  plainBlanks(getMoneyFormat(options).format(asExact(amount)));
+
+/** The pieces of `formatMoney`, for texts that write the decimals smaller. */
+export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>
+  getMoneyFormat(options, locale)
+    .formatToParts(asExact(amount))
+    .map(({ type, value }) => ({ type, value: plainBlanks(value) }));

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { createPriceFormatter } from './formatPrice.ts';
+import { addAmounts, compareAmounts, multiplyAmount, roundAmount, subtractAmounts } from './money.ts';
+import { getCurrencyParts } from './useCurrencyParts.ts';
+
+test('amounts are exact, and halves round away from zero', () => {
+  expect(addAmounts('0.1', '0.2', 0.3)).toBe('0.6');
+  expect(subtractAmounts('1', '1.10')).toBe('-0.1');
+  expect(multiplyAmount('19.99', 3)).toBe('59.97');
+  expect(['1.005', '-1.005', '2.5', 1.005].map((amount) => roundAmount(amount))).toEqual([
+    '1.01',
+    '-1.01',
+    '2.50',
+    '1.01',
+  ]);
+  expect(roundAmount('2.5', 0)).toBe('3');
+  expect(compareAmounts('10', '9.99')).toBe(1);
+});
+
+const formatPrice = createPriceFormatter('GBP');
+
+test.each([
+  [{ price: '1234.5' }, '£1,234.50'],
+  [{ price: 1.005 }, '£1.01'],
+  [{ price: 0 }, '£0.00'],
+  [{ price: 0, enableFromFree: true }, 'Free'],
+  [{ price: 0, enableFromFree: true, priceType: 'starts_at' }, 'From free'],
+  [{ price: 20, priceType: 'starts_at' }, 'From £20.00'],
+  [{ price: 20, priceType: 'free' }, 'Free'],
+  [{ price: 1999, subunit: true }, '£19.99'],
+  [{ price: 1999, subunit: true, currencyCode: 'JPY' }, '¥1,999'],
+  [{ price: 25, precision: 0, currencyCode: undefined }, '£25'],
+  [{ price: 0.0525, minimumFractionDigits: 2, maximumFractionDigits: 4 }, '£0.0525'],
+  [{ price: null }, ''],
+] as const)('%j: %s', (price, text) => expect(formatPrice(price)).toBe(text));
+
+test.each([
+  [{ amount: 1234.5, currencyCode: 'GBP' }, ['£1,234', '.50', '£1,234.50']],
+  [{ amount: 1234, currencyCode: 'JPY' }, ['¥1,234', '', '¥1,234']],
+  [{ amount: 1234 }, ['', '', '']],
+])('the parts of %j', (money, parts) =>
+  expect(getCurrencyParts({ ...money, locale: 'en-GB' })).toEqual(parts),
+);

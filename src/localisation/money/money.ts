@@ -1,0 +1,22 @@
+import Big from 'big.js';
+
+/** An amount as the servers send it: decimal text, "19.90". */
+export type Amount = string | number;
+
+const HALF_AWAY_FROM_ZERO = 1;
+
+export const addAmounts = (...amounts: Amount[]): string =>
+  amounts.reduce<Big>((sum, amount) => sum.plus(amount), new Big(0)).toFixed();
+
+export const subtractAmounts = (from: Amount, amount: Amount): string =>
+  new Big(from).minus(amount).toFixed();
+
+export const multiplyAmount = (amount: Amount, factor: Amount): string =>
+  new Big(amount).times(factor).toFixed();
+
+/** "2.5" with 2 places gives "2.50"; "0.125" gives "0.13". */
+export const roundAmount = (amount: Amount, places = 2): string =>
+  new Big(amount).toFixed(places, HALF_AWAY_FROM_ZERO);
+
+/** Negative when the first is smaller: for `sort`, and against "0" for the sign. */
+export const compareAmounts = (a: Amount, b: Amount): number => new Big(a).cmp(b);

@@ -1,0 +1,60 @@
+import { CALLING_CODE_ROWS } from './callingCodeRows.ts';
+
+interface NumberPlan {
+  shortest: number;
+  longest: number;
+  trunkPrefix: string;
+}
+
+const plans = new Map(
+  CALLING_CODE_ROWS.trim()
+    .split('\n')
+    .map((row): [string, NumberPlan] => {
+      const [code = '', shortest, longest, trunkPrefix = ''] = row.split(' ');
+      return [code, { shortest: Number(shortest), longest: Number(longest), trunkPrefix }];
+    }),
+);
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+/** The digits behind "+" or "00"; nothing when the number names no country. */
+function internationalDigits(text: string): string | undefined {
+  const [, number] = /^\s*(?:\+|00)(.*)/s.exec(text) ?? [];
+  return number === undefined ? undefined : digitsOf(number);
+}
+
+function readInternational(text: string) {
+  const digits = internationalDigits(text) ?? '';
+  // No calling code begins with another one, so only one length can fit.
+  const code = [1, 2, 3].map((length) => digits.slice(0, length)).find((start) => plans.has(start));
+  if (!code) return undefined;
+  const plan = plans.get(code)!;
+  const typed = digits.slice(code.length);
+  // A number may begin with 8 or 1, but none with 0.
+  const mayDropPrefix = plan.trunkPrefix.startsWith('0') || typed.length > plan.longest;
+  const hasPrefix = plan.trunkPrefix && typed.startsWith(plan.trunkPrefix) && mayDropPrefix;
+  return { code, plan, number: hasPrefix ? typed.slice(plan.trunkPrefix.length) : typed };
+}
+
+/** "+44 (0)7700 900123" gives "+447700900123"; a number without a calling code gives its digits alone. */
+export function normalizeMobile(text: string): string {
+  const known = readInternational(text);
+  if (known) return `+${known.code}${known.number}`;
+  const digits = internationalDigits(text);
+  return digits === undefined ? digitsOf(text) : `+${digits}`;
+}
+
+/** Whether a text is no more than a calling code: "+44" or "44". */
+export const numberIsPrefix = (text: string) => plans.has(internationalDigits(text) ?? digitsOf(text));
+
+/** Whether the number is as long as numbers of its country are. The server has the last word. */
+export function isPossiblePhoneNumber(text: string): boolean {
+  const known = readInternational(text);
+  return !!known && known.number.length >= known.plan.shortest && known.number.length <= known.plan.longest;
+}
+
+/** Nothing when only the calling code has been typed. */
+export function normalizePhoneNumber(text: string): string | undefined {
+  if (numberIsPrefix(text)) return undefined;
+  return text.includes('+') ? text : `+${text}`;
+}

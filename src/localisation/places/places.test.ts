@@ -1,0 +1,57 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+import { countriesByValue, getCountryName, getMappedCountries } from './countries.ts';
+import { relabelTimeZoneOptions, timeZoneOptions, timeZonesByValue } from './timeZoneOptions.ts';
+
+afterEach(() => {
+  setCurrentLanguage('en-US');
+  vi.useRealTimers();
+});
+
+test.each([
+  ['GB', 'GBP', 'Europe/London', '+44'],
+  ['US', 'USD', 'America/New_York', '+1'],
+  ['AU', 'AUD', 'Australia/Sydney', '+61'],
+  ['CZ', 'CZK', 'Europe/Prague', '+420'],
+  ['IN', 'INR', 'Asia/Kolkata', '+91'],
+  ['SA', 'SAR', 'Asia/Riyadh', '+966'],
+])('%s', (value, currency, timezone, phonePrefix) => {
+  expect(countriesByValue[value]).toEqual({ value, data: { currency, timezone, phonePrefix } });
+});
+
+test('every country is complete, and its zone is among the options', () => {
+  const countries = Object.values(countriesByValue).map((country) => country!);
+  expect(countries.length).toBeGreaterThan(245);
+  for (const { value, data } of countries) {
+    expect(data).toMatchObject({
+      currency: expect.stringMatching(/^[A-Z]{3}$/),
+      phonePrefix: expect.stringMatching(/^\+\d{1,3}$/),
+    });
+    expect(timeZonesByValue()[data.timezone], value).toBeDefined();
+  }
+});
+
+test('countries stand in the alphabet of the language', () => {
+  setCurrentLanguage('cs-CZ');
+  expect(getCountryName('DE')).toBe('Německo');
+  const names = getMappedCountries().map(({ name }) => name);
+  // In Czech, "ch" is a letter of its own that follows "h".
+  expect(names.indexOf('Chile')).toBeGreaterThan(names.indexOf('Honduras'));
+});
+
+test('a zone in summer time shows its summer offset', () => {
+  vi.useFakeTimers({ now: new Date('2026-07-01') });
+  const options = [
+    { value: 'Europe/London', label: '(GMT 00:00) London' },
+    { value: 'UTC', label: '(GMT 00:00) UTC' },
+    { value: 'America/New_York', label: '(GMT -05:00) New York' },
+    { value: 'Asia/Kolkata', label: 'India' },
+  ];
+  expect(relabelTimeZoneOptions(options).map(({ label }) => label)).toEqual([
+    '(GMT -04:00) New York',
+    '(GMT +00:00) UTC',
+    '(GMT +01:00) London',
+    'India',
+  ]);
+  expect(timeZoneOptions()[0]!.label).toMatch(/^\(GMT -11:00\)/);
+});

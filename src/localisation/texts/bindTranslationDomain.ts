@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { contextKey, lookUp, lookUpPlural } from './catalogs.ts';
+import type { TranslationDomain } from './domains.ts';
+import { type Renderers, renderMarkup } from './markup.ts';
+import { type Filled, fillPlaceholders, type Params, type TextParams } from './placeholders.ts';
+
+function chooseForm(domain: string, key: string, singular: string, plural: string, count: number): string {
+  return lookUpPlural(domain, key, count) ?? (count === 1 ? singular : plural);
+}
+
+const withCount = <P extends Params>(count: number, params?: P) => ({ count, ...params }) as unknown as P;
+
+/**
+ * Gives a package its translation functions. Each package has one file texts.ts that keeps the ones it uses:
+ * `export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('clients_default');`
+ * Each call looks into the catalogs anew, so binding works before they have arrived.
+ */
+export function bindTranslationDomain(domain: TranslationDomain) {
+  return {
+    /** A text: `__('Hello %{name}', { name })`. */
+    dgettext: <P extends Params | undefined = undefined>(text: string, params?: P): Filled<P> =>
+      fillPlaceholders(lookUp(domain, text) ?? text, params as P),
+
+    /** A text whose meaning the translator can't see from the text alone. */
+    dpgettext: <P extends Params | undefined = undefined>(
+      context: string,
+      text: string,
+      params?: P,
+    ): Filled<P> => fillPlaceholders(lookUp(domain, contextKey(context, text)) ?? text, params as P),
+
+    /** A text with a count: `n__('%{count} booking', '%{count} bookings', count)`. */
+    dngettext: <P extends Params = TextParams>(
+      singular: string,
+      plural: string,
+      count: number,
+      params?: P,
+    ): Filled<P> =>
+      fillPlaceholders(chooseForm(domain, singular, singular, plural, count), withCount(count, params)),
+
+    dnpgettext: <P extends Params = TextParams>(
+      context: string,
+      singular: string,
+      plural: string,
+      count: number,
+      params?: P,
+    ): Filled<P> => {
+      const text = chooseForm(domain, contextKey(context, singular), singular, plural, count);
+      return fillPlaceholders(text, withCount(count, params));
+    },
+
+    /** A text with tags: `html__('Read <a>the guide</a>', {}, { a: (text) => <Link>{text}</Link> })`. */
+    dhtmlgettext: (text: string, params?: Params | null, renderers?: Renderers): ReactNode =>
+      renderMarkup(lookUp(domain, text) ?? text, params, renderers),
+
+    dnhtmlgettext: (
+      singular: string,
+      plural: string,
+      count: number,
+      params?: Params | null,
+      renderers?: Renderers,
+    ): ReactNode =>
+      renderMarkup(chooseForm(domain, singular, singular, plural, count), { count, ...params }, renderers),
+  };
+}

@@ -1,0 +1,18 @@
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+/** Stands in for a modal that broke or never arrived. */
+export function FailedModal({ onRetry, onClose }: { onRetry: () => void; onClose: () => void }) {
+  const { __ } = appI18n;
+  return (
+    <ConfirmationModal
+      isOpen
+      title={__('Something went wrong')}
+      description={__("This window couldn't be shown. Your data is safe.")}
+      confirmButtonText={__('Retry')}
+      onConfirm={onRetry}
+      cancelButtonText={__('Close')}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+/** The colours of a notice, by how much it matters. */
+export const NOTICE_GROUNDS = {
+  warning: {
+    background: 'background.warningFaded',
+    _hover: { background: 'background.warningFadedHover' },
+    _active: { background: 'background.warningFadedActive' },
+  },
+  accent: {
+    background: 'background.accentFaded',
+    color: 'foreground.accent',
+    _hover: { background: 'background.accentFadedHover' },
+    _active: { background: 'background.accentFadedActive' },
+  },
+} as const;

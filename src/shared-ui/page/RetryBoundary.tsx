@@ -1,0 +1,45 @@
+import { Component, type ReactNode } from 'react';
+import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { PageMessage } from './PageMessage.tsx';
+
+interface RetryBoundaryProps {
+  children: ReactNode;
+  /** In place of the message that fills a page. */
+  renderFailure?: (retry: () => void) => ReactNode;
+}
+
+/** Keeps a part that breaks from taking the rest of the screen with it. "Retry" draws the part anew. */
+export class RetryBoundary extends Component<RetryBoundaryProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: unknown) {
+    reportError(error, {}, { area: 'view' });
+  }
+
+  retry = () => this.setState({ hasFailed: false });
+
+  override render() {
+    const { children, renderFailure = (retry) => <FailedPage onRetry={retry} /> } = this.props;
+    return this.state.hasFailed ? renderFailure(this.retry) : children;
+  }
+}
+
+function FailedPage({ onRetry }: { onRetry: () => void }) {
+  const { __ } = appI18n;
+  return (
+    <PageMessage
+      icon={WarningCircleIcon}
+      title={__('Something went wrong')}
+      description={__("This page couldn't be shown. Your data is safe.")}
+    >
+      <Button variant="secondary" onAction={onRetry}>
+        {__('Retry')}
+      </Button>
+    </PageMessage>
+  );
+}

@@ -1,0 +1,47 @@
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { isSafeLink } from '#src/localisation/texts/isSafeLink.ts';
+
+const row = css({ display: 'flex', flexWrap: 'wrap', gap: '200' });
+
+type Address = string | null | undefined;
+
+interface SocialLinksRowProps {
+  marketplaceUrl?: Address;
+  facebookUrl?: Address;
+  instagramUrl?: Address;
+  twitterUrl?: Address;
+  websiteUrl?: Address;
+}
+
+/** Where else a business can be found. */
+export function SocialLinksRow({
+  marketplaceUrl,
+  facebookUrl,
+  instagramUrl,
+  twitterUrl,
+  websiteUrl,
+}: SocialLinksRowProps) {
+  const { __ } = appI18n;
+  const links: [label: string, url: Address][] = [
+    [__('Online profile'), marketplaceUrl],
+    ['Facebook', facebookUrl],
+    ['Instagram', instagramUrl],
+    ['Twitter', twitterUrl],
+    [__('Website'), websiteUrl],
+  ];
+  return (
+    <div className={row}>
+      {links.map(
+        ([label, url]) =>
+          url &&
+          isSafeLink(url) && (
+            <LinkButton key={label} linkTo={url} isExternal>
+              {label}
+            </LinkButton>
+          ),
+      )}
+    </div>
+  );
+}

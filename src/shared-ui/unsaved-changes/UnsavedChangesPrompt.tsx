@@ -1,0 +1,39 @@
+import { type RefObject, use } from 'react';
+import { isHolderOpen } from '#src/core/routing/modalPath.ts';
+import { ModalHolderContext } from '#src/core/routing/modalPlaces.ts';
+import { useNavigationPrompt } from '#src/core/routing/useNavigationPrompt.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+interface UnsavedChangesPromptProps {
+  promptWhen: boolean;
+  /** Moves to addresses that begin with it pass; by default those that keep the form's page or drawer open. */
+  basePath?: string;
+  /** Set to true, it lets a navigation pass that the form makes itself. */
+  intentionalNavigationRef?: RefObject<boolean>;
+}
+
+/** Asks before a form with unsaved changes is left. */
+export function UnsavedChangesPrompt({
+  promptWhen,
+  basePath,
+  intentionalNavigationRef,
+}: UnsavedChangesPromptProps) {
+  const { __ } = appI18n;
+  const holder = use(ModalHolderContext);
+  const isLeaving = (path: string) => {
+    if (intentionalNavigationRef?.current) return false;
+    return !(basePath ? path.startsWith(basePath) : isHolderOpen(holder, path));
+  };
+  const { show, onConfirm, onCancel } = useNavigationPrompt({ when: promptWhen && isLeaving });
+  return (
+    <ConfirmationModal
+      isOpen={show}
+      title={__('Unsaved changes')}
+      description={__('You have unsaved changes. Are you sure you want to leave?')}
+      confirmButtonText={__('Continue')}
+      onConfirm={onConfirm}
+      onClose={onCancel}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
+import { alertsUrl } from '#src/core/paths/engagementPaths.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
+import { RenamePageModal } from './RenameModal.tsx';
+import { field, input, page, row } from './demoLook.ts';
+import { CALENDARS_PATH, CLIENT_DRAWER, FORM_PATH } from './demoPaths.ts';
+
+/** Whatever opens over this page, what was typed here stays. */
+export default function DemoPage() {
+  return (
+    <div className={page}>
+      <TitleBlock title="Front desk" description="A page with everything that can lie over one." />
+      <label className={field}>
+        Note for today
+        <input className={input} />
+      </label>
+      <div className={row}>
+        <Button onAction={() => navigateTo(drawerUrl(CLIENT_DRAWER, { clientId: 'ana' }))}>
+          Ana Popescu
+        </Button>
+        <Button
+          variant="secondary"
+          onAction={() => navigateTo(drawerUrl(CLIENT_DRAWER, { clientId: 'ben' }))}
+        >
+          Ben Okafor
+        </Button>
+        <Button variant="secondary" onAction={() => RenamePageModal.navigateTo()}>
+          Rename
+        </Button>
+      </div>
+      <div className={row}>
+        <Button variant="secondary" onAction={() => navigateTo(supportDrawerUrl())}>
+          Support
+        </Button>
+        <Button variant="secondary" onAction={() => navigateTo(alertsUrl(window.location))}>
+          Notifications
+        </Button>
+        <Button variant="secondary" linkTo={CALENDARS_PATH}>
+          All calendars
+        </Button>
+        <Button variant="secondary" linkTo={FORM_PATH}>
+          Opening hours
+        </Button>
+      </div>
+      <RenamePageModal.Route />
+    </div>
+  );
+}

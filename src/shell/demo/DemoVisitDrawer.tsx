@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { DemoDrawer } from './DemoDrawer.tsx';
+
+/** Keeps something of its own in the query, and puts it there itself. */
+export default function DemoVisitDrawer({ visitId }: { visitId: string }) {
+  const { navigateToInDrawer, redirectToInDrawer } = useDrawerNavigation();
+  const view = useLocationValue(({ search }) => new URLSearchParams(search).get('view'));
+  useEffect(() => {
+    if (!view) redirectToInDrawer(`/demo-visit/${visitId}`, undefined, { queryParams: { view: 'short' } });
+  }, [view, visitId]);
+
+  const [clientId] = visitId.split('-');
+  return (
+    <DemoDrawer title="Cut and finish" description="Thursday 19 March, 12:30 pm" backText="Visit">
+      <Button variant="secondary" onAction={() => navigateToInDrawer(`/demo-client/${clientId}`)}>
+        Client
+      </Button>
+    </DemoDrawer>
+  );
+}

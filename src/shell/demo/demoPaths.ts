@@ -1,0 +1,6 @@
+export const DEMO_PATH = '/dev/gallery/shell';
+export const CALENDARS_PATH = `${DEMO_PATH}/calendars`;
+export const FORM_PATH = `${DEMO_PATH}/form`;
+
+export const CLIENT_DRAWER = '/demo-client/:clientId/:tab?';
+export const VISIT_DRAWER = '/demo-visit/:visitId';

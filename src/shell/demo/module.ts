@@ -1,0 +1,39 @@
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { CALENDARS_PATH, CLIENT_DRAWER, DEMO_PATH, FORM_PATH, VISIT_DRAWER } from './demoPaths.ts';
+
+// The gallery's entry "shell": a small area that signs itself in as every other one does.
+if (settings.DEBUG_MODE) {
+  moduleRegistry.registerFeature({
+    ROOT_URL: DEMO_PATH,
+    RootView: lazyPage(() => import('./DemoPage.tsx')),
+  });
+  moduleRegistry.registerFeature({
+    ROOT_URL: CALENDARS_PATH,
+    RootView: lazyPage(() => import('./CalendarsPage.tsx')),
+    access: { keys: 'all_calendars' },
+    // Whoever begins elsewhere has no use for it in the navigation.
+    ...(window.location.pathname.startsWith(DEMO_PATH) && {
+      name: () => 'All calendars',
+      navigationIcon: CalendarIcon,
+    }),
+  });
+  moduleRegistry.registerFeature({
+    ROOT_URL: FORM_PATH,
+    RootView: lazyPage(() => import('./FormPage.tsx')),
+  });
+
+  moduleRegistry.registerRoute(
+    CLIENT_DRAWER,
+    loadableWithRetry(() => import('./DemoClientDrawer.tsx')),
+    'drawer',
+  );
+  moduleRegistry.registerRoute(
+    VISIT_DRAWER,
+    loadableWithRetry(() => import('./DemoVisitDrawer.tsx')),
+    'drawer',
+  );
+}

@@ -1,0 +1,72 @@
+import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
+import { DrawerContext, type DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
+import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
+import { SeenLocationContext } from '#src/core/routing/useRouterLocation.ts';
+import {
+  DrawerAnimationContext,
+  DrawerAnimationProvider,
+} from '#src/design-system/drawer/DrawerAnimationContext.tsx';
+import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
+import type { OpenDrawer } from './findDrawers.ts';
+import { useShownDrawer } from './useShownDrawer.ts';
+
+const EXIT_TIME = 300;
+/** Code that arrives sooner needs no announcement. */
+const PATIENCE = 300;
+
+export interface PlacedDrawer extends OpenDrawer {
+  context: DrawerContextValue;
+}
+
+/** Where one drawer takes another's place. */
+export function DrawerPlace({ drawer: next }: { drawer: PlacedDrawer | undefined }) {
+  const { drawer, state, seen, openings } = useShownDrawer(next);
+  const isClosed = state === 'closed';
+  const status = useTransitionStatus({ isOpen: !isClosed, exitTimeout: EXIT_TIME });
+  if (!drawer || status === 'exited') return null;
+  return (
+    <DrawerAnimationProvider key={openings}>
+      <SlideOut isLeaving={isClosed} />
+      <SeenLocationContext value={seen}>
+        <DrawerView {...drawer} />
+      </SeenLocationContext>
+    </DrawerAnimationProvider>
+  );
+}
+
+function SlideOut({ isLeaving }: { isLeaving: boolean }) {
+  const { setDrawerVisible } = use(DrawerAnimationContext);
+  useLayoutEffect(() => {
+    if (isLeaving) setDrawerVisible(false);
+  }, [isLeaving, setDrawerVisible]);
+  return null;
+}
+
+function DrawerView({ context, View, ...match }: PlacedDrawer) {
+  const waiting = (
+    <Patiently>
+      <DrawerWaiting />
+    </Patiently>
+  );
+  return (
+    <DrawerContext value={context}>
+      <MatchedRoute match={match} isDrawer>
+        <RetryBoundary key={match.base} renderFailure={(retry) => <DrawerWaiting error onRetry={retry} />}>
+          <View {...match.params} fallback={waiting} />
+        </RetryBoundary>
+      </MatchedRoute>
+    </DrawerContext>
+  );
+}
+
+function Patiently({ children }: { children: ReactNode }) {
+  const { isDrawerVisible } = use(DrawerAnimationContext);
+  const [isLong, setIsLong] = useState(isDrawerVisible === true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLong && children;
+}

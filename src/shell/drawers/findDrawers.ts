@@ -1,0 +1,29 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { type AddressLayer, ALERTS_SEGMENT, readLayers } from '#src/core/routing/drawerPath.ts';
+import { matchRoute } from '#src/core/routing/matchRoute.ts';
+import type { PatternMatch } from '#src/core/routing/patterns.ts';
+
+/** Its `base` is the same for as long as the same record is open. */
+export interface OpenDrawer extends AddressLayer, PatternMatch {
+  /** Takes the parameters as properties. */
+  View: ComponentType<{ fallback?: ReactNode }> & Partial<Pick<LoadableView<object>, 'preload' | 'isLoaded'>>;
+}
+
+const isAlerts = ({ path }: { path: string }) => path.startsWith(ALERTS_SEGMENT);
+
+function find(layer: AddressLayer | undefined): OpenDrawer | undefined {
+  const routes = moduleRegistry.getRoutes().filter(({ kind }) => kind === 'drawer');
+  const match = layer && matchRoute(routes, layer.path);
+  return match ? { ...layer, ...match, View: match.route.component as OpenDrawer['View'] } : undefined;
+}
+
+export const findDrawer = (pathname: string) =>
+  find(
+    readLayers(pathname)
+      .slice(1)
+      .find((layer) => !isAlerts(layer)),
+  );
+
+export const findAlerts = (pathname: string) => find(readLayers(pathname).slice(1).find(isAlerts));

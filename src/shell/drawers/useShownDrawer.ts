@@ -1,0 +1,50 @@
+import type { Location } from 'history';
+import { useEffect, useState } from 'react';
+import { previousLocation } from '#src/core/routing/history.ts';
+import type { PlacedDrawer } from './DrawerPlace.tsx';
+
+/** How long a drawer stays for the next one's code. */
+const PATIENCE = 300;
+
+interface Shown {
+  drawer?: PlacedDrawer;
+  /** A drawer that the address has left is kept until the next one's code is there, or closed. */
+  state: 'open' | 'kept' | 'closed';
+  /** Where a drawer that the address has left still believes to be. */
+  seen?: Location;
+  /** How many times a drawer has slid in. */
+  openings: number;
+}
+
+const isOnItsWay = ({ drawer, state }: Shown, next: PlacedDrawer) =>
+  state !== 'closed' && next.base !== drawer?.base && next.View.isLoaded?.() === false;
+
+function follow(shown: Shown, next: PlacedDrawer | undefined, canWait: boolean): Shown {
+  if (next && !(canWait && isOnItsWay(shown, next))) {
+    if (shown.state === 'open' && shown.drawer === next) return shown;
+    return { drawer: next, state: 'open', openings: shown.openings + (shown.state === 'closed' ? 1 : 0) };
+  }
+  const state = next ? 'kept' : 'closed';
+  if (state === shown.state) return shown;
+  return { ...shown, state, seen: shown.state === 'open' ? previousLocation() : shown.seen };
+}
+
+/** The drawer to draw: no gap opens between one and the next. */
+export function useShownDrawer(next: PlacedDrawer | undefined): Shown {
+  const [shown, setShown] = useState<Shown>({ state: 'closed', openings: 0 });
+  const [lateDrawer, setLateDrawer] = useState<string>();
+
+  const now = follow(shown, next, next?.base !== lateDrawer);
+  if (now !== shown) setShown(now);
+
+  const awaited = now.state === 'kept' ? next : undefined;
+  useEffect(() => {
+    if (!awaited) return undefined;
+    const stopWaiting = () => setLateDrawer(awaited.base);
+    const timer = setTimeout(stopWaiting, PATIENCE);
+    void awaited.View.preload?.().then(stopWaiting);
+    return () => clearTimeout(timer);
+  }, [awaited]);
+
+  return now;
+}

@@ -1,0 +1,65 @@
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
+import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
+import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { MegaphoneIcon } from '#src/design-icons/MegaphoneIcon.tsx';
+import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { FrameLayout } from './FrameLayout.tsx';
+import { FrameWaiting } from './FrameWaiting.tsx';
+import type { NavigationEntry } from './navigationEntries.ts';
+import { PhoneBar } from './PhoneBar.tsx';
+import { PhoneMenu } from './PhoneMenu.tsx';
+import { RailItem } from './RailItem.tsx';
+import { TopBar } from './TopBar.tsx';
+
+const ENTRIES: NavigationEntry[] = [
+  { path: '/calendar', label: 'Calendar', icon: CalendarIcon, isActive: true },
+  { path: '/sales', label: 'Sales', icon: ReceiptIcon, isActive: false },
+  { path: '/clients', label: 'Clients', icon: UsersIcon, isActive: false },
+  { path: '/catalogue', label: 'Catalogue', icon: NavProductsIcon, isActive: false },
+  { path: '/quorvel/online-booking', label: 'Online-Buchungen', icon: GlobeIcon, isActive: false },
+  { path: '/marketing', label: 'Marketing', icon: MegaphoneIcon, isActive: false },
+  { path: '/team', label: 'Team', icon: IdentificationCardIcon, isActive: false },
+  { path: '/analytics', label: 'Reports', icon: ChartBarsIcon, isActive: false },
+  { path: '/setup', label: 'Settings', icon: GearIcon, isActive: false },
+];
+
+// The gallery's own margin goes, since a frame fills the window.
+const window = css({ margin: '[-24px]' });
+
+export default {
+  'With every area': () => (
+    <div className={window}>
+      <FrameLayout
+        bar={<TopBar />}
+        rail={ENTRIES.map((entry) => (
+          <RailItem key={entry.path} {...entry} />
+        ))}
+        phoneBar={<PhoneBar entries={ENTRIES} />}
+      >
+        {null}
+      </FrameLayout>
+    </div>
+  ),
+  'Menu of a phone': () => (
+    <div className={window}>
+      <FrameLayout
+        bar={<TopBar />}
+        rail={null}
+        phoneBar={<PhoneBar entries={ENTRIES} />}
+        phoneMenu={<PhoneMenu entries={ENTRIES} />}
+      >
+        {null}
+      </FrameLayout>
+    </div>
+  ),
+  Waiting: () => (
+    <div className={window}>
+      <FrameWaiting />
+    </div>
+  ),
+};

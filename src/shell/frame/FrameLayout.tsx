@@ -1,0 +1,117 @@
+import { type ReactNode, useRef } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { Logo } from '#src/design-system/logo/Logo.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { __ } from './texts.ts';
+
+const frame = css({
+  position: 'relative',
+  display: 'grid',
+  height: '[100dvh]',
+  gridTemplate: '"page" minmax(0, 1fr) "below" auto / minmax(0, 1fr)',
+  background: 'background.page',
+  tablet: {
+    gridTemplate: '"mark bar" 56px "rail page" minmax(0, 1fr) / 80px minmax(0, 1fr)',
+    background: 'background.pageFaded',
+  },
+});
+const mark = css({ gridArea: 'mark', placeSelf: 'center', borderRadius: 's' });
+const bar = css({
+  gridArea: 'bar',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '100',
+  minWidth: '0',
+  paddingInlineEnd: '200',
+});
+const rail = css({
+  gridArea: 'rail',
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '50',
+  padding: '50',
+  paddingBlockEnd: '150',
+  overflowY: 'auto',
+  scrollbarWidth: 'none',
+});
+const sheet = css({
+  gridArea: 'page',
+  position: 'relative',
+  display: 'flex',
+  flexDirection: 'column',
+  minWidth: '0',
+  overflow: 'auto',
+  background: 'background.page',
+  tablet: {
+    border: '1px solid var(--color-border-neutral-faded)',
+    borderInlineEnd: 'none',
+    borderBlockEnd: 'none',
+    borderStartStartRadius: 'xl',
+  },
+});
+const below = css({ gridArea: 'below' });
+const menu = css({ gridArea: 'page', zIndex: 1, overflow: 'auto', background: 'background.page' });
+
+// Only the keyboard finds it: it leads past the navigation.
+const skip = css({
+  position: 'absolute',
+  insetInlineStart: '100',
+  top: '[-48px]',
+  zIndex: 2,
+  paddingInline: '200',
+  height: '500',
+  borderRadius: 'm',
+  background: 'background.primary',
+  color: 'foreground.onPrimary',
+  textStyle: 'body.s.semibold',
+  _focus: { top: '100' },
+});
+
+interface FrameLayoutProps {
+  /** At the top of wide screens, behind the mark. */
+  bar: ReactNode;
+  /** At the side of wide screens. */
+  rail: ReactNode;
+  /** Under the page of a phone. */
+  phoneBar: ReactNode;
+  /** Covers the page of a phone. */
+  phoneMenu?: ReactNode;
+  /** The page: it stays mounted when the window changes its width. */
+  children: ReactNode;
+}
+
+/** A quiet frame, and the page as a white sheet laid into it. */
+export function FrameLayout(parts: FrameLayoutProps) {
+  const page = useRef<HTMLElement>(null);
+  const isWide = !useIsMobile();
+  const isCovered = !isWide && Boolean(parts.phoneMenu);
+  return (
+    <div className={frame}>
+      <button type="button" className={skip} onClick={() => page.current?.focus()}>
+        {__('Skip to the page')}
+      </button>
+      {isWide && (
+        <BaseAnchor linkTo="/" className={mark} aria-label={__('Home')}>
+          <Logo />
+        </BaseAnchor>
+      )}
+      {isWide && <header className={bar}>{parts.bar}</header>}
+      {isWide && (
+        <nav className={rail} aria-label={__('Main navigation')}>
+          {parts.rail}
+        </nav>
+      )}
+      <main ref={page} className={sheet} inert={isCovered} tabIndex={-1}>
+        {parts.children}
+      </main>
+      {isCovered && <div className={menu}>{parts.phoneMenu}</div>}
+      {!isWide && (
+        <nav className={below} aria-label={__('Main navigation')}>
+          {parts.phoneBar}
+        </nav>
+      )}
+    </div>
+  );
+}

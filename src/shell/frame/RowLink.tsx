@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+
+const row = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  width: 'fullWidth',
+  minHeight: '600',
+  paddingBlock: '100',
+  textStyle: 'body.m.regular',
+  '& + &': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
+});
+const words = css({ flexGrow: 1, minWidth: '0', overflowWrap: 'anywhere' });
+const secondLine = css({ display: 'block', textStyle: 'body.xs.regular', color: 'foreground.neutralFaded' });
+
+interface RowLinkProps extends ActionProps {
+  icon: DesignIconComponent;
+  label: ReactNode;
+  description?: ReactNode;
+}
+
+/** One of several ways on, as a row of its own. */
+export function RowLink({ icon: ItsIcon, label, description, ...action }: RowLinkProps) {
+  const { Component, actionProps } = useActionComponent(action);
+  return (
+    <Component className={row} {...actionProps}>
+      <ItsIcon size="l" />
+      <span className={words}>
+        {label}
+        {description && <span className={secondLine}>{description}</span>}
+      </span>
+      <ChevronRightIcon size="s" color="neutralFaded" />
+    </Component>
+  );
+}

@@ -1,0 +1,32 @@
+import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { __ } from './texts.ts';
+
+const place = css(tintedGround, {
+  flex: '0 1 320px',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '100',
+  height: '500',
+  paddingInline: '150',
+  borderRadius: 'm',
+  background: 'background.shade-100',
+  color: 'foreground.neutralFaded',
+  _hover: { background: 'background.neutralFadedHover' },
+});
+
+const hasSearch = () =>
+  moduleRegistry.getFeatures().some(({ ROOT_URL }) => ROOT_URL === GENERAL_PATHS.SEARCH);
+
+/** Looks like the field that it leads to. */
+export const SearchPlace = () =>
+  hasSearch() && (
+    <BaseAnchor linkTo={GENERAL_PATHS.SEARCH} className={place}>
+      <SearchIcon />
+      {__('Search')}
+    </BaseAnchor>
+  );

@@ -1,0 +1,56 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { HeaderAvatar } from './HeaderAvatar.tsx';
+import { MenuOnDemand } from './MenuOnDemand.tsx';
+import { NotificationsButton } from './NotificationsButton.tsx';
+import { SearchPlace } from './SearchPlace.tsx';
+import { WorkspaceButton } from './WorkspaceButton.tsx';
+
+const WorkspaceMenu = loadableWithRetry(() => import('./WorkspaceMenu.tsx'));
+const UserMenu = loadableWithRetry(() => import('./UserMenu.tsx'));
+
+const workspace = css({ flex: '1 1 0', minWidth: '0', display: 'flex', marginInlineStart: '[-8px]' });
+const only = css({
+  textStyle: 'body.s.semibold',
+  paddingInline: '100',
+  overflow: 'hidden',
+  textOverflow: 'ellipsis',
+});
+const own = css({
+  flex: '1 1 0',
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+  gap: '100',
+});
+
+function useHasWorkspaces() {
+  const isOffered = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
+  return isOffered && workspaces.length > 1;
+}
+
+export function TopBar() {
+  const hasWorkspaces = useHasWorkspaces();
+  const name = useSelector(providerSelectors.getProviderName);
+  return (
+    <>
+      <div className={workspace}>
+        {hasWorkspaces ? (
+          <MenuOnDemand menu={WorkspaceMenu} button={WorkspaceButton} />
+        ) : (
+          <span className={only}>{name}</span>
+        )}
+      </div>
+      <SearchPlace />
+      <div className={own}>
+        <NotificationsButton />
+        <MenuOnDemand menu={UserMenu} button={HeaderAvatar} />
+      </div>
+    </>
+  );
+}

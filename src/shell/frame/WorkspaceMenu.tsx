@@ -1,0 +1,32 @@
+import { useSelector } from 'react-redux';
+import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { WorkspaceButton } from './WorkspaceButton.tsx';
+import { useOpenAtOnce } from './MenuOnDemand.tsx';
+import { __ } from './texts.ts';
+
+/** The way into the person's other businesses. */
+export default function WorkspaceMenu() {
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
+  const { activeProvider = '' } = useActiveWorkspace();
+  return (
+    <Dropdown
+      wrapperRef={useOpenAtOnce()}
+      minWidth={240}
+      selectionMode="single"
+      selectedKeys={[activeProvider]}
+      triggerComponent={(ref, props) => <WorkspaceButton ref={ref} {...props} />}
+    >
+      <Dropdown.List title={__('Your workspaces')}>
+        {workspaces.map(({ id, name }) => (
+          <Dropdown.Item key={id} textValue={name} linkTo={workspacePath(id)}>
+            <DropdownItems.Inline title={name} />
+          </Dropdown.Item>
+        ))}
+      </Dropdown.List>
+    </Dropdown>
+  );
+}

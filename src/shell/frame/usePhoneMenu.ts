@@ -1,0 +1,10 @@
+import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
+import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts';
+
+const WORD = 'menu';
+
+/** The phone's menu stands over the page like a modal, so that Back closes it. */
+export function usePhoneMenu() {
+  const isOpen = Boolean(useModalMatch(WORD));
+  return { isOpen, address: isOpen ? modalRoutePath(WORD) : getModalRouteUrl(WORD)() };
+}

@@ -1,0 +1,31 @@
+import { use } from 'react';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { BellIcon } from '#src/design-icons/BellIcon.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { __ } from '#src/shell/frame/texts.ts';
+
+/** What happened in the business while the person looked elsewhere. */
+export default function NotificationsSidebar() {
+  const { closeDrawer } = use(DrawerContext);
+  return (
+    <Drawer isOpen onClose={closeDrawer} titleAnimation="title" aria-label={__('Notifications')}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow
+          content={<Drawer.HeaderFlow.Title label={__('Notifications')} />}
+          suffix={<Drawer.HeaderFlow.Close />}
+        />
+        <Drawer.Title>
+          <Drawer.Title.Content title={__('Notifications')} />
+        </Drawer.Title>
+        <Drawer.Body isPadded>
+          <EmptyState
+            icon={BellIcon}
+            header={__('Nothing new')}
+            description={__('New bookings, changes and reviews will show up here.')}
+          />
+        </Drawer.Body>
+      </Drawer.View.Primary>
+    </Drawer>
+  );
+}

@@ -1,0 +1,24 @@
+import { reloadApp } from '#src/core/routing/reloadApp.ts';
+import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { WholeWindow } from './WholeWindow.tsx';
+
+/** The last resort, when not even the frame could be drawn. */
+export function CrashedPage() {
+  const { __ } = appI18n;
+  return (
+    <WholeWindow>
+      <PageMessage
+        icon={WarningCircleIcon}
+        title={__('Something went wrong')}
+        description={__('What you saved is safe. Loading Quorvel again usually helps.')}
+      >
+        <Button variant="secondary" onAction={() => reloadApp({ pathname: '/' })}>
+          {__('Reload')}
+        </Button>
+      </PageMessage>
+    </WholeWindow>
+  );
+}

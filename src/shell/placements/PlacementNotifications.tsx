@@ -1,0 +1,37 @@
+import { Fragment, type ReactNode } from 'react';
+import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import {
+  type NotificationPlacement,
+  topByPriority,
+  usePlacementNotifications,
+} from '#src/core/placements/placementNotifications.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+
+type DrawnNotification = ReturnType<typeof usePlacementNotifications>[number];
+
+interface PlacementNotificationsProps {
+  /** The placement, and how many of its notices are shown at most. */
+  config: { id: NotificationPlacement; n?: number };
+  isDesktop?: boolean;
+  children?: (notification: DrawnNotification) => ReactNode;
+}
+
+const inItsOwnBlock = ({ notificationId, content }: DrawnNotification) => (
+  <div key={notificationId}>{content}</div>
+);
+
+export function PlacementNotifications({
+  config: { id, n },
+  isDesktop = false,
+  children = inItsOwnBlock,
+}: PlacementNotificationsProps) {
+  const notifications = topByPriority(usePlacementNotifications({ id }), n).map(children);
+  return isDesktop && notifications.length > 0 ? <Flex gap="100">{notifications}</Flex> : notifications;
+}
+
+/** The one notice over the pages of the navigation that matters most. */
+export const DesktopTopNotifications = () => (
+  <PlacementNotifications config={{ id: 'DESKTOP_TOP', n: 1 }} isDesktop={!isPhoneApp()}>
+    {({ notificationId, content }) => <Fragment key={notificationId}>{content}</Fragment>}
+  </PlacementNotifications>
+);

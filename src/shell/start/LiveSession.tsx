@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { FlagContextUpdater } from '#src/core/flags/FlagContextUpdater.ts';
+import { useFlagRefreshOnNavigation } from '#src/core/flags/useFlagRefresh.ts';
+import { useIdentityHandOver } from '#src/core/identity/useIdentityHandOver.ts';
+import { LiveCalendarSocketProvider } from '#src/core/socket/LiveCalendarSocketContext.tsx';
+import { MonitoringFlagSync } from './MonitoringFlagSync.tsx';
+
+/** Keeps flags, monitoring and the live connection in step with who works where. */
+export function LiveSession({ children }: { children: ReactNode }) {
+  const account = useSelector(userAccountSelectors.getUserAccountProfile);
+  const provider = useSelector(providerSelectors.getProvider);
+  useIdentityHandOver();
+  useFlagRefreshOnNavigation();
+  return (
+    <LiveCalendarSocketProvider session={account && provider ? `${account.id}:${provider.id}` : null}>
+      <FlagContextUpdater
+        providerId={provider?.id ?? null}
+        userId={account?.id ?? null}
+        countryCode={provider?.countryCode ?? account?.countryCode ?? null}
+        financeAccountId={provider?.financeAccountId ?? null}
+      />
+      <MonitoringFlagSync />
+      {children}
+    </LiveCalendarSocketProvider>
+  );
+}

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { Provider as StoreProvider } from 'react-redux';
+import { Provider as GraphqlProvider } from 'urql';
+import { UserAccountProvider } from '#src/accounts/access/UserAccountContext.tsx';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import { store } from '#src/core/store/store.ts';
+import { VisibilityObserverProvider } from '#src/core/visibility/VisibilityObserverProvider.tsx';
+import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationProvider.tsx';
+import { DSConfigProvider } from '#src/design-system/conventions/DSConfigProvider.tsx';
+import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
+import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
+import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
+import { BusinessPriceProvider } from './BusinessPriceProvider.tsx';
+import { LiveSession } from './LiveSession.tsx';
+import { NativeRouterProvider } from './NativeRouterProvider.tsx';
+import { Questions } from './Questions.tsx';
+
+// The person's own wish for less motion is heeded by itself.
+const animation = { disableAnimation: () => false, disableModalAnimation: () => false };
+
+/** What every part below may ask for. */
+export function Providers({ children }: { children: ReactNode }) {
+  return (
+    <StoreProvider store={store as never}>
+      <GraphqlProvider value={mainGraphqlClient}>
+        <DSConfigProvider mobile={isPhoneApp()}>
+          <DSAnimationProvider value={animation}>
+            <DSTextsProvider>
+              <NativeRouterProvider>
+                <BusinessPriceProvider>
+                  <UserAccountProvider>
+                    <ToastProvider>
+                      <LiveSession>
+                        <VisibilityObserverProvider>{children}</VisibilityObserverProvider>
+                      </LiveSession>
+                      <ServiceToasts />
+                      <Questions />
+                    </ToastProvider>
+                  </UserAccountProvider>
+                </BusinessPriceProvider>
+              </NativeRouterProvider>
+            </DSTextsProvider>
+          </DSAnimationProvider>
+        </DSConfigProvider>
+      </GraphqlProvider>
+    </StoreProvider>
+  );
+}

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { switchWorkspace } from '#src/accounts/session/switchWorkspace.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { removeWorkspaceUrlParams, resolveWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
+import { toastService } from '#src/core/toasts/toastService.ts';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+
+const AskToSwitch = loadableWithRetry(() => import('./AskToSwitch.tsx'));
+
+function useWorkspaceDecision() {
+  const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
+  const { activeProvider = '' } = useActiveWorkspace();
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
+  const query = useLocationValue(({ search }) => search);
+  const ids = workspaces.map(({ providerId }) => providerId);
+  return resolveWorkspaceUrlParams(hasWorkspaces ? query : '', activeProvider, ids);
+}
+
+/** The current address without the names of workspaces. */
+function addressHere() {
+  const { pathname, search, hash } = currentHistory().location;
+  const query = removeWorkspaceUrlParams(search);
+  return `${pathname}${query && `?${query}`}${hash}`;
+}
+
+const stayHere = () => redirectTo(addressHere());
+function moveTo(pid: string) {
+  const address = addressHere();
+  // First of all, so that a refused switch isn't tried again.
+  redirectTo(address);
+  return switchWorkspace(pid, address);
+}
+
+/** Follows links into another workspace: `ws_id_d` at once, `ws_id` after a question. */
+export function WorkspaceLinks({ children }: { children: ReactNode }) {
+  const decision = useWorkspaceDecision();
+  const pid = 'pid' in decision ? decision.pid : '';
+
+  useEffect(() => {
+    if (decision.type === 'clean_same_workspace') stayHere();
+    if (decision.type === 'auto_switch') void moveTo(pid);
+    if (decision.type === 'invalid_pid') {
+      stayHere();
+      toastService.addErrorToast(appI18n.__("You don't have access to the workspace of this link."));
+    }
+  }, [decision.type, pid]);
+
+  const isAsked = decision.type === 'show_modal';
+  return (
+    <>
+      {/* A page waits until the address says where it belongs. */}
+      {isAsked || decision.type === 'no_action' ? children : <PageSpinner />}
+      {isAsked && <AskToSwitch workspaceId={pid} onSwitch={() => moveTo(pid)} onStay={stayHere} />}
+    </>
+  );
+}

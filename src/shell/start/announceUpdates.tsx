@@ -1,0 +1,24 @@
+import { registerAppUpdateHandlers } from '#src/core/startup/appUpdates.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { queueToast } from '#src/core/toasts/toastService.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+let isAnnounced = false;
+onDataReset(() => (isAnnounced = false));
+
+function announce() {
+  // Every answer brings the news again.
+  if (isAnnounced) return;
+  isAnnounced = true;
+  const content = appI18n.html__(
+    'A new version of Quorvel is ready. <reload>Reload</reload>',
+    {},
+    { reload: (text) => <Link variant="quiet" text={text} onAction={() => window.location.reload()} /> },
+  );
+  queueToast({ kind: 'info', content, persistent: true });
+}
+
+/** The services say when this version is too old. The person reloads when it suits them, never in the middle of a sale. */
+export const announceUpdates = () =>
+  registerAppUpdateHandlers({ forceUpdate: announce, softUpdate: announce, featureGate: () => {} });

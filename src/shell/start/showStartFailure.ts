@@ -1,0 +1,21 @@
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+const LOOK = `display: grid; place-content: center; justify-items: center; gap: 16px; min-height: 100dvh; padding: 24px;
+  font: 15px/20px 'Inter Variable', system-ui, sans-serif; text-align: center; color: CanvasText; background: Canvas`;
+const BUTTON = `padding: 9px 16px; border: 1px solid currentColor; border-radius: 8px; font: inherit; font-weight: 600;
+  color: inherit; background: none; cursor: pointer`;
+
+/** The application itself didn't arrive, so this page needs nothing of it: no view, no style sheet. */
+export function showStartFailure() {
+  const { __ } = appI18n;
+  const page = document.createElement('main');
+  const message = document.createElement('p');
+  const reload = document.createElement('button');
+  page.style.cssText = LOOK;
+  reload.style.cssText = BUTTON;
+  message.textContent = __("Quorvel couldn't start. Check your connection and try again.");
+  reload.textContent = __('Reload');
+  reload.onclick = () => location.reload();
+  page.append(message, reload);
+  document.querySelector('#react')?.replaceChildren(page);
+}

@@ -1,0 +1,14 @@
+import { onAppUrlOpen } from '#src/core/phone/appUrls.ts';
+import { onKeyboardDidShow } from '#src/core/phone/keyboard.ts';
+import { hideSplashScreen } from '#src/core/phone/phoneScreens.ts';
+import { scrollFocusedFieldIntoView } from '#src/core/phone/scrollFocusedFieldIntoView.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+
+/** What the phone app needs of the shell. */
+export function startPhone() {
+  hideSplashScreen().catch(reportError);
+  onKeyboardDidShow(() => void scrollFocusedFieldIntoView()).catch(reportError);
+  onAppUrlOpen(({ pathname, query }) => navigateTo(getSafeRedirectPath(pathname), { queryParams: query }));
+}

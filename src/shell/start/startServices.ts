@@ -1,0 +1,46 @@
+import { formatters } from '#src/core/entities/requestFormatters.ts';
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
+import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { store } from '#src/core/store/store.ts';
+import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
+
+const CLIENTS = [
+  [initApiClient, settings.API_URL],
+  [membershipsClientCore.init, settings.MEMBERSHIPS_API_URL],
+  [giftCardsClientCore.init, settings.GIFT_CARDS_API_URL],
+] as const;
+
+const FileDownload = loadableWithRetry(async () => {
+  const { FileDownload: View } = await import('#src/shared-ui/file-download/FileDownload.tsx');
+  return { default: View };
+});
+
+const SHARED_SETTINGS = [
+  'PARTNERS_MAPBOX_TOKEN',
+  'APP_URL',
+  'SERVER_GOOGLE_APP_CLIENT_ID',
+  'GOOGLE_IOS_CLIENT_ID',
+  'FACEBOOK_APP_ID',
+  'FACEBOOK_CLIENT_TOKEN',
+] as const;
+
+/** Hands the page's settings and the ways of the shell to those who work below it. */
+export function startServices() {
+  // A service without an address stays off: its calls say so.
+  for (const [init, rootUrl] of CLIENTS) if (rootUrl) init({ rootUrl });
+
+  const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
+  moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });
+  moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
+  moduleRegistry.registerComponent('FileDownload', FileDownload);
+  moduleRegistry.registerUtils({ navigateBack, navigateTo, navigateToWithSearch, redirectTo });
+
+  if (settings.DEBUG_MODE) {
+    const quorvelPartner = { orm, store, env: settings, formatters, redirectTo, navigateTo };
+    Object.assign(globalThis, { quorvelPartner });
+  }
+}

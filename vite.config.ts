@@ -1,8 +1,41 @@
+import { join } from 'node:path';
 import react from '@vitejs/plugin-react';
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
+interface Graph {
+  getModuleInfo: (id: string) => { importedIds: readonly string[] } | null;
+}
+
+const brought = new Map<string, Set<string>>();
+/** The modules that a file of src/ brings along by itself. */
+function broughtBy(file: string, graph: Graph): Set<string> {
+  const known = brought.get(file);
+  if (known) return known;
+  const modules = new Set([join(import.meta.dirname, 'src', file)]);
+  // A set that grows while it is walked is walked to its end.
+  for (const id of modules) graph.getModuleInfo(id)?.importedIds.forEach((next) => modules.add(next));
+  brought.set(file, modules);
+  return modules;
+}
+
+/** The main code is on its way while the language's texts are still being loaded. */
+const preloadStart: Plugin = {
+  name: 'preload-start',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle = {} }) =>
+      Object.values(bundle)
+        .filter((chunk) => chunk.type === 'chunk' && chunk.name === 'start')
+        .map(({ fileName }) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
+        })),
+  },
+};
+
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), preloadStart],
   server: { host: '127.0.0.1' },
   build: {
     target: 'es2023',
@@ -17,6 +50,16 @@ export default defineConfig({
         strictExecutionOrder: true,
         codeSplitting: {
           groups: [
+            {
+              // What every page needs comes in two files, and nothing of an area with it.
+              debugName: 'start',
+              name: (id, graph) => {
+                if (broughtBy('entry.ts', graph).has(id)) return 'language';
+                return broughtBy('main.tsx', graph).has(id) ? 'start' : null;
+              },
+              test: /[\\/]src[\\/](?!entry|main)/,
+              priority: 1,
+            },
             {
               name: 'shared',
               test: /[\\/]src[\\/]/,

@@ -63,6 +63,9 @@ test('a card leads to its page, the actions on it elsewhere', async ({ page }) =
   await page.goBack();
   await page.getByRole('button', { name: 'Remove' }).click();
   await expect(page).toHaveURL(/gallery\/card\?bare=1/);
+  // The row's own action fills the row, in a card as elsewhere.
+  await page.getByText('Elif Kaya').click({ force: true });
+  await expect(page.getByText('Opened: Elif Kaya')).toBeVisible();
   await page.getByRole('link', { name: 'Balayage' }).click({ position: { x: 30, y: 30 } });
   await expect(page).toHaveURL(/gallery\/card\?service=1/);
 });

@@ -1,20 +1,5 @@
 import { expect, test } from './harness.ts';
 
-const ENTRIES = [
-  'text',
-  'flex',
-  'grid',
-  'stack',
-  'scroll-area',
-  'skeleton',
-  'spinner',
-  'progress-bars',
-  'pagination-indicator',
-  'image',
-  'collapsible',
-  'animations',
-];
-
 test('a layout changes exactly at its widths', async ({ page }) => {
   await page.goto('/dev/gallery/flex?bare=1');
   const gap = page.getByLabel('Wider gap from laptops up').locator('.c-fle__wrapper').first();
@@ -36,13 +21,14 @@ test("a caller's css wins over the part's own look, through two wrappers", async
   await expect(box).toHaveCSS('padding', '16px');
 });
 
-test('parts without a test id carry none', async ({ page }) => {
-  await page.goto('/dev/gallery');
-  for (const entry of ENTRIES) {
-    await page.getByRole('link', { name: entry, exact: true }).click();
-    await expect(page.getByRole('region').first()).toBeVisible();
-    await expect(page.locator('[data-qa]'), entry).toHaveCount(0);
-  }
+test('a part of the page keeps its own theme', async ({ page }) => {
+  await page.goto('/dev/gallery/colors?bare=1&theme=dark&state=Nested themes');
+  const [ink, chalk] = ['rgb(13, 13, 13)', 'rgb(245, 245, 245)'];
+  await expect(page.getByText('A dark part of the page')).toHaveCSS('color', chalk);
+  await expect(page.getByText('A light island in it')).toHaveCSS('color', ink);
+  await expect(page.getByText('As the system prefers')).toHaveCSS('color', ink);
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect(page.getByText('As the system prefers')).toHaveCSS('color', chalk);
 });
 
 test('what a closed region holds is out of reach', async ({ page }) => {

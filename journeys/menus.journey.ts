@@ -62,6 +62,15 @@ test('a menu closes when its button is pressed again, and marks what is chosen',
   await expect(sort).toBeFocused();
 });
 
+test('a menu whose code comes on demand gives the focus back, too', async ({ page }) => {
+  await page.goto('/dev/gallery/shell');
+  await button(page, 'Priya Nair').focus();
+  await page.keyboard.press('Enter');
+  await expect(item(page, 'Sign out')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Priya Nair')).toBeFocused();
+});
+
 test('an entry that leads to a page is a link', async ({ page }) => {
   await page.goto('/dev/gallery/dropdown?bare=1&state=Links');
   await page.evaluate(() => Object.assign(window, { isSamePage: true }));

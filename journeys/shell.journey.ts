@@ -12,14 +12,16 @@ test('drawers open one from another over a page that stays as it is', async ({ p
 
   await page.goto(`${DEMO}?day=2`);
   await note.fill('Order towels');
-  await page.getByRole('button', { name: 'Ana Popescu' }).click();
-  await ana.getByRole('button', { name: 'Last visit' }).click();
+  // Whoever double-clicks everything gets nowhere else.
+  await page.getByRole('button', { name: 'Ana Popescu' }).dblclick();
+  await ana.getByRole('button', { name: 'Last visit' }).dblclick();
   await expect(page).toHaveURL(`${DEMO}/drawer/demo-visit/ana-1?day=2&view=short`);
   await visit.getByRole('button', { name: 'Ana Popescu' }).click();
   await expect(page).toHaveURL(`${DEMO}/drawer/demo-client/ana?day=2`);
-  await ana.getByRole('button', { name: 'Close' }).click();
+  await ana.getByRole('button', { name: 'Close' }).dblclick();
   await expect(page).toHaveURL(`${DEMO}?day=2`);
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('menu')).toHaveCount(0);
   await expect(note).toHaveValue('Order towels');
 
   await page.goForward();
@@ -82,9 +84,11 @@ test('a modal belongs to the drawer or page that it was opened from', async ({ p
 
   await page.getByRole('button', { name: 'Rename', exact: true }).click();
   await expect(page).toHaveURL(`${DEMO}/rename/drawer/demo-client/ana`);
-  await page.goBack();
+  await page.keyboard.press('Escape');
   await expect(modal).toHaveCount(0);
-  await expect(drawer(page, 'Ana Popescu')).toBeVisible();
+  await expect(page).toHaveURL(`${DEMO}/drawer/demo-client/ana`);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(DEMO);
 });
 
 test.describe('code that does not arrive', () => {
@@ -99,9 +103,9 @@ test.describe('code that does not arrive', () => {
       // Nobody has to sit through the pause before the next attempt.
       void page.clock.fastForward(2000);
     });
-    let left = times;
+    // One attempt may ask twice: the browser also fetches the code ahead.
     await page.route(/\/DemoClientDrawer[^/]*$/, (route) =>
-      left-- > 0 ? route.fulfill({ status: 500 }) : route.continue(),
+      lines.length < times ? route.fulfill({ status: 500 }) : route.continue(),
     );
     return lines;
   }

@@ -1,6 +1,6 @@
 import { expect, test } from './harness.ts';
 
-test('the calls of the gallery give in a browser what they give in the unit tests', async ({ page }) => {
+test('texts, dates and numbers read in a browser as they do in the unit tests', async ({ page }) => {
   await page.goto('/dev/gallery/texts?bare=1');
   const rows = page.locator('tr[data-expected]');
   await expect(rows.first()).toBeVisible();
@@ -9,6 +9,9 @@ test('the calls of the gallery give in a browser what they give in the unit test
   );
   expect(found.map(([, html]) => html)).toEqual(found.map(([expected]) => expected));
   await expect(page.locator('img')).toHaveCount(0);
+
+  await page.goto('/dev/gallery/date-formats?bare=1');
+  await expect(page.getByRole('region', { name: 'This browser' })).toHaveText(/No difference$/);
 });
 
 /** The texts in sight that carry no marker: data, or words that nobody can translate. */

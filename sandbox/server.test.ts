@@ -96,6 +96,14 @@ test('what nobody can answer stands in the log as unknown', async () => {
   ]);
 });
 
+test('a message that nobody can read ends the connection alone', async () => {
+  const line = new WebSocket(`${origin.replace('http', 'ws')}/socket/websocket`);
+  line.onopen = () => line.send('hello?');
+  await once(line, 'close');
+  const { ask } = await openWorld();
+  expect((await ask('/api/session')).status).toBe(200);
+});
+
 test('a rule answers, delays or loses the next requests that match', async () => {
   const { ask, control } = await openWorld();
   await control('rules', {

@@ -43,14 +43,16 @@ function stateOfSources(): string {
   return hash.digest('hex');
 }
 
+const isBuilt = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stateOfSources();
+
 /** Builds the application into dist/, unless nothing has changed since the last time. */
 export async function build(): Promise<Outcome> {
+  if (isBuilt()) return { code: 0, output: '' };
   const documents = await runNode('scripts/graphql.ts');
   if (documents.code) return documents;
-  const wanted = stateOfSources();
-  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted) return { code: 0, output: '' };
+  const state = stateOfSources();
   rmSync(STAMP, { force: true });
   const outcome = await run(tool('vite'), ['build', '--logLevel', 'warn']);
-  if (!outcome.code) writeFileSync(STAMP, wanted);
+  if (!outcome.code) writeFileSync(STAMP, state);
   return outcome;
 }

@@ -89,6 +89,12 @@ page.on('pageerror', (error) => console.error(`In the page: ${error.stack ?? err
 await page.clock.install({ time: new Date(at) });
 await page.goto(url.href);
 await page.waitForLoadState('networkidle');
+// A page that is still on its way gets a little longer; a spinner in the gallery stays.
+await page
+  .getByRole('progressbar')
+  .first()
+  .waitFor({ state: 'detached', timeout: url.searchParams.has('bare') ? 1 : 5000 })
+  .catch(() => {});
 for (const name of values.click ?? []) {
   await page.getByText(name, { exact: true }).or(page.getByRole('button', { name })).first().click();
   await page.waitForTimeout(600);

@@ -1,5 +1,6 @@
 import '#src/design-system/tokens/global.css';
 import '#src/accounts/module.ts';
+import '#src/calendar/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';
 import { lazy, StrictMode } from 'react';

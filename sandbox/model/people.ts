@@ -14,6 +14,8 @@ export interface Account {
   twoFactor: boolean;
   /** When this person last read the platform's news. */
   alertsReadAt: string | null;
+  /** The names of the announcements that this person has not seen yet, most important first. */
+  featureAnnouncements: readonly string[];
 }
 
 /** A named set of permission ids. "owner" and "none" are not rows: they hold everything and nothing. */

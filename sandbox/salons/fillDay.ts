@@ -80,7 +80,7 @@ function visit(
         level,
         start: toTimeText(time),
         resourceIds: column.resourceId ? [column.resourceId] : [],
-        requested: random.chance(0.3),
+        requested: random.chance(0.08),
       },
     ],
     note: !isWalkIn && random.chance(0.06) ? random.pick(notesFor(level)) : '',

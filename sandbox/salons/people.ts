@@ -49,6 +49,7 @@ export function signUp({ tables }: Site, employee: Employee, key: string, accoun
     identityProviders: ['quorvel'],
     twoFactor: false,
     alertsReadAt: null,
+    featureAnnouncements: [],
     ...account,
   });
   tables.employees.change(employee.id, { accountId: id });

@@ -29,7 +29,7 @@ export function addLocation(
 const LABELS: [BookingStatus, name: string, color: string, icon: string][] = [
   ['PENDING', 'Online booking in progress', 'YELLOW', 'hourglass'],
   ['UNCONFIRMED', 'New', 'BLUE', 'sparkle'],
-  ['CONFIRMED', 'Confirmed', 'INDIGO', 'thumbs-up'],
+  ['CONFIRMED', 'Confirmed', 'JORDY_BLUE', 'thumbs-up'],
   ['ARRIVED', 'Arrived', 'ORANGE', 'door'],
   ['STARTED', 'Started', 'GREEN', 'play'],
   ['COMPLETED', 'Completed', 'TEAL', 'check'],

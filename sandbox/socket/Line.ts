@@ -25,7 +25,8 @@ export class Line {
     this.#schema = schema;
     openLines.add(this);
     const forget = visit.world.onChange((change) => this.#tellOf(change));
-    wire.on('message', (data) => void this.#answer(JSON.parse(String(data)) as Frame));
+    // Whoever sends what nobody can read loses the connection, not everybody the sandbox.
+    wire.on('message', (data) => void this.#answer(String(data)).catch(() => wire.close()));
     wire.on('close', () => {
       forget();
       openLines.delete(this);
@@ -46,7 +47,8 @@ export class Line {
     this.#wire.send(JSON.stringify(frame));
   }
 
-  async #answer([joinRef, ref, topic, event, payload]: Frame) {
+  async #answer(message: string) {
+    const [joinRef, ref, topic, event, payload] = JSON.parse(message) as Frame;
     const { world } = this.visit;
     if (event === 'heartbeat' && world.outside.heartbeat === false) return;
     if (event !== 'heartbeat')

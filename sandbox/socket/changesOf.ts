@@ -14,7 +14,12 @@ export function changesOf<Result>(
   const { id } = workspace;
   return new Repeater<Result>(async (push, stop) => {
     const forget = world.onChange((change) => {
-      if (change.table === table && change.businessId === id) void push(toResult(change));
+      if (change.table !== table || change.businessId !== id) return;
+      try {
+        void push(toResult(change));
+      } catch {
+        // The visitor has signed out meanwhile. That is no fault of whoever made the change.
+      }
     });
     await stop;
     forget();

@@ -1,17 +1,19 @@
 import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 
 orm.register(UserAccountAvatar);
 
 moduleRegistry.registerFeature({
-  ROOT_URL: '/users/sign-in',
+  ROOT_URL: USER_PATHS.SIGN_IN,
   RootView: loadableWithRetry(() => import('./users/SignInPage.tsx')),
   isPublic: true,
 });
 
 moduleRegistry.registerFeature({
-  ROOT_URL: '/user-account/workspaces',
+  ROOT_URL: WORKSPACES_PATH,
   RootView: loadableWithRetry(() => import('./user-account/WorkspacesPage.tsx')),
 });

@@ -3,7 +3,6 @@ import type { DesignIconComponent, IconColor, IconSize } from '#src/design-syste
 import { BrushIcon } from './BrushIcon.tsx';
 import { CashIcon } from './CashIcon.tsx';
 import { CoinDuoIcon } from './CoinDuoIcon.tsx';
-import { IconGradients } from './IconGradients.tsx';
 
 const modules = import.meta.glob<Record<string, DesignIconComponent>>('./*Icon.tsx', { eager: true });
 const icons = Object.values(modules).flatMap((module) => Object.entries(module));
@@ -52,7 +51,6 @@ export default {
   ),
   Colors: () => (
     <div className={row}>
-      <IconGradients />
       {COLORS.map((color) => (
         <CoinDuoIcon key={color} size="4xl" color={color} />
       ))}

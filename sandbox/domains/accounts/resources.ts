@@ -3,6 +3,7 @@ import { grantsOf } from '#sandbox/engines/permissions.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 
 export const providerResource = ({ id, ...business }: Business) =>
   resource('providers', {
@@ -38,9 +39,9 @@ export const userAccountResource = ({ id, ...account }: Account) =>
     currencyCode: 'GBP',
     about: '',
     merchantProviderId: null,
-    mobileVerificationStatus: 'verified',
+    mobileVerificationStatus: MOBILE_VERIFICATION_STATUS.CONFIRMED,
     mobileVerificationNextAttempt: null,
-    emailVerificationStatus: 'verified',
+    emailVerificationStatus: EMAIL_VERIFICATION_STATUS.CONFIRMED,
     passwordSetByUser: account.identityProviders.includes('quorvel'),
   });
 

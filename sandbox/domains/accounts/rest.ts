@@ -12,7 +12,7 @@ export default restDomain({
     return jsonApi(
       resource(
         'sessions',
-        { id: person.id },
+        { id: person.id, featureAnnouncements: person.featureAnnouncements },
         {
           userAccount: link('user-accounts', person.id),
           provider: link('providers', workspace.id),
@@ -46,8 +46,10 @@ export default restDomain({
 
   'DELETE /session': (request) => signIn(request, { ...request.session, accountId: null }),
 
-  'GET /user-account-avatar': () => {
-    throw new Refusal(404, 'This person has no picture.');
+  /** Nobody has a picture of their own yet. */
+  'GET /user-account-avatar': (visit) => {
+    visit.admit();
+    return jsonApi(null);
   },
 
   'GET /provider': ({ workspace }) => jsonApi(providerResource(workspace)),

@@ -62,7 +62,8 @@ export const ROUTE_PERMISSION_LIST: readonly RouteEntry[] = Object.entries(ROUTE
   }),
 );
 
-const WORKSPACES_PATH = '/user-account/workspaces';
+/** Everybody may see their own workspaces. */
+export const WORKSPACES_PATH = '/user-account/workspaces';
 
 /** Where somebody with these permissions begins the day. */
 export function computeDefaultRoute(permissions: PermissionMap, catalog: CatalogFacts | null) {

@@ -1,5 +1,6 @@
 import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 import { UserAccount } from '#src/core/entities/UserAccount.ts';
+import type { JsonApiDocument } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
@@ -29,8 +30,7 @@ export const { getUserAccountAvatar } = wrapSelectors({
 });
 
 /** Reads the person's picture again. One that can't be read is gone. */
-export const refreshUserAccountAvatar = (): Promise<void> =>
-  userAccountsApi.readUserAccountAvatar().then(
-    () => {},
-    () => userAccountActions.deleteUserAccountAvatar(),
-  );
+export async function refreshUserAccountAvatar(): Promise<void> {
+  const answer = await userAccountsApi.readUserAccountAvatar<JsonApiDocument>().catch(() => undefined);
+  if (!answer?.body.data) userAccountActions.deleteUserAccountAvatar();
+}

@@ -1,4 +1,5 @@
 import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
+import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import {
   getCurrentWorkspacePermissionsOrNull,
   loadWorkspacePermissions,
@@ -26,6 +27,7 @@ export async function loadUserData(): Promise<void> {
 
   const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
   preloadCatalogFacts();
+  void refreshUserAccountAvatar();
   await Promise.all([
     loadWorkspacePermissions(workspaces.map(({ providerId }) => providerId)),
     readEmployeeList().catch(leaveOutForbidden),

@@ -2,12 +2,14 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
+import { sleep } from '#src/core/timing/timers.ts';
 import { toastService } from '#src/core/toasts/toastService.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
@@ -43,11 +45,24 @@ export function restartSession(): Promise<void> {
   return startSession();
 }
 
-const SIGN_IN_PATH = '/users/sign-in';
+const farewells = new Set<() => Promise<unknown>>();
+/** The way out is open after this time, whatever is still to do. */
+const LONGEST_FAREWELL = 3000;
+
+/**
+ * For what only the signed-in person can still do, such as taking the phone's push token back. The session ends
+ * afterwards. Gives back the function that ends the registration.
+ */
+export function beforeSignOut(farewell: () => Promise<unknown>): () => void {
+  farewells.add(farewell);
+  return () => void farewells.delete(farewell);
+}
 
 async function leave() {
   setSessionStatus('loading');
+  const allDone = Promise.allSettled([...farewells].map(async (farewell) => farewell()));
   try {
+    await Promise.race([allDone, sleep(LONGEST_FAREWELL)]);
     await endSession();
   } catch (error) {
     if ((error as ApiRequestError).status !== 401) {
@@ -64,7 +79,7 @@ async function leave() {
 export function signOut() {
   const stopListening = currentHistory().listen(({ location }) => {
     stopListening();
-    if (location.pathname === SIGN_IN_PATH) void leave();
+    if (location.pathname === USER_PATHS.SIGN_IN) void leave();
   });
-  navigateTo(SIGN_IN_PATH);
+  navigateTo(USER_PATHS.SIGN_IN);
 }

@@ -8,6 +8,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
 const page = css({
   display: 'grid',
@@ -37,6 +38,14 @@ export default function SignInPage() {
     moduleRegistry.eventBus.emit('user-authenticated');
   };
   const isBusy = status === 'loading' || status === 'signed-in';
+  // Whether anybody is signed in isn't known yet, or the session is still ending.
+  if (isBusy && !hasTried) {
+    return (
+      <main className={page}>
+        <PageSpinner />
+      </main>
+    );
+  }
 
   return (
     <main className={page}>

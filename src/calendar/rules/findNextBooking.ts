@@ -14,6 +14,15 @@ type Column = Pick<Timeline, 'events'>;
 const bookingsOf = ({ events }: Column) =>
   events.filter((event): event is BookingEvent => event.type === 'booking');
 
+/** A booking by its id; nothing when it stands elsewhere. */
+export function findBooking(columns: readonly Column[], id: string): PlacedBooking | undefined {
+  for (const [column, content] of columns.entries()) {
+    const event = bookingsOf(content).find((booking) => booking.id === id);
+    if (event) return { column, event };
+  }
+  return undefined;
+}
+
 /** The booking that begins nearest to a time, in this column or in the next one that has any. */
 export function findBookingNear(
   columns: readonly Column[],

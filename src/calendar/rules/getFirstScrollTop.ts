@@ -6,13 +6,18 @@ interface Clock {
   nowSeconds: number;
 }
 
-const ROOM_ABOVE_NOW = 256;
-const ROOM_ABOVE_WORK = 24;
-const USUAL_START = 8 * 3600;
+const HOUR = 3600;
+const USUAL_START = 8 * HOUR;
+const ROOM_ABOVE_NOW = 192;
+const ROOM_ABOVE_LABEL = 16;
+
+/** The last whole hour before a time comes to the top, with its label in full. */
+const showHour = (seconds: number, scale: number) =>
+  Math.max(Math.floor(seconds / HOUR) * HOUR * scale - ROOM_ABOVE_LABEL, 0);
 
 /** Where the now-line has what just was above it and what comes below. */
 export const getNowScrollTop = ({ nowSeconds }: Clock, scale: number) =>
-  Math.max(nowSeconds * scale - ROOM_ABOVE_NOW, 0);
+  showHour(nowSeconds - ROOM_ABOVE_NOW / scale, scale);
 
 /** How far down a calendar opens: at the time it is while people work, else where they begin. */
 export function getFirstScrollTop(
@@ -28,5 +33,5 @@ export function getFirstScrollTop(
   const isWorkingTime = clock.nowSeconds >= start && clock.nowSeconds < end;
   if (isWorkingTime && timelines.some(({ date }) => date === clock.today))
     return getNowScrollTop(clock, scale);
-  return Math.max((shifts.length ? start : USUAL_START) * scale - ROOM_ABOVE_WORK, 0);
+  return showHour(shifts.length ? start : USUAL_START, scale);
 }

@@ -12,6 +12,8 @@ export interface Provider {
   timeFormat: TimeFormat | null;
   /** 0 is Sunday. */
   weekStart: number | null;
+  /** The calendar's step, unless the person chose one of their own. */
+  timeSlotMinutes?: number;
   /** A value of QUORVEL_SETTING: how far the business takes cards through the platform. */
   quorvelSetting: number;
   quorvelPayStatus: string;

@@ -56,9 +56,7 @@ async function requestToggles({ userId, properties }: FlagContext): Promise<Flag
   return ((await response.json()) as { toggles: FlagToggle[] }).toggles;
 }
 
-/** Asks the service anew for the same context. */
-export async function updateToggles(): Promise<void> {
-  const askedFor = context;
+async function bringToggles(askedFor: FlagContext): Promise<void> {
   try {
     const toggles = await requestToggles(askedFor);
     // A late answer for the business before must not replace the flags of this one.
@@ -66,12 +64,22 @@ export async function updateToggles(): Promise<void> {
     flagStore.setState({ toggles });
     safeLocalStorage.set(REMEMBERED, JSON.stringify(toggles));
   } finally {
-    if (askedFor === context) flagStore.setState({ isReady: true });
+    if (askedFor === context) {
+      underWay = undefined;
+      flagStore.setState({ isReady: true });
+    }
   }
 }
+
+/** The request for the present context, while there is one. */
+let underWay: Promise<void> | undefined;
+
+/** Asks the service anew for the same context. */
+export const updateToggles = (): Promise<void> => (underWay ??= bringToggles(context));
 
 /** The promise settles when the flags for the new context have arrived. */
 export function updateFlagContext(next: FlagContext): Promise<void> {
   context = next;
+  underWay = undefined;
   return updateToggles();
 }

@@ -10,7 +10,7 @@ interface Experiment {
   path?: string;
 }
 
-export const EXPERIMENTS: Readonly<Record<string, Experiment>> = {
+const EXPERIMENTS: Readonly<Record<string, Experiment>> = {
   'test-languages': {
     description: 'Enable UI selection of unpublished/test languages',
     features: 'B2B_TEST_LANGUAGES_ENABLED',

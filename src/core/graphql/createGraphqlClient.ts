@@ -9,11 +9,13 @@ import {
 import { filter, pipe, tap } from 'wonka';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
+import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
+import { askOnceExchange } from './askOnceExchange.ts';
 import { readAgainOnlineExchange } from './readAgainOnlineExchange.ts';
 
-async function fetchWithSignals(...request: Parameters<typeof fetch>) {
-  const response = await fetch(...request);
+async function fetchWithSignals(url: string, options?: RequestInit) {
+  const response = await fetch(toSentUrl(url), options);
   readResponseSignals(response);
   return response;
 }
@@ -44,8 +46,8 @@ const scopeOf = ({ url, __pid, financeAccountId }: OperationContext) =>
  * Make it once, when the module loads.
  */
 export function createGraphqlClient({ exchanges, ...given }: ClientOptions): Client {
-  const options = { fetch: fetchWithSignals, ...given };
-  const ownExchanges = [currentAnswersExchange, readAgainOnlineExchange, ...exchanges];
+  const options = { fetch: fetchWithSignals as typeof fetch, ...given };
+  const ownExchanges = [currentAnswersExchange, askOnceExchange, readAgainOnlineExchange, ...exchanges];
   const clients = new Map<string, Client>();
   onDataReset(() => clients.clear());
 

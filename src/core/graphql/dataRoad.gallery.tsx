@@ -1,14 +1,13 @@
-import { useContext, type ReactNode } from 'react';
-import { Provider, useSubscription } from 'urql';
+import { useContext } from 'react';
+import { useSelector } from 'react-redux';
+import { useSubscription } from 'urql';
+import { getAlertsList, readAlertsList, readUnreadAlertsCount } from '#src/core/entities/alerts.ts';
+import { useAllFlags } from '#src/core/flags/useFlag.ts';
 import { LiveCalendarSocketContext } from '#src/core/socket/LiveCalendarSocketContext.tsx';
 import { useAfterReconnect } from '#src/core/socket/useAfterReconnect.ts';
+import { appErrorHandler } from '#src/core/toasts/reportAndToastError.ts';
 import { DataRoadBusiness, DataRoadBusinessChanged } from './dataRoad.graphql.ts';
 import { useGatewayQuery } from './gatewayHooks.ts';
-import { mainGraphqlClient } from './mainGraphqlClient.ts';
-
-const Client = ({ children }: { children: ReactNode }) => (
-  <Provider value={mainGraphqlClient}>{children}</Provider>
-);
 
 function BusinessName({ workspaceId }: { workspaceId?: string }) {
   const [{ data, error }] = useGatewayQuery({
@@ -35,20 +34,48 @@ function LiveBusinessName() {
   );
 }
 
+function NewsInPages() {
+  const news = useSelector(getAlertsList);
+  const run = (answer: Promise<unknown>) => void answer.catch(appErrorHandler());
+  const offset = news.length;
+  return (
+    <>
+      <ul>
+        {news.map(({ id, title }) => (
+          <li key={id}>{title}</li>
+        ))}
+      </ul>
+      <p style={{ display: 'flex', gap: 24 }}>
+        <button onClick={() => run(readAlertsList({ offset, limit: 2 }))}>Two more</button>
+        <button onClick={() => run(readAlertsList({ offset, limit: 2, updateStore: false, __pid: '7' }))}>
+          Two of workspace 7
+        </button>
+        <button onClick={() => void readUnreadAlertsCount().catch(() => {})}>Count in the background</button>
+      </p>
+    </>
+  );
+}
+
+function FlagList() {
+  const names = useAllFlags().map(({ name }) => name);
+  return <p>{names.join(', ')}</p>;
+}
+
 export default {
   'one query, two workspaces': () => (
-    <Client>
-      <dl>
-        <dt>Where I work now</dt>
-        <BusinessName />
-        <dt>Workspace 7</dt>
-        <BusinessName workspaceId="7" />
-      </dl>
-    </Client>
+    <dl>
+      <dt>Where I work now</dt>
+      <BusinessName />
+      <dt>Workspace 7</dt>
+      <BusinessName workspaceId="7" />
+    </dl>
   ),
-  'live updates': () => (
-    <Client>
+  'two views of one subscription': () => (
+    <>
       <LiveBusinessName />
-    </Client>
+      <LiveBusinessName />
+    </>
   ),
+  'a list in pages': NewsInPages,
+  'feature flags': FlagList,
 };

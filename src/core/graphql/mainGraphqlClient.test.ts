@@ -10,6 +10,8 @@ const fetcher = vi.fn(async (url: string, _options: RequestInit) =>
   Response.json({ data: { business: { name: url } } }),
 );
 
+const NETWORK_ONLY = { requestPolicy: 'network-only' } as const;
+
 const askedAt = () => fetcher.mock.calls.map(([url]) => url);
 const nameFor = async (context?: object) => {
   const { data } = await mainGraphqlClient.query(BUSINESS, {}, context);
@@ -41,6 +43,16 @@ test('workspaces, finance accounts and services have caches of their own', async
   expect(names).toEqual([...askedAt(), ...askedAt(), '/graphql', '/graphql']);
 });
 
+test('views that read a query again together ask once', async () => {
+  const { unsubscribe } = mainGraphqlClient.query(BUSINESS, {}).subscribe(() => {});
+  await nameFor();
+  await Promise.all([nameFor(NETWORK_ONLY), nameFor(NETWORK_ONLY)]);
+  expect(fetcher).toHaveBeenCalledTimes(2);
+  await nameFor(NETWORK_ONLY);
+  expect(fetcher).toHaveBeenCalledTimes(3);
+  unsubscribe();
+});
+
 test('variables never stand in the address', async () => {
   await mainGraphqlClient.query('query Find($password: String!) { find(password: $password) }', {
     password: 'secret',
@@ -57,7 +69,7 @@ test('variables never stand in the address', async () => {
 test('an answer on its way during a reset is dropped, and the cache is empty afterwards', async () => {
   await nameFor();
   const late = vi.fn();
-  void mainGraphqlClient.query(BUSINESS, {}, { requestPolicy: 'network-only' }).then(late);
+  void mainGraphqlClient.query(BUSINESS, {}, NETWORK_ONLY).then(late);
   resetData();
   await nameFor();
   expect(fetcher).toHaveBeenCalledTimes(3);

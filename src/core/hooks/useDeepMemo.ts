@@ -3,8 +3,10 @@ import { deepEqual } from '#src/core/objects/deepEqual.ts';
 
 /** The same object for as long as its content is the same. */
 export function useDeepMemo<Value>(value: Value): Value {
-  const [kept, keep] = useState(() => value);
-  if (deepEqual(kept, value)) return kept;
-  keep(() => value);
-  return value;
+  // Not a state of its own: a value with a function in it is new at every rendering, and would never come to rest.
+  const [firstOfEqual] = useState(() => {
+    let kept = value;
+    return (next: Value) => (kept = deepEqual(kept, next) ? kept : next);
+  });
+  return firstOfEqual(value);
 }

@@ -23,4 +23,6 @@ test('every depth is converted, texts are not', () => {
   const sent = { 'first-name': 'isActive', 'address-line2': null, tags: [{ 'is-active': true }] };
   expect(kebabCaseDeep(values)).toEqual(sent);
   expect(camelCaseDeep(sent)).toEqual(values);
+  const day = new Date('2026-05-03');
+  expect(JSON.stringify(kebabCaseDeep({ startsAt: day }))).toBe('{"starts-at":"2026-05-03T00:00:00.000Z"}');
 });

@@ -1,6 +1,12 @@
 import { Capacitor, registerPlugin } from '@capacitor/core';
 
-type SocialProvider = 'apple' | 'facebook';
+type SocialProvider = 'apple' | 'facebook' | 'google';
+
+interface GoogleClients {
+  webClientId: string;
+  iOSClientId: string;
+  iOSServerClientId: string;
+}
 
 interface LoginAnswer {
   provider: string;
@@ -15,6 +21,7 @@ interface SocialLoginPlugin {
   initialize(options: {
     apple?: { redirectUrl: string };
     facebook?: { appId: string; clientToken: string };
+    google?: GoogleClients & { mode: 'online' | 'offline' };
   }): Promise<void>;
   login(request: { provider: SocialProvider; options: object }): Promise<LoginAnswer>;
   logout(request: { provider: SocialProvider }): Promise<void>;
@@ -65,4 +72,27 @@ export async function loginWithFacebook({
   if (provider !== 'facebook')
     throw new Error('SocialLogin returned an unexpected provider for a Facebook login request');
   return result.idToken || result.accessToken?.token || '';
+}
+
+interface GoogleLoginOptions extends GoogleClients {
+  /** What the person is asked to share. */
+  scopes: string[];
+  /** Asks for a code with which the services may act while the person is away. */
+  grantOfflineAccess?: boolean;
+}
+
+/** Signs in with Google and gives its answer. Only the phone app has a way there: a browser is refused. */
+export async function googleLoginAuth({
+  scopes,
+  grantOfflineAccess = false,
+  ...clients
+}: GoogleLoginOptions) {
+  if (!isAvailable()) throw new Error('Signing in with Google needs the phone app');
+  await SocialLogin.initialize({
+    google: { ...clients, mode: grantOfflineAccess ? 'offline' : 'online' },
+  });
+  const { provider, result } = await SocialLogin.login({ provider: 'google', options: { scopes } });
+  if (provider !== 'google')
+    throw new Error('SocialLogin returned an unexpected provider for a Google login request');
+  return result;
 }

@@ -1,6 +1,6 @@
 import { identity, JSON_API_MEDIA_TYPE } from '#src/core/json-api/jsonApiDocument.ts';
 import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
-import { addClientParams, isClientParamsEnabled } from '#src/core/startup/appUpdates.ts';
+import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
 import { readResponseSignals } from './responseSignals.ts';
@@ -35,7 +35,7 @@ export async function sendRequest({ url, method, headers = {}, body }: ApiReques
   }
   for (const [name, value] of Object.entries(headers)) init.headers.set(name, value);
 
-  const { response, text } = await exchange(isClientParamsEnabled() ? addClientParams(url) : url, init);
+  const { response, text } = await exchange(toSentUrl(url), init);
   readResponseSignals(response);
   const answer = adapter.decode(parseAnswer(response, text));
   if (!response.ok) {

@@ -1,3 +1,4 @@
+import { createPath } from 'history';
 import { buildAppUrl, type AppUrlOptions } from './appUrl.ts';
 import { currentHistory } from './history.ts';
 import { entryIndex, stepsBackTo } from './journal.ts';
@@ -8,7 +9,11 @@ export interface NavigationOptions extends AppUrlOptions {
 }
 
 export function navigateTo(path: string, { userState, ...options }: NavigationOptions = {}) {
-  currentHistory().push(buildAppUrl(path, options), userState);
+  const history = currentHistory();
+  const address = buildAppUrl(path, options);
+  // A second press on the same link leaves no second entry to go back through.
+  const isHere = address === createPath(history.location);
+  history[isHere ? 'replace' : 'push'](address, userState);
 }
 
 export function redirectTo(path: string, { userState, ...options }: NavigationOptions = {}) {
@@ -17,8 +22,16 @@ export function redirectTo(path: string, { userState, ...options }: NavigationOp
 
 export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQueryParams: true });
 
-const goBackOr = (steps: number | undefined, path: string) =>
-  steps ? currentHistory().go(-steps) : redirectTo(path);
+let isGoingBack = false;
+// The browser takes a moment to go back. A second press on "Close" meanwhile must not lead further.
+function goBack(steps: number) {
+  if (isGoingBack) return;
+  isGoingBack = true;
+  window.addEventListener('popstate', () => (isGoingBack = false), { once: true });
+  currentHistory().go(-steps);
+}
+
+const goBackOr = (steps: number | undefined, path: string) => (steps ? goBack(steps) : redirectTo(path));
 
 const pathOf = (address: string) => address.split(/[?#]/)[0]!;
 

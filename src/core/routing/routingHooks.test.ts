@@ -26,6 +26,13 @@ test('the default tab leaves the address, the other parameters stay', () => {
   expect(address()).toBe('/clients');
 });
 
+test('a second press on the same link leaves nothing to go back through', () => {
+  const before = window.history.length;
+  navigateTo('/clients?page=2');
+  navigateTo('/clients?page=2');
+  expect(window.history.length).toBe(before + 1);
+});
+
 test('a blocker holds a navigation only while it is enabled, and until it is taken away', () => {
   const callback = vi.fn((_target: unknown, _action: string) => false);
   const use = (enabled: boolean) => () => useNavigationBlocker({ id: 'form', callback, enabled });

@@ -50,3 +50,6 @@ export function addClientParams(url: string): string {
   const version = encodeURIComponent(getAppVersion() || 'unknown');
   return `${url}${url.includes('?') ? '&' : '?'}_client_version=${version}&_client_platform=android`;
 }
+
+/** The address as a service is to see it: with this version in it, where that is switched on. */
+export const toSentUrl = (url: string): string => (isClientParamsEnabled() ? addClientParams(url) : url);

@@ -16,19 +16,11 @@ export function transformKeysDeep(convertKey: KeyConverter) {
   function walk(value: unknown): unknown {
     if (Array.isArray(value)) return value.map(walk);
     if (value === null || typeof value !== 'object') return value;
+    // Dates write themselves as text when the body is sent.
+    if ('toJSON' in value) return value;
     const result: Record<string, unknown> = {};
     for (const key of Object.keys(value)) {
-      const name = nameOf(key);
-      const converted = walk((value as Record<string, unknown>)[key]);
-      // Plain assignment of "__proto__" would change the prototype instead of adding a member.
-      if (name === '__proto__') {
-        Object.defineProperty(result, name, {
-          value: converted,
-          enumerable: true,
-          configurable: true,
-          writable: true,
-        });
-      } else result[name] = converted;
+      result[nameOf(key)] = walk((value as Record<string, unknown>)[key]);
     }
     return result;
   }

@@ -1,27 +1,29 @@
 /** Storage can be full, forbidden or absent; nobody who reads a preference wants to know. */
-export const safeLocalStorage = {
+export const guardStorage = (find: () => Storage) => ({
   get(key: string, fallback = ''): string {
     try {
-      return localStorage.getItem(key) ?? fallback;
+      return find().getItem(key) ?? fallback;
     } catch {
       return fallback;
     }
   },
   set(key: string, value: string): void | null {
     try {
-      localStorage.setItem(key, value);
+      find().setItem(key, value);
     } catch {
       return null;
     }
   },
   remove(key: string): void | null {
     try {
-      localStorage.removeItem(key);
+      find().removeItem(key);
     } catch {
       return null;
     }
   },
-};
+});
+
+export const safeLocalStorage = guardStorage(() => localStorage);
 
 const KEYS = {
   colorTheme: 'colorTheme',

@@ -4,8 +4,9 @@ import { tableOf } from './orm.ts';
 import { Session } from './Session.ts';
 import type { Store, StoreState } from './store.ts';
 
-// Enough for a screen full of rows that ask the same question about different records.
-const KEPT_ANSWERS = 50;
+// Enough for a long list whose rows ask the same question, each about a record of its own.
+const KEPT_SUBJECTS = 200;
+const KEPT_ANSWERS = 20;
 
 interface Answer<Args, Result> {
   args: Args;
@@ -23,11 +24,13 @@ const isCurrent = (seen: Session['seen'], { orm }: StoreState) =>
 export function createOrmSelector<Args extends unknown[], Result>(
   read: (session: Session, ...args: Args) => Result,
 ) {
-  let answers: Answer<Args, Result>[] = [];
-  onDataReset(() => (answers = []));
+  const answers = new Map<unknown, readonly Answer<Args, Result>[]>();
+  onDataReset(() => answers.clear());
 
   return (state: StoreState, ...args: Args): Result => {
-    const known = answers.find(
+    const subject = typeof args[0] === 'object' ? undefined : args[0];
+    const about = answers.get(subject) ?? [];
+    const known = about.find(
       (answer) =>
         answer.args.length === args.length && answer.args.every((arg, i) => isSameShallow(arg, args[i])),
     );
@@ -36,8 +39,9 @@ export function createOrmSelector<Args extends unknown[], Result>(
     const session = new Session(state.orm);
     const found = read(session, ...args);
     const result = known && isSameShallow(known.result, found) ? known.result : found;
-    const others = answers.filter((answer) => answer !== known);
-    answers = [{ args, seen: session.seen, result }, ...others].slice(0, KEPT_ANSWERS);
+    const others = about.filter((answer) => answer !== known);
+    answers.set(subject, [{ args, seen: session.seen, result }, ...others].slice(0, KEPT_ANSWERS));
+    if (answers.size > KEPT_SUBJECTS) answers.delete(answers.keys().next().value);
     return result;
   };
 }

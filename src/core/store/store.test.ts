@@ -72,6 +72,17 @@ test('a selector gives the same object until what it read changes', () => {
   expect(read(selectors.getAlerts)).not.toBe(before);
 });
 
+test('each row of a long list keeps its own answer', () => {
+  const { getLabel } = wrapSelectors({
+    getLabel: (session, id: string) => ({ text: session.get(Alert, id)?.title }),
+  });
+  const ids = Array.from({ length: 150 }, (_, index) => String(index));
+  receive(ids.map((id) => alert(id)));
+  const labels = ids.map((id) => read(getLabel, id));
+  receive(employee('7'));
+  expect(ids.every((id, index) => read(getLabel, id) === labels[index])).toBe(true);
+});
+
 test('the reset empties every slice and brings back the rows that always exist', () => {
   const { drag } = bindDispatchers(
     store,

@@ -1,6 +1,9 @@
 export const sleep = (milliseconds: number) =>
   new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 
+/** The current time in milliseconds, without its part of a second. */
+export const nowRoundedToSecond = () => Math.floor(Date.now() / 1000) * 1000;
+
 /** Settles like the given promise, but fails when that takes longer than `milliseconds`. */
 export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promise<T> {
   const tooLate = sleep(milliseconds).then(() => {

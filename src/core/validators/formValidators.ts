@@ -36,9 +36,6 @@ const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z\d](
 
 const readNumber = (value: number | string) => Number(String(value).replace(',', '.'));
 
-export const getMaxValueMessage = (label: string, highest: number) =>
-  __('%{label} must be at most %{highest}', { label, highest: formatNumber(highest) });
-
 /** The first message in the order of the list. */
 export function composeValidators<Value>(...validators: Validator<Value>[]): Validator<Value> {
   return (value) => validators.map((validate) => validate(value)).find(Boolean);
@@ -79,7 +76,7 @@ export const formValidators = {
   floatMax(label: string, highest: number): NumberValidator {
     return check<number | string>(
       (value) => readNumber(value) <= highest,
-      () => getMaxValueMessage(label, highest),
+      () => __('%{label} must be at most %{highest}', { label, highest: formatNumber(highest) }),
     );
   },
 

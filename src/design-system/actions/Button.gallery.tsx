@@ -36,7 +36,7 @@ export default {
   Variants: () => (
     <Flex direction="vertical" gap="150">
       {VARIANTS.map(([variant, label]) => (
-        <Flex key={variant} gap="250" alignItems="center">
+        <Flex key={variant} gap={{ default: '100', tablet: '250' }} wrap="wrap" alignItems="center">
           <Button variant={variant} onAction={pause}>
             {label}
           </Button>

@@ -12,6 +12,8 @@ export interface ActionProps {
   replace?: boolean;
   onAction?: (event: MouseEvent<HTMLElement>) => unknown;
   isDisabled?: boolean;
+  /** Says that the action runs, where somebody else runs it. */
+  isPending?: boolean;
 }
 
 /** Chooses the element for a part: a link, a button, or a plain one when there is nothing to press. */
@@ -22,14 +24,15 @@ export function useActionComponent<Props extends ActionProps>({
   replace,
   onAction,
   isDisabled,
+  isPending,
   ...restProps
 }: Props) {
   if (linkTo !== undefined) {
     const actionProps: ActionProps = { linkTo, isExternal, target, replace, onAction, isDisabled };
     return { Component: AnchorBehaviour as ElementType, hasAction: true, actionProps, restProps };
   }
-  if (onAction) {
-    const actionProps: ActionProps = { onAction, isDisabled };
+  if (onAction || isPending) {
+    const actionProps: ActionProps = { onAction, isDisabled, isPending };
     return { Component: ButtonBehaviour as ElementType, hasAction: true, actionProps, restProps };
   }
   return { Component: PlainElement as ElementType, hasAction: false, actionProps: {}, restProps };

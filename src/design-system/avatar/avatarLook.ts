@@ -21,8 +21,8 @@ const INITIALS: Record<AvatarSize, FontToken> = {
 export interface AvatarLook {
   size?: AvatarSize;
   color?: CustomHue;
-  /** For avatars that stand for no person. */
-  variant?: 'neutral' | 'accentBackground';
+  /** For avatars that stand for no person. "custom" leaves the ground to what it holds. */
+  variant?: 'neutral' | 'accentBackground' | 'custom';
   /** A line in the colour of the page, for coloured grounds. */
   hasRing?: boolean;
   isSelected?: boolean;
@@ -32,6 +32,7 @@ export interface AvatarLook {
 function colors({ color = 'blue', variant }: AvatarLook): StyleObject {
   if (variant === 'neutral')
     return { background: 'background.neutralFadedHover', color: 'foreground.neutral' };
+  if (variant === 'custom') return {};
   if (variant) return { background: 'background.accentFaded', color: 'foreground.accent' };
   return { background: `custom.${color}.100`, color: `custom.${color}.700` };
 }

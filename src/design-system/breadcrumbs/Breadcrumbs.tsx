@@ -3,7 +3,7 @@ import { type ActionProps, useActionComponent } from '#src/design-system/actions
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 
-const list = recipe({ base: { display: 'flex', gap: '250' } });
+const list = recipe({ base: { display: 'flex', flexWrap: 'wrap', gap: '250', rowGap: '25' } });
 
 /** The way from the top to this place. */
 export function Breadcrumbs({ children, ...rest }: HtmlProps<'ol'>) {

@@ -4,8 +4,10 @@ import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Card } from './Card.tsx';
 import { SelectableCard } from './SelectableCard.tsx';
@@ -40,6 +42,25 @@ function PaymentMethods() {
   );
 }
 
+function Clients() {
+  const [opened, setOpened] = useState('nobody');
+  return (
+    <Card css={{ padding: '200', maxWidth: '[360px]' }}>
+      <Chip.Dismiss size="s" onDismiss={() => setOpened('nobody')}>
+        <Chip onAction={() => setOpened('everybody')}>Regulars</Chip>
+      </Chip.Dismiss>
+      {['Helen Marsh', 'Elif Kaya'].map((name) => (
+        <ListItem key={name} onAction={() => setOpened(name)}>
+          <ListItem.Content>{name}</ListItem.Content>
+        </ListItem>
+      ))}
+      <Text as="output" color="neutralFaded">
+        Opened: {opened}
+      </Text>
+    </Card>
+  );
+}
+
 export default {
   Variants: () => (
     <Flex gap="150" wrap="wrap">
@@ -51,6 +72,7 @@ export default {
     </Flex>
   ),
   'One of several': PaymentMethods,
+  'Rows and filters in a card': Clients,
   'An action round other actions': () => (
     <Card
       aria-label="Balayage"

@@ -1,4 +1,6 @@
 import { createContext, type ReactNode, use, useEffect, useReducer } from 'react';
+import { IconGradients } from '#src/design-icons/IconGradients.tsx';
+import { PageLocaleProvider } from './PageLocaleProvider.tsx';
 
 const DEFAULTS = {
   /** The application runs in the phone shell. */
@@ -43,6 +45,7 @@ export function useModalConfig() {
 
 const withChange = (config: DSConfig, { type, value }: ConfigAction) => ({ ...config, [type]: value });
 
+/** Stands once round the application, and brings what the parts need once in a page. */
 export function DSConfigProvider({ mobile, children }: { mobile: boolean; children: ReactNode }) {
   const [config, dispatch] = useReducer(withChange, { ...DEFAULTS, mobile });
 
@@ -57,7 +60,12 @@ export function DSConfigProvider({ mobile, children }: { mobile: boolean; childr
 
   return (
     <DispatchContext value={dispatch}>
-      <ConfigContext value={config}>{children}</ConfigContext>
+      <ConfigContext value={config}>
+        <PageLocaleProvider>
+          <IconGradients />
+          {children}
+        </PageLocaleProvider>
+      </ConfigContext>
     </DispatchContext>
   );
 }

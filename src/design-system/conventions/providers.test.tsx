@@ -1,4 +1,5 @@
 import { act } from 'react';
+import { useLocale } from 'react-aria/I18nProvider';
 import { expect, test, vi } from 'vitest';
 import { DSAnimationProvider, useDSAnimation } from './DSAnimationProvider.tsx';
 import { DSConfigProvider, useModalConfig } from './DSConfigProvider.tsx';
@@ -38,4 +39,21 @@ test('a script in the page changes how modals close', () => {
   expect(container.textContent).toBe('false');
   unmount();
   expect(window.__QUORVEL_GLOBAL_CONFIG_HOOK__).toBeUndefined();
+});
+
+test.each([
+  ['ar-SA', 'rtl', 'ar-SA'],
+  ['en-US', 'rtl', 'en-Arab-US'],
+  ['ar-SA', 'ltr', 'ar-Latn-SA'],
+  ['', 'ltr', 'en'],
+])('the accessibility kit reads a page in "%s" from %s as %s', (lang, dir, locale) => {
+  Object.assign(document.documentElement, { lang, dir });
+  const Reader = () => JSON.stringify(useLocale());
+  const { container, unmount } = renderInTest(
+    <DSConfigProvider mobile={false}>
+      <Reader />
+    </DSConfigProvider>,
+  );
+  expect(JSON.parse(container.textContent)).toEqual({ locale, direction: dir });
+  unmount();
 });

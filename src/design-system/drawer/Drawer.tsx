@@ -37,9 +37,11 @@ export function Drawer({
   ...rest
 }: HtmlProps<'div', DrawerOptions>) {
   const { isDrawerVisible, setDrawerVisible } = use(DrawerAnimationContext);
-  const [takesOver] = useState(isDrawerVisible === true);
+  const [takesOver, setTakesOver] = useState(isDrawerVisible === true);
   const isStill = useDSAnimation().disableAnimation();
   const isShown = isOpen && isDrawerVisible !== false;
+  // It came without sliding in, but it leaves like any other.
+  if (takesOver && !isShown) setTakesOver(false);
   const status = useTransitionStatus({ isOpen: isShown, exitTimeout: isStill ? 0 : 300 });
 
   useClientLayoutEffect(() => {

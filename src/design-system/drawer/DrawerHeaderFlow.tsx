@@ -28,10 +28,10 @@ const look = recipe({
     transitionProperty: 'border-color',
     transitionDuration: 'short.s',
     tablet: { paddingInline: '[24px 12px]' },
-    // A phone has no room for a large title beside the actions: they get the first line, the title the second.
-    '&:has(.drawer-title__content)': {
+    '&:has(.drawer-title__content)': { tablet: { paddingBlock: '200' } },
+    // A phone has no room for a large title beside several actions: they get the first line, the title the second.
+    '&:has(.drawer-title__content):has(> :last-child > :nth-child(2))': {
       '@media (max-width: 47.99rem)': { flexWrap: 'wrap', rowGap: '50' },
-      tablet: { paddingBlock: '200' },
     },
   },
   variants: { isLined: { true: { borderColor: 'border.neutralFaded' } } },
@@ -39,7 +39,9 @@ const look = recipe({
 const contentLook = css({
   flex: '1',
   minWidth: '0',
-  '&:has(.drawer-title__content)': { '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' } },
+  '&:has(.drawer-title__content):has(+ * > :nth-child(2))': {
+    '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' },
+  },
 });
 const suffixLook = css({
   display: 'flex',
@@ -47,7 +49,7 @@ const suffixLook = css({
   gap: '50',
   ':has(.drawer-title__content) + &': {
     '@media (max-width: 47.99rem)': {
-      flex: '1',
+      '&:has(> :nth-child(2))': { flex: '1' },
       '& > :first-child:not(:last-child)': { marginInlineEnd: 'auto' },
     },
   },
@@ -72,6 +74,8 @@ export function DrawerHeaderFlow({ content, suffix, ...rest }: HtmlProps<'header
   const { style, ...attributes } = getHtmlProps(rest, look({ isLined: isScrolled && !hasSticky }), ground);
   return (
     <header
+      // The page's own header is the only one that counts as a landmark.
+      role="presentation"
       ref={publishHeaderHeight}
       {...attributes}
       data-theme={titleGround.theme}

@@ -65,7 +65,7 @@ export function DrawerSheet({
 
   return (
     <OverlayPortal zIndex={zIndex}>
-      {hasVeil && <div className={cx('drawer-veil', isShown && 'is-visible')} />}
+      {hasVeil && <div className={cx('drawer-veil', isShown && 'is-visible', isStill && 'is-still')} />}
       <DrawerNameContext value={setTitleIds}>
         <div
           {...name}

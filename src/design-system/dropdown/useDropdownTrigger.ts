@@ -29,6 +29,8 @@ export function useDropdownTrigger({ UNSAFE_isOpen = false }: TriggerOptions) {
     'aria-controls': isOpen ? menuId : undefined,
     onKeyDown: openWithArrow,
     onAction: (event?: MouseEvent) => {
+      // Not every browser does so on a press, and the focus comes back to where it was.
+      (triggerRef.current as HTMLElement | null)?.focus({ preventScroll: true });
       // Enter and Space arrive as a click without a count; then the first item takes the focus.
       menu.toggle(event?.detail === 0 ? 'first' : null);
       return Promise.resolve();

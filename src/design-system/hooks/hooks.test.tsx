@@ -88,4 +88,7 @@ test('equal content keeps the earlier object', () => {
   expect(result.current).toBe(first);
   again(() => useDeepEqualMemo({ ids: [1] }));
   expect(result.current).toEqual({ ids: [1] });
+  // New every time: it must not render for ever.
+  again(() => useDeepEqualMemo(Object.assign({ ids: [2] }, { read: () => {} })));
+  expect(result.current.ids).toEqual([2]);
 });

@@ -1,17 +1,13 @@
-import { type DependencyList, useCallback, useEffect, useRef, useState } from 'react';
+import { type DependencyList, useCallback, useEffect, useRef } from 'react';
+import { useFirstOfEqual } from './useFirstOfEqual.ts';
 
 interface Debounced<Arguments extends unknown[]> {
   callback: (...values: Arguments) => void;
   delay: number;
 }
 
-/** The first of a row of equal lists. */
-function useSameList(list: DependencyList): DependencyList {
-  const [kept, keep] = useState(list);
-  const isSame = list.length === kept.length && list.every((entry, index) => Object.is(entry, kept[index]));
-  if (!isSame) keep(list);
-  return isSame ? kept : list;
-}
+const haveSameEntries = (a: DependencyList, b: DependencyList) =>
+  a.length === b.length && a.every((entry, index) => Object.is(entry, b[index]));
 
 /**
  * Of a burst of calls only the last one runs, `delay` ms after it. It runs after unmounting, too, unless cancelled.
@@ -23,7 +19,7 @@ export function useDebouncedCallback<Arguments extends unknown[]>(
 ) {
   const latest = useRef(callback);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const changes = useSameList(dependencies);
+  const changes = useFirstOfEqual(dependencies, haveSameEntries);
 
   useEffect(() => {
     latest.current = callback;

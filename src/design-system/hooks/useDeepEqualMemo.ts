@@ -1,10 +1,5 @@
-import { useState } from 'react';
 import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { useFirstOfEqual } from './useFirstOfEqual.ts';
 
 /** Plain data that counts as new only when its content changed. */
-export function useDeepEqualMemo<Value>(value: Value): Value {
-  const [kept, keep] = useState(() => value);
-  if (deepEqual(kept, value)) return kept;
-  keep(() => value);
-  return value;
-}
+export const useDeepEqualMemo = <Value>(value: Value): Value => useFirstOfEqual(value, deepEqual);

@@ -19,7 +19,6 @@ const SIDES = {
   '5xl': '700',
   '6xl': '800',
   '8xl': '1200',
-  inherit: 'inherit',
 } as const;
 
 export type IconSize = keyof typeof SIDES;
@@ -27,7 +26,7 @@ export type IconColor = ForegroundColor | 'black' | 'linearGradientAccent' | 'li
 
 interface IconLook {
   /** "inherit" takes the size of the box around it, or that of the caller's class. */
-  size?: ResponsiveValue<IconSize>;
+  size?: ResponsiveValue<IconSize> | 'inherit';
   /** Without one the icon has the colour of the text around it. */
   color?: IconColor;
 }
@@ -45,8 +44,7 @@ function paint(color: IconColor): string {
 }
 
 const lookOf = lookFrom(({ size, color }: IconLook) => ({
-  ...box('m'),
-  ...responsiveStyle(size, box),
+  ...(size !== 'inherit' && { ...box('m'), ...responsiveStyle(size, box) }),
   // Unset without a colour, so that a fill given by the caller's class holds.
   ...(color && { '--icon-fill': paint(color) }),
 }));

@@ -2,7 +2,8 @@ import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventio
 import { recipe } from '#src/design-system/foundations/css.ts';
 
 const look = recipe({
-  base: { minWidth: '0', minHeight: '0' },
+  // What is too much scrolls. Without the second rule it would first be squeezed, down to nothing.
+  base: { minWidth: '0', minHeight: '0', '& > *': { flexShrink: 0 } },
   variants: {
     display: { flex: { display: 'flex' }, block: { display: 'block' } },
     direction: {

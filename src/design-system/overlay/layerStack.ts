@@ -82,7 +82,7 @@ export function closeTopLayer() {
 }
 
 function onKeyDown(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
+  if (!layers.length || event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
   event.preventDefault();
   closeTopLayer();
 }
@@ -93,6 +93,16 @@ function layerLeftBy({ target }: Event): Layer | undefined {
   return isInside ? undefined : layers[top];
 }
 
+/** How many were open when the latest click, or series of clicks, began. */
+let layersAtFirstClick = 0;
+
+// A double click on what opens or closes a layer is meant once: its second half must not reach what is there now.
+function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
+  if (clicks > 1) return layers.length !== layersAtFirstClick;
+  layersAtFirstClick = layers.length;
+  return false;
+}
+
 // A press counts where it began: marking text in a dialog may end on the page.
 let pressedOutsideOf: Layer | undefined;
 
@@ -101,6 +111,11 @@ function onPointerDown(event: PointerEvent) {
 }
 
 function onClick(event: MouseEvent) {
+  if (isSecondHalf(event)) {
+    event.preventDefault();
+    event.stopPropagation();
+    return;
+  }
   const layer = layerLeftBy(event);
   const wasPressed = layer && layer === pressedOutsideOf;
   pressedOutsideOf = undefined;
@@ -110,27 +125,24 @@ function onClick(event: MouseEvent) {
   if (shouldCloseOnInteractOutside?.(target) ?? true) onClose?.();
 }
 
-let stopListening: AbortController | undefined;
-function listenWhileOpen() {
-  if (!layers.length) stopListening?.abort();
-  if (!layers.length || (stopListening && !stopListening.signal.aborted)) return;
-  stopListening = new AbortController();
-  const { signal } = stopListening;
-  document.addEventListener('keydown', onKeyDown, { signal });
-  document.addEventListener('pointerdown', onPointerDown, { signal, capture: true });
-  document.addEventListener('click', onClick, { signal, capture: true });
+let isListening = false;
+function listen() {
+  if (isListening) return;
+  isListening = true;
+  document.addEventListener('keydown', onKeyDown);
+  document.addEventListener('pointerdown', onPointerDown, { capture: true });
+  document.addEventListener('click', onClick, { capture: true });
 }
 
 /** Gives the function that takes the layer away again. */
 export function addLayer(layer: Layer): () => void {
   layers = [...layers, layer].toSorted((a, b) => a.zIndex - b.zIndex);
-  listenWhileOpen();
+  listen();
   takeFocus(layer);
   updateReach();
 
   return () => {
     layers = layers.filter((other) => other !== layer);
-    listenWhileOpen();
     updateReach();
     // React puts the focus where it was before a change; this comes after that.
     queueMicrotask(() => giveFocusBack(layer));

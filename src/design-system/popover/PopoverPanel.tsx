@@ -58,7 +58,7 @@ export function PopoverPanel({
     zIndex: Number(ownStyle?.zIndex ?? 0),
     isModal: !isNonModal,
     disableFocusManagement: isNonModal,
-    shouldCloseOnInteractOutside: () => !isNonModal,
+    isDismissable: !isNonModal,
   });
   const { style, side, arrowProps } = usePopoverPosition({
     triggerRef,

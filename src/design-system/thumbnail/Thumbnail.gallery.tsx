@@ -36,14 +36,14 @@ export default {
     </Flex>
   ),
   Sizes: () => (
-    <Flex gap="100" alignItems="center">
+    <Flex gap="100" wrap="wrap" alignItems="center">
       {SIZES.map((size) => (
         <IconThumbnail key={size} size={size} variant="accentBackground" icon={GiftIcon} />
       ))}
     </Flex>
   ),
   Shapes: () => (
-    <Flex gap="150" alignItems="center">
+    <Flex gap="150" wrap="wrap" alignItems="center">
       {THUMBNAIL_SHAPES.map((shape) => (
         <Thumbnail key={shape} shape={shape} size="xl" backgroundImage={GRADIENT_IMAGES.light.roseEmbrace} />
       ))}

@@ -76,9 +76,3 @@ export const SOFT_HUES = {
   purple: 'purple',
   turquoise: 'teal',
 } as const satisfies Record<string, CustomHue>;
-
-/** From the top start corner to the bottom end. */
-export const ICON_GRADIENTS = {
-  accent: ['#8880ff', '#5a41dc'],
-  positive: ['#35c77f', '#0a7a43'],
-} as const;

@@ -1,7 +1,7 @@
 import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
 import { NAMED_FORMATS, type NamedFormat } from '#src/core/dates/namedFormats.ts';
 import { getDatePattern } from './datePatterns.ts';
-import { FORMAT_LOCALES, inLanguage } from './formatCases.ts';
+import { findFormatFaults, FORMAT_LOCALES, inLanguage } from './formatCases.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
 const MOMENT = '2026-05-03T14:05:00Z';
@@ -61,4 +61,5 @@ export default {
       write={(name) => formatDateWithPattern(MOMENT, getDatePattern(`moment.${name}`), 'UTC')}
     />
   ),
+  'This browser against the unit tests': () => <p>{findFormatFaults().join('; ') || 'No difference'}</p>,
 };

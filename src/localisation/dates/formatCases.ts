@@ -15,14 +15,14 @@ export const FORMAT_LOCALES = ['en-US', 'en-GB', 'de-DE', 'cs-CZ', 'ar-SA'] as c
 
 /** What each call gives in each of these languages: the same in unit tests and in every browser. */
 const FORMAT_CASES: [call: () => string, texts: string[]][] = [
-  [() => formatDate('2026-05-03'), ['May 3, 2026', '3 May 2026', '3. Mai 2026', '3. 5. 2026', '٣ مايو ٢٠٢٦']],
+  [() => formatDate('2026-05-03'), ['May 3, 2026', '3 May 2026', '3. Mai 2026', '3. 5. 2026', '3 مايو 2026']],
   [
     () => formatDate('2026-05-03', { format: 'longDateFormat' }),
-    ['May 3, 2026', '3 May 2026', '3. Mai 2026', '3. května 2026', '٣ مايو ٢٠٢٦'],
+    ['May 3, 2026', '3 May 2026', '3. Mai 2026', '3. května 2026', '3 مايو 2026'],
   ],
   [
     () => formatDate('2026-05-03', { format: 'monthYearDate' }),
-    ['May 2026', 'May 2026', 'Mai 2026', 'květen 2026', 'مايو ٢٠٢٦'],
+    ['May 2026', 'May 2026', 'Mai 2026', 'květen 2026', 'مايو 2026'],
   ],
   [
     () => formatDateTime(MOMENT, IN_LONDON),
@@ -31,7 +31,7 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '3 May 2026, 14:05',
       '3. Mai 2026, 14:05',
       '3. 5. 2026 14:05',
-      '٣ مايو ٢٠٢٦، ١٤:٠٥',
+      '3 مايو 2026، 14:05',
     ],
   ],
   [
@@ -41,13 +41,13 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       'Sunday, 3 May 2026 at 14:05',
       'Sonntag, 3. Mai 2026 um 14:05',
       'neděle 3. května 2026 v 14:05',
-      'الأحد، ٣ مايو ٢٠٢٦ في ١٤:٠٥',
+      'الأحد، 3 مايو 2026 في 14:05',
     ],
   ],
-  [() => formatTime('00:00', { timeFormat: '24h' }), ['00:00', '00:00', '00:00', '00:00', '٠٠:٠٠']],
+  [() => formatTime('00:00', { timeFormat: '24h' }), ['00:00', '00:00', '00:00', '00:00', '00:00']],
   [
     () => formatTime('14:05', { timeFormat: '12h' }),
-    ['2:05 PM', '2:05 pm', '2:05 PM', '2:05 odp.', '٢:٠٥ م'],
+    ['2:05 PM', '2:05 pm', '2:05 PM', '2:05 odp.', '2:05 م'],
   ],
   [
     () => formatDateRange('2026-05-03', '2026-06-05', { format: 'longDateFormat' }),
@@ -56,12 +56,12 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '3 May – 5 June 2026',
       '3. Mai – 5. Juni 2026',
       '3. 5. – 5. 6. 2026',
-      '٣ مايو – ٥ يونيو ٢٠٢٦',
+      '3 مايو – 5 يونيو 2026',
     ],
   ],
   [
     () => formatTimeRange('09:00', '13:30', { timeFormat: '24h' }),
-    ['09:00 – 13:30', '09:00–13:30', '09:00–13:30 Uhr', '9:00–13:30', '٠٩:٠٠–١٣:٣٠'],
+    ['09:00 – 13:30', '09:00–13:30', '09:00–13:30 Uhr', '9:00–13:30', '09:00–13:30'],
   ],
   [
     () => formatDateWithPattern(MOMENT, getDatePattern('moment.day_of_year_with_time.24h'), 'Europe/London'),
@@ -70,12 +70,12 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '3 May 2026, 14:05',
       '3. Mai 2026, 14:05',
       '3. 5. 2026 14:05',
-      '٣ مايو ٢٠٢٦، ١٤:٠٥',
+      '3 مايو 2026، 14:05',
     ],
   ],
   [
     () => formatDuration({ minutes: 90 }),
-    ['1 hr, 30 min', '1 hr, 30 mins', '1 Std., 30 Min.', '1 h, 30 min', '١ س و٣٠ د'],
+    ['1 hr, 30 min', '1 hr, 30 mins', '1 Std., 30 Min.', '1 h, 30 min', '1 س و30 د'],
   ],
   [
     () => formatDuration({ minutes: 90 }, { style: 'long' }),
@@ -84,18 +84,15 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '1 hour, 30 minutes',
       '1 Stunde, 30 Minuten',
       '1 hodina a\u00a030 minut',
-      'ساعة و٣٠ دقيقة',
+      'ساعة و30 دقيقة',
     ],
   ],
   [
     () => formatNumber(1234567.891),
-    ['1,234,567.891', '1,234,567.891', '1.234.567,891', '1\u00a0234\u00a0567,891', '١٬٢٣٤٬٥٦٧٫٨٩١'],
+    ['1,234,567.891', '1,234,567.891', '1.234.567,891', '1\u00a0234\u00a0567,891', '1,234,567.891'],
   ],
-  [() => formatFinancialUnit(12_345), ['12.3K', '12.3k', '12.345', '12,3\u00a0tis.', '١٢٫٣\u00a0ألف']],
-  [
-    () => formatPercentage({ percentage: 12.5 }),
-    ['12.5%', '12.5%', '12,5\u00a0%', '12,5\u00a0%', '١٢٫٥٪\u061c'],
-  ],
+  [() => formatFinancialUnit(12_345), ['12.3K', '12.3k', '12.345', '12,3\u00a0tis.', '12.3\u00a0ألف']],
+  [() => formatPercentage({ percentage: 12.5 }), ['12.5%', '12.5%', '12,5\u00a0%', '12,5\u00a0%', '12.5٪']],
   [
     () => formatMoney('-1234.5', { currencyCode: 'GBP' }),
     [
@@ -103,7 +100,7 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '-£1,234.50',
       '-1.234,50\u00a0£',
       '-1\u00a0234,50\u00a0£',
-      '\u061c-\u200f١٬٢٣٤٫٥٠\u00a0UK£',
+      '\u200f\u200e-1,234.50\u00a0UK£',
     ],
   ],
 ];

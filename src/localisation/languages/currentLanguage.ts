@@ -13,7 +13,15 @@ export const setCurrentLanguage = (locale: string) => {
   runningLocale = locale;
 };
 
-/** The locale for the platform's formatters, which don't know the marker language. */
-export const getCurrentLocale = () => ({
-  locale: runningLocale === MARKER_LOCALE ? DEFAULT_LOCALE : getCurrentLanguage(),
-});
+const FORMATTER_LOCALES: Record<string, string | undefined> = {
+  // The formatters don't know the marker language.
+  [MARKER_LOCALE]: DEFAULT_LOCALE,
+  // Salons write 9:00 here; left alone, the formatters write ٩:٠٠.
+  'ar-SA': 'ar-SA-u-nu-latn',
+};
+
+/** The locale for the platform's formatters. */
+export function getCurrentLocale() {
+  const language = getCurrentLanguage();
+  return { locale: FORMATTER_LOCALES[language] ?? language };
+}

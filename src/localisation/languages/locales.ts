@@ -9,12 +9,23 @@ export const LOCALES = [
   'sl-SI sq-AL sr-Latn sv-SE th-TH tr-TR uk-UA vi-VN ach-UG',
 ].flatMap((line) => line.split(' '));
 
+// Who names a region that we lack reads one of ours more easily than the first: Sydney spells as London does.
+const NEAREST: [wish: RegExp, locale: string][] = [
+  [/^en-(?!us)/, 'en-GB'],
+  [/^es-(?!es)/, 'es-MX'],
+  [/^zh-(hant|tw|mo)/, 'zh-HK'],
+  [/^(no|nn)\b/, 'nb-NO'],
+];
+
 /** The best of our locales for a wish such as "de", "de-AT" or "en_GB"; nothing when we don't speak it. */
 export function findLocale(wish: string | null | undefined): string | undefined {
   if (!wish) return undefined;
   const locale = wish.replace('_', '-').toLowerCase();
-  const exact = LOCALES.find((own) => own.toLowerCase() === locale);
-  return exact ?? LOCALES.find((own) => getLanguageCode(own) === getLanguageCode(locale));
+  return (
+    LOCALES.find((own) => own.toLowerCase() === locale) ??
+    NEAREST.find(([pattern]) => pattern.test(locale))?.[1] ??
+    LOCALES.find((own) => getLanguageCode(own) === getLanguageCode(locale))
+  );
 }
 
 /** The first of the browser's languages that we speak. Nobody but a translator wants the marker language. */

@@ -1,3 +1,4 @@
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { formatOffset } from '#src/core/dates/timeZone.ts';
 import { TIME_ZONE_ROWS } from './timeZoneRows.ts';
 

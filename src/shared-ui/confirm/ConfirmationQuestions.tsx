@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useStore } from 'zustand';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { type Question, questionStore } from './confirm.ts';
@@ -6,9 +7,17 @@ const BUTTONS = { acknowledge: 'primary', warning: 'destructive', destructive: '
 
 function AskedQuestion({ question }: { question: Question }) {
   const { title, content, ctaLabel, cancelLabel, hideCancelButton, variant = 'acknowledge' } = question;
+  // What is being done already can't be dismissed any more.
+  const isConfirmed = useRef(false);
+  const dismiss = () => isConfirmed.current || question.dismiss();
   const confirm = async () => {
-    await question.onConfirm?.();
-    question.answer();
+    isConfirmed.current = true;
+    try {
+      await question.onConfirm?.();
+      question.answer();
+    } finally {
+      isConfirmed.current = false;
+    }
   };
   return (
     <ConfirmationModal
@@ -19,7 +28,7 @@ function AskedQuestion({ question }: { question: Question }) {
       confirmButtonVariant={BUTTONS[variant]}
       onConfirm={confirm}
       cancelButtonText={hideCancelButton ? null : cancelLabel}
-      onClose={question.dismiss}
+      onClose={dismiss}
     />
   );
 }

@@ -19,13 +19,16 @@ test('a question is answered once its action has worked, or dismissed', async ()
   });
   vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {}, removeEventListener() {} }));
   renderInTest(<ConfirmationQuestions />);
-  const onConfirm = vi.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValue(undefined);
+  const voided = Promise.withResolvers<void>();
+  const onConfirm = vi.fn().mockRejectedValueOnce(new Error('Offline')).mockReturnValue(voided.promise);
   const answered = vi.fn();
   act(() => void confirm({ title: 'Void sale?', ctaLabel: 'Void', onConfirm }).then(answered));
 
   await press('Void');
-  expect(answered).not.toHaveBeenCalled();
   await press('Void');
+  await press('Cancel');
+  expect(answered).not.toHaveBeenCalled();
+  await act(async () => voided.resolve());
   expect(answered).toHaveBeenCalledOnce();
 
   let question!: Promise<void>;

@@ -83,8 +83,8 @@ function reopen(address: string) {
 
 /** The ways back from the open drawer. */
 export function readJourney() {
-  const entry = current;
-  const { earlier } = entry.journey;
+  const { drawer, journey } = current;
+  const { earlier } = journey;
   const [first, previous] = [earlier[0], earlier.at(-1)];
   return {
     closeDrawer,
@@ -95,6 +95,9 @@ export function readJourney() {
       backToPreviousDrawerText: previous.backText,
     }),
     previousDrawerIndex: earlier.length,
-    registerDrawerBackText: (text: string) => void (entry.backText = text),
+    // A drawer on its way out may still draw itself.
+    registerDrawerBackText: (text: string) => {
+      if (current.drawer === drawer) current.backText = text;
+    },
   };
 }

@@ -1,6 +1,6 @@
+import './frame.css';
 import { type ReactNode, useRef } from 'react';
-import { css } from '#src/design-system/foundations/css.ts';
-
+import { css, cx } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -10,6 +10,7 @@ const frame = css({
   position: 'relative',
   display: 'grid',
   height: '[100dvh]',
+  overflow: 'clip',
   gridTemplate: '"page" minmax(0, 1fr) "below" auto / minmax(0, 1fr)',
   background: 'background.page',
   tablet: {
@@ -17,6 +18,8 @@ const frame = css({
     background: 'background.pageFaded',
   },
 });
+// Its parts stand in the frame's own rows and columns.
+const top = css({ display: 'contents' });
 const mark = css({ gridArea: 'mark', placeSelf: 'center', borderRadius: 's' });
 const bar = css({
   gridArea: 'bar',
@@ -93,20 +96,26 @@ export function FrameLayout(parts: FrameLayoutProps) {
         {__('Skip to the page')}
       </button>
       {isWide && (
-        <BaseAnchor linkTo="/" className={mark} aria-label={__('Home')}>
-          <Logo />
-        </BaseAnchor>
+        <header className={top}>
+          <BaseAnchor linkTo="/" className={mark} aria-label={__('Home')}>
+            <Logo />
+          </BaseAnchor>
+          <div className={bar}>{parts.bar}</div>
+        </header>
       )}
-      {isWide && <header className={bar}>{parts.bar}</header>}
       {isWide && (
-        <nav className={rail} aria-label={__('Main navigation')}>
+        <nav className={cx('frame-rail', rail)} aria-label={__('Main navigation')}>
           {parts.rail}
         </nav>
       )}
       <main ref={page} className={sheet} inert={isCovered} tabIndex={-1}>
         {parts.children}
       </main>
-      {isCovered && <div className={menu}>{parts.phoneMenu}</div>}
+      {isCovered && (
+        <section className={menu} aria-label={__('Menu')}>
+          {parts.phoneMenu}
+        </section>
+      )}
       {!isWide && (
         <nav className={below} aria-label={__('Main navigation')}>
           {parts.phoneBar}

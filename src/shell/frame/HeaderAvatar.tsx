@@ -12,6 +12,7 @@ export function HeaderAvatar(props: AvatarProps) {
   return (
     <Avatar
       size="s"
+      variant="neutral"
       firstName={account?.firstName}
       lastName={account?.lastName}
       src={(ownPicture ?? workPicture)?.mediumUrl ?? undefined}

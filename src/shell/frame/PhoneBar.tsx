@@ -2,10 +2,10 @@ import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
-import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { ActiveMenuIcon, MenuIcon } from './MenuIcon.tsx';
 import { IN_PHONE_BAR, type NavigationEntry } from './navigationEntries.ts';
 import { phoneBar } from './phoneBarLook.ts';
 import { usePhoneMenu } from './usePhoneMenu.ts';
@@ -56,7 +56,12 @@ export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
         </BaseAnchor>
       )}
       {entryAt(sales)}
-      <PhoneBarItem label={__('Menu')} path={menu.address} icon={NineDotsIcon} isActive={menu.isOpen} />
+      <PhoneBarItem
+        label={__('Menu')}
+        path={menu.address}
+        icon={menu.isOpen ? ActiveMenuIcon : MenuIcon}
+        isActive={menu.isOpen}
+      />
     </div>
   );
 }

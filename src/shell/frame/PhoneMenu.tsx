@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { WORKSPACES_PATH } from '#src/accounts/access/routeTable.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -72,7 +73,7 @@ export function PhoneMenu({ entries }: { entries: readonly NavigationEntry[] }) 
       )}
       <section>
         <h2 className={heading}>{__('Account')}</h2>
-        <RowLink icon={StorefrontIcon} label={__('Workspaces')} linkTo="/user-account/workspaces" />
+        <RowLink icon={StorefrontIcon} label={__('Workspaces')} linkTo={WORKSPACES_PATH} />
         <RowLink icon={LifebuoyIcon} label={__('Help and support')} linkTo={supportDrawerUrl(location)} />
         <RowLink icon={SignOutIcon} label={__('Sign out')} onAction={signOut} />
       </section>

@@ -9,15 +9,12 @@ import { __ } from '#src/shell/frame/texts.ts';
 export default function NotificationsSidebar() {
   const { closeDrawer } = use(DrawerContext);
   return (
-    <Drawer isOpen onClose={closeDrawer} titleAnimation="title" aria-label={__('Notifications')}>
+    <Drawer isOpen onClose={closeDrawer} aria-label={__('Notifications')}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow
-          content={<Drawer.HeaderFlow.Title label={__('Notifications')} />}
+          content={<Drawer.Title.Content title={__('Notifications')} />}
           suffix={<Drawer.HeaderFlow.Close />}
         />
-        <Drawer.Title>
-          <Drawer.Title.Content title={__('Notifications')} />
-        </Drawer.Title>
         <Drawer.Body isPadded>
           <EmptyState
             icon={BellIcon}

@@ -4,6 +4,7 @@ import { CurrentWorkspaceBroadcaster } from '#src/accounts/access/CurrentWorkspa
 import { PermissionsProvider } from '#src/accounts/access/PermissionsContext.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { useWorkspaceSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
@@ -69,7 +70,7 @@ function LeaveForSignIn() {
   const [address] = useState(addressHere);
   // In an effect: by then the pages are gone, and none of them holds the way with a question about unsaved changes.
   useEffect(() => {
-    redirectTo('/users/sign-in', { queryParams: { redirectTo: address === '/' ? '' : address } });
+    redirectTo(USER_PATHS.SIGN_IN, { queryParams: { redirectTo: address === '/' ? '' : address } });
   }, [address]);
   return null;
 }

@@ -13,7 +13,7 @@ import { toastService } from '#src/core/toasts/toastService.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
-const AskToSwitch = loadableWithRetry(() => import('./AskToSwitch.tsx'));
+const ProviderSwitchModal = loadableWithRetry(() => import('./ProviderSwitchModal.tsx'));
 
 function useWorkspaceDecision() {
   const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
@@ -58,7 +58,7 @@ export function WorkspaceLinks({ children }: { children: ReactNode }) {
     <>
       {/* A page waits until the address says where it belongs. */}
       {isAsked || decision.type === 'no_action' ? children : <PageSpinner />}
-      {isAsked && <AskToSwitch workspaceId={pid} onSwitch={() => moveTo(pid)} onStay={stayHere} />}
+      {isAsked && <ProviderSwitchModal workspaceId={pid} onSwitch={() => moveTo(pid)} onStay={stayHere} />}
     </>
   );
 }

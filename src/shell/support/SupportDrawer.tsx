@@ -14,15 +14,12 @@ const { HELP_CENTRE_URL, SUPPORT_EMAIL_ADDRESS } = settings;
 export default function SupportDrawer() {
   const { closeDrawer } = use(DrawerContext);
   return (
-    <Drawer isOpen onClose={closeDrawer} titleAnimation="title" aria-label={__('Help and support')}>
+    <Drawer isOpen onClose={closeDrawer} aria-label={__('Help and support')}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow
-          content={<Drawer.HeaderFlow.Title label={__('Help and support')} />}
+          content={<Drawer.Title.Content title={__('Help and support')} />}
           suffix={<Drawer.HeaderFlow.Close />}
         />
-        <Drawer.Title>
-          <Drawer.Title.Content title={__('Help and support')} />
-        </Drawer.Title>
         <Drawer.Body isPadded>
           {HELP_CENTRE_URL || SUPPORT_EMAIL_ADDRESS ? <WaysToHelp /> : <NoHelp />}
         </Drawer.Body>

@@ -3,14 +3,14 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
-interface AskToSwitchProps {
+interface ProviderSwitchModalProps {
   workspaceId: string;
   onSwitch: () => unknown;
   onStay: () => void;
 }
 
 /** A link leads into another workspace, and leaving this one may not be what the person wants. */
-export default function AskToSwitch({ workspaceId, onSwitch, onStay }: AskToSwitchProps) {
+export default function ProviderSwitchModal({ workspaceId, onSwitch, onStay }: ProviderSwitchModalProps) {
   const { __ } = appI18n;
   const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces) ?? [];
   const name = workspaces.find(({ providerId }) => providerId === workspaceId)?.name ?? '';

@@ -1,0 +1,122 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page } from '@playwright/test';
+import { build, preview } from 'vite';
+import { bringBrowser } from '../scripts/browser.ts';
+import type { Measurement } from '../scripts/bench.ts';
+import type { BenchDay } from './calendarRig.tsx';
+
+// What the calendar costs the main thread beside the same boxes written by hand.
+
+const ROUNDS = 15;
+const DAYS = ['2026-03-19', '2026-03-20'];
+const SIZES = [
+  { people: 20, bookings: 30, limits: { open: 1.6, change: 2, next: 1.6 } },
+  { people: 40, bookings: 60, limits: { open: 1, change: 1.5, next: 1 } },
+];
+
+/** People who work from 7 to 22 without a break. */
+function makeDay(date: string, people: number, bookings: number): BenchDay {
+  const length = 900 / bookings;
+  return {
+    date,
+    people: Array.from({ length: people }, (_, index) => ({ id: String(index), name: `Person ${index}` })),
+    bookings: Array.from({ length: people * bookings }, (_, index) => {
+      const start = 420 + Math.floor(index / people) * length;
+      return {
+        id: `${date.slice(-2)}${index}`,
+        person: String(index % people),
+        start,
+        end: start + length,
+        title: `Client ${date.slice(-2)} ${index}`,
+      };
+    }),
+  };
+}
+
+/** Milliseconds of the main thread's own time, up to the second frame after the work. */
+async function createClock(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const read = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+  };
+  return async (work: () => Promise<unknown>) => {
+    const before = await read();
+    await work();
+    await page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
+    return (await read()) - before;
+  };
+}
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
+type Form = 'rig' | 'plain';
+type Step = 'open' | 'change' | 'next';
+
+/** Opens a day, changes one booking and turns to the next day. */
+async function measureForm(page: Page, form: Form, people: number, count: number) {
+  const time = await createClock(page);
+  const [today, tomorrow] = DAYS.map((date) => makeDay(date, people, count));
+  const booking = today!.bookings[people * Math.floor(count / 2)]!;
+  const moved = { ...booking, start: booking.start + 5 };
+  const changed = { ...today!, bookings: today!.bookings.with(today!.bookings.indexOf(booking), moved) };
+  return {
+    open: await time(() =>
+      page.evaluate(
+        ([name, day]) => window[name].mount(day, document.querySelector<HTMLElement>('#calendar')!),
+        [form, today!] as const,
+      ),
+    ),
+    change: await time(() =>
+      page.evaluate(([name, one, day]) => window[name].change(one, day), [form, moved, changed] as const),
+    ),
+    next: await time(() =>
+      page.evaluate(([name, day]) => window[name].next(day), [form, tomorrow!] as const),
+    ),
+  };
+}
+
+export default async function calendar(): Promise<Measurement[]> {
+  const outDir = mkdtempSync(join(tmpdir(), 'bench-calendar-'));
+  await build({
+    logLevel: 'error',
+    build: { outDir, emptyOutDir: true, rolldownOptions: { input: 'bench/calendar.html' } },
+  });
+  const server = await preview({ build: { outDir }, preview: { port: 0, host: '127.0.0.1' } });
+  const browser = await chromium.launch({ executablePath: bringBrowser() });
+
+  const rows: Measurement[] = [];
+  for (const { people, bookings, limits } of SIZES) {
+    const times: Record<Form, Record<Step, number>[]> = { rig: [], plain: [] };
+    // Both forms take turns, each in a fresh page, so that both meet the same machine.
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const form of ['rig', 'plain'] as const) {
+        const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+        await page.goto(`${server.resolvedUrls!.local[0]}bench/calendar.html`);
+        await page.evaluate(() => document.fonts.ready);
+        times[form].push(await measureForm(page, form, people, bookings));
+        await page.close();
+      }
+    }
+    const texts: Record<Step, string> = {
+      open: `calendar: opening ${people} x ${bookings} bookings`,
+      change: 'calendar: one of them changed',
+      next: 'calendar: the next day',
+    };
+    for (const step of ['open', 'change', 'next'] as const) {
+      const [value = 0, baseline = 0] = [times.rig, times.plain].map((all) =>
+        median(all.map((round) => round[step])),
+      );
+      rows.push({ what: texts[step], unit: 'ms', value, baseline, limit: limits[step] });
+    }
+  }
+  await browser.close();
+  await server.close();
+  rmSync(outDir, { recursive: true });
+  return rows;
+}

@@ -1,0 +1,195 @@
+// The real calendar view over its real stores, and the same boxes written by hand: bench/calendar.ts measures both.
+import '#src/design-system/tokens/global.css';
+import { flushSync } from 'react-dom';
+import { createRoot, type Root } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import type { CalendarDayRecord } from '#src/calendar/data/bookingsQuery.ts';
+import { calendarBookingsStore, readDay } from '#src/calendar/data/calendarBookingsStore.ts';
+import { keepUnchangedEvents } from '#src/calendar/data/calendarEvents.ts';
+import { clockLabel } from '#src/calendar/data/clockReading.ts';
+import { followTimelines } from '#src/calendar/data/followTimelines.ts';
+import { columnCacheKey } from '#src/calendar/data/visibilityFiltersCacheKeys.ts';
+import { eventColors } from '#src/calendar/event-box/eventColors.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { calendarStore } from '#src/calendar/state/calendarStore.ts';
+import { hookStoreState } from '#src/calendar/state/hookStoreState.ts';
+import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { store } from '#src/core/store/store.ts';
+
+export interface BenchBooking {
+  id: string;
+  /** Whose booking it is. */
+  person: string;
+  /** Minutes after midnight. */
+  start: number;
+  end: number;
+  title: string;
+}
+
+export interface BenchDay {
+  /** "2026-03-19" */
+  date: string;
+  people: { id: string; name: string }[];
+  bookings: BenchBooking[];
+}
+
+const { EMPLOYEE } = BOOKABLE_ASSET_TYPE;
+const COLORS = ['BLUE', 'TEAL', 'LAVENDER', 'PINK', 'GREEN', 'ORANGE', 'CORAL', 'LIME'] as const;
+const LOCATION = '1';
+
+type Column = CalendarDayRecord['columns'][number];
+
+const two = (number: number) => String(number).padStart(2, '0');
+const moment = (date: string, minutes: number) =>
+  `${date}T${two(Math.floor(minutes / 60))}:${two(minutes % 60)}:00+00:00[UTC]`;
+
+const colorOf = (person: string) => COLORS[Number(person.replace(/\D/g, '')) % COLORS.length]!;
+const hueOf = ({ person }: BenchBooking) => APPOINTMENT_COLOR_KEYS[colorOf(person)];
+
+/** A booking as the server sends it. */
+function toRecord(date: string, { id, person, start, end, title }: BenchBooking): Column['events'][number] {
+  const color = colorOf(person);
+  return {
+    id,
+    type: 'booking',
+    start: moment(date, start),
+    end: moment(date, end),
+    indicatorKind: null,
+    isHiddenByVisibilityFilters: false,
+    bookingTimeSegments: [{ type: 'SERVICING', totalDurationInSeconds: (end - start) * 60 }],
+    details: {
+      __typename: 'CalendarBookingEvent',
+      appointmentId: id,
+      parentBookingId: null,
+      relatedBookingIds: [],
+      appointmentGroupId: null,
+      isRecurring: false,
+      status: 'CONFIRMED',
+      statusLabelId: '1',
+      notes: '',
+      customerId: id,
+      customerName: title,
+      isNewCustomer: false,
+      employeeId: person,
+      employeeRequested: false,
+      resourceIds: [],
+      service: {
+        id: '1',
+        name: 'Cut and finish',
+        pricingLevelId: '1',
+        pricingLevelName: '',
+        serviceGroup: { appointmentColor: color },
+      },
+      legacyCompatibility: {
+        servicePricingLevelId: '1',
+        servicePricingLevelName: '',
+        serviceGroupColor: color,
+      },
+    },
+  };
+}
+
+/** Puts the bookings of some people into the store, as an answer of the server would. */
+function receive({ date, people, bookings }: BenchDay) {
+  const records = Map.groupBy(bookings, ({ person }) => person);
+  const columns = people.map(({ id }): Column => ({
+    id,
+    type: 'EMPLOYEES',
+    events: (records.get(id) ?? []).map((booking) => toRecord(date, booking)),
+  }));
+  const assets = people.map(({ id }) => ({ type: EMPLOYEE, id }));
+  const day = { date, count: bookings.length, matchingCount: bookings.length, columns };
+  const entries = new Map(calendarBookingsStore.getState().entries);
+  for (const [index, value] of readDay(day, assets).entries()) {
+    const key = columnCacheKey({ locationId: LOCATION, date, bookableAsset: assets[index]! });
+    const known = entries.get(key)?.value;
+    const kept = known ? keepUnchangedEvents(known, value) : value;
+    entries.set(key, { date, value: kept, request: 1, askedAt: Date.now() });
+  }
+  calendarBookingsStore.setState({ entries });
+}
+
+function show(day: BenchDay) {
+  receive(day);
+  calendarStore.setState({
+    calendarDate: day.date,
+    calendarView: CALENDAR_VIEW.DAY,
+    calendarLocationId: LOCATION,
+    calendarBookableAssets: [{ type: EMPLOYEE, id: 'all' }],
+    columns: day.people.map((person) => ({ type: EMPLOYEE, ...person })),
+  });
+}
+
+let root: Root | undefined;
+
+const rig = {
+  /** Opens a day in an element. */
+  mount(day: BenchDay, element: HTMLElement) {
+    root?.unmount();
+    calendarBookingsStore.setState({ entries: new Map() });
+    show(day);
+    root = createRoot(element);
+    flushSync(() =>
+      root!.render(
+        <Provider store={store}>
+          <div style={{ position: 'relative', display: 'flex', height: element.clientHeight || '100vh' }}>
+            <TimelineView />
+          </div>
+        </Provider>,
+      ),
+    );
+  },
+  /** One booking has changed; the day holds it as it is now. */
+  change({ person }: BenchBooking, day: BenchDay) {
+    flushSync(() =>
+      receive({
+        date: day.date,
+        people: day.people.filter(({ id }) => id === person),
+        bookings: day.bookings.filter((booking) => booking.person === person),
+      }),
+    );
+  },
+  next: (day: BenchDay) => flushSync(() => show(day)),
+};
+
+const writeLabel = (minutes: number) => `${Math.floor(minutes / 60)}:${two(minutes % 60)}`;
+const writePlace = ({ start, end }: BenchBooking) =>
+  `top:${start * 1.6 + 1}px;height:${(end - start) * 1.6 - 2}px`;
+const writeText = ({ start, end, title }: BenchBooking) =>
+  `<b>${title}</b><br>Cut and finish<br><small>${writeLabel(start)} – ${writeLabel(end)}</small>`;
+const writeBox = (booking: BenchBooking) =>
+  `<a id="plain-${booking.id}" class="calendar-event ${eventColors(hueOf(booking), 'CONFIRMED')}" style="${writePlace(booking)}">${writeText(booking)}</a>`;
+
+/** The same boxes in the plainest way: one text for all of them, and one element changed by hand. */
+const plain: typeof rig = {
+  mount({ people, bookings }, element) {
+    const boxes = Map.groupBy(bookings, ({ person }) => person);
+    const columns = people.map(
+      ({ id }) => `<div class="timeline-column">${(boxes.get(id) ?? []).map(writeBox).join('')}</div>`,
+    );
+    const look = `height:2304px;grid-template-columns:repeat(${people.length},144px)`;
+    element.innerHTML = `<div class="timeline-view"><div class="timeline-days" style="${look}">${columns.join('')}</div></div>`;
+  },
+  change(booking) {
+    const box = document.querySelector(`#plain-${booking.id}`)!;
+    box.setAttribute('style', writePlace(booking));
+    box.innerHTML = writeText(booking);
+  },
+  next: (day) => plain.mount(day, document.querySelector<HTMLElement>('#calendar')!),
+};
+
+declare global {
+  interface Window {
+    rig: typeof rig;
+    plain: typeof rig;
+  }
+}
+
+calendarSettingsStore.setState({ timeZone: 'UTC', timeFormat: '24h', timeSlotMinutes: 15 });
+followTimelines(hookStoreState);
+// In the application, letters and formats are there long before a day opens.
+clockLabel(0);
+void document.fonts.load('13px "Inter Variable"');
+Object.assign(window, { rig, plain });

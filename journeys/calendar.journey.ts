@@ -1,0 +1,224 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test, type World } from './harness.ts';
+
+const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+
+interface Case {
+  date: string;
+  locationId: string;
+  bookingIds: string[];
+  employeeIds: string[];
+  resourceIds: string[];
+}
+
+/** What is special in the salon: where, when, which ids. */
+async function findCase(world: World, name: string) {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, Case> };
+  return cases[name]!;
+}
+
+const bookings = (page: Page) => page.locator('[id^="calendar-event-booking-"]');
+const booking = (page: Page, id: string) => page.locator(`#calendar-event-booking-${id}`);
+const heads = (page: Page) => page.locator('[data-column]');
+const heading = (page: Page) => page.getByRole('heading', { level: 1 });
+const drawer = (page: Page) => page.getByRole('dialog');
+
+async function boxOf(locator: Locator) {
+  const box = (await locator.boundingBox())!;
+  return { ...box, right: box.x + box.width };
+}
+
+/** The calendar of a day, with its bookings. */
+async function openDay(page: Page, { date, locationId }: Case, columns = 'e-working') {
+  await page.goto(
+    `/calendar?view=day&date=${date}&location_id=${locationId}&calendar_selected_resources=${columns}`,
+  );
+  // The first page of a run also waits for the salon to be built.
+  await expect(bookings(page).first()).toBeVisible({ timeout: 15_000 });
+}
+
+/** The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice. */
+function testInBothHomes(title: string, journey: Parameters<typeof test>[2]) {
+  test(title, journey);
+  test.describe('with the state in the central store', () => {
+    test.beforeEach(({ page }) =>
+      page.addInitScript(() => localStorage.setItem('feature$$DOLWEN_CALENDAR_ZUSTAND_PRIMARY', '0')),
+    );
+    test(title, journey);
+  });
+}
+
+test('bookings at the same time stand side by side', async ({ page, world }) => {
+  const overlap = await findCase(world, 'three that overlap');
+  await openDay(page, overlap);
+  const [first, twin, later] = await Promise.all(overlap.bookingIds.map((id) => boxOf(booking(page, id))));
+  expect(twin!.y).toBe(first!.y);
+  expect(later!.y).toBeGreaterThan(first!.y);
+  const [left, middle, right] = [first!, twin!, later!].toSorted((a, b) => a.x - b.x);
+  expect(middle!.x).toBeGreaterThanOrEqual(left!.right);
+  expect(right!.x).toBeGreaterThanOrEqual(middle!.right);
+});
+
+test.describe('far from the salon', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' });
+
+  test("everything stands at the salon's time, also when the clocks change", async ({ page, world }) => {
+    for (const date of ['2026-03-29', '2026-10-25']) {
+      const change = await findCase(world, `the clocks change on ${date}`);
+      await openDay(page, change);
+      const afternoon = booking(page, change.bookingIds[0]!);
+      await expect(afternoon).toContainText('2:00 – 2:45');
+      const day = await boxOf(page.locator('.timeline-days'));
+      const { y } = await boxOf(afternoon);
+      expect((y - 1 - day.y) / day.height).toBeCloseTo(14 / 24, 4);
+    }
+    await page.getByRole('button', { name: 'Today' }).click();
+    await expect(page.getByText('11:38', { exact: true })).toBeVisible();
+  });
+});
+
+testInBothHomes(
+  'columns stand in their order, and an address that nobody can be shown for is replaced',
+  async ({ page, world }) => {
+    const { employeeIds } = await findCase(world, 'a shared blocked time');
+    const room = await findCase(world, 'a blocked resource');
+    const [priya, tomasz] = employeeIds;
+    await openDay(page, room, `r-${room.resourceIds[0]},e-${tomasz},e-${priya}`);
+    await expect(heads(page)).toHaveText([/Priya Nair/, /Tomasz Lis/, /Room 1/]);
+
+    const team = await page.request.get(`${SANDBOX}/api/employees`);
+    const { data } = (await team.json()) as {
+      data: { id: string; attributes: { 'provides-services': boolean } }[];
+    };
+    const other = data.find(({ attributes }) => !attributes['provides-services'])!;
+    await openDay(page, room, `e-${other.id}`);
+    await expect(page).toHaveURL(/calendar_selected_resources=e-working/);
+    await expect(heads(page)).toHaveCount(9);
+  },
+);
+
+test('an answer for another location comes too late to matter', async ({ page, world }) => {
+  const closed = await findCase(world, 'a closed day at one location');
+  const { locationId } = await findCase(world, 'a walk-in');
+  for (const address of [`rooms?locationId=${locationId}`, `closed-dates?locationId=${locationId}`])
+    await world.rule({ address, delay: 3000 });
+
+  await openDay(page, { ...closed, locationId });
+  await page.getByRole('button', { name: 'Marylebone' }).click();
+  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  const reason = page.getByText('Closed: Boiler repair');
+  await expect(reason).toBeVisible();
+  const names = await heads(page).allTextContents();
+
+  const isAnswered = async () =>
+    (await world.log(`closed-dates?locationId=${locationId}`)).every(({ status }) => status === 200);
+  await expect.poll(isAnswered).toBe(true);
+  await page.waitForLoadState('networkidle');
+  await expect(reason).toBeVisible();
+  expect(await heads(page).allTextContents()).toEqual(names);
+});
+
+test('forty people with sixty bookings each fit into a light page', async ({ page, world }) => {
+  await world.seed({ salon: 'busy' });
+  await page.goto('/calendar');
+  await expect(bookings(page).first()).toBeVisible({ timeout: 15_000 });
+  expect(await bookings(page).count()).toBeLessThanOrEqual(900);
+
+  await page.locator('.timeline-view').evaluate((grid) => {
+    const evening = (19 / 24) * grid.querySelector('.timeline-days')!.clientHeight;
+    grid.scrollTo(grid.scrollWidth, evening - 200);
+  });
+  await expect(page.locator('[data-column="39"]')).toBeVisible();
+  const lastColumn = page.locator('.timeline-column').last();
+  const evening = lastColumn.getByRole('link', { name: /^7:00 – 7:15/ });
+  const client = await evening.locator('b').textContent();
+  await evening.click();
+  await expect(drawer(page)).toContainText(client!);
+  expect(await bookings(page).count()).toBeLessThanOrEqual(900);
+});
+
+testInBothHomes(
+  'the day says who is free, away, busy or elsewhere, and buttons turn the pages',
+  async ({ page, world }) => {
+    const away = await findCase(world, 'leave with a booking');
+    await openDay(page, away);
+    await expect(heading(page)).toHaveText('Friday, March 20');
+    for (const text of ['Sick leave', 'Team meeting', 'At Shoreditch', 'Training'])
+      await expect(page.getByText(text).first()).toBeVisible();
+
+    await page.getByRole('button', { name: 'Next' }).click();
+    await expect(heading(page)).toHaveText('Saturday, March 21');
+    await page.getByRole('button', { name: 'Previous' }).click();
+    await page.getByRole('button', { name: 'Previous' }).click();
+    await expect(heading(page)).toHaveText('Thursday, March 19');
+    await expect(page.getByText('11:38', { exact: true })).toBeVisible();
+    await page.goto(`/calendar?${new URL(page.url()).searchParams}`.replace('03-19', '04-02'));
+    await page.getByRole('button', { name: 'Today' }).click();
+    await expect(heading(page)).toHaveText('Thursday, March 19');
+  },
+);
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a finger at the edge of the columns pulls in the next day', async ({ page, world }) => {
+    const { employeeIds, ...day } = await findCase(world, 'a shared blocked time');
+    await openDay(page, { ...day, employeeIds }, `e-${employeeIds[0]}`);
+    const touch = await page.context().newCDPSession(page);
+    async function swipe(from: number, to: number) {
+      const at = (x: number) => [{ x, y: 400 }];
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(from) });
+      for (const part of [0.25, 0.5, 0.75, 1])
+        await touch.send('Input.dispatchTouchEvent', {
+          type: 'touchMove',
+          touchPoints: at(from + (to - from) * part),
+        });
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    }
+    await swipe(330, 60);
+    await expect(heading(page)).toHaveText('Sat, March 21');
+    await swipe(60, 330);
+    await expect(heading(page)).toHaveText('Fri, March 20');
+    await swipe(60, 330);
+    await expect(heading(page)).toHaveText('Thu, March 19');
+  });
+});
+
+test('what a colleague moves stands at its new place at once', async ({ page, world }) => {
+  const walkIn = await findCase(world, 'a walk-in');
+  await openDay(page, walkIn);
+  const [id] = walkIn.bookingIds;
+  const before = await boxOf(booking(page, id!));
+  const answer = await page.request.patch(`${SANDBOX}/api/bookings/${id}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00` } } },
+  });
+  expect(answer.ok()).toBe(true);
+  const moved = async () => Math.round((await boxOf(booking(page, id!))).y - before.y);
+  await expect.poll(moved, { timeout: 2000, intervals: [100] }).toBe(96);
+});
+
+testInBothHomes('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
+  const [first] = (await findCase(world, 'three services over two people')).bookingIds;
+  await openDay(page, await findCase(world, 'a walk-in'));
+  await page.getByRole('button', { name: 'Working team' }).focus();
+  await page.keyboard.press('Tab');
+  const focused = page.locator(':focus');
+  await expect(focused).toHaveAttribute('id', /^calendar-event-booking-/);
+  while ((await focused.getAttribute('id')) !== `calendar-event-booking-${first}`)
+    await page.keyboard.press('ArrowDown');
+
+  await expect(focused).toHaveAccessibleName(
+    /^10:30 – 11:45, .+, Half-head highlights, with Priya Nair, Started$/,
+  );
+  const [client] = await focused.locator('b').allTextContents();
+  await page.keyboard.press('Enter');
+  await expect(drawer(page)).toContainText(client!);
+  await page.keyboard.press('Escape');
+  await expect(drawer(page)).toHaveCount(0);
+  await expect(booking(page, first!)).toBeFocused();
+  await page.keyboard.press('ArrowRight');
+  await expect(focused).toHaveAccessibleName(/with Tomasz Lis/);
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('button', { name: 'Working team' })).toBeFocused();
+});

@@ -1,0 +1,14 @@
+import { page } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+const article = () =>
+  page(`<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Help center</title>
+<h1>Help center</h1>
+<p>This is where the articles would be. What you can do with the salon itself, <a href="/__sandbox/">the sandbox</a> tells.</p>`);
+
+/** Stands in for the help centre, whatever article is asked for. */
+export default restDomain({ 'GET /': article, 'GET /:article': article }, '/help');

@@ -1,0 +1,16 @@
+import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+
+const BookingPopover = loadableWithRetry(() => import('./BookingPopover.tsx'));
+const PATIENCE = 400;
+
+/** One popover for the whole grid: it opens where the pointer rests. */
+export function HoveredBooking() {
+  const hovered = gridPointerStore((store) => store.hovered);
+  const rested = useDebouncedValue(hovered, PATIENCE);
+  const openId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  if (hovered?.event.type !== 'booking' || hovered !== rested || hovered.event.id === openId) return null;
+  return <BookingPopover key={hovered.event.key} event={hovered.event} box={hovered.box} />;
+}

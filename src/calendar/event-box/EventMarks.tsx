@@ -1,0 +1,26 @@
+import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { gridPointerStore } from './gridPointerStore.ts';
+
+function boxesOf(key: string) {
+  const id = CSS.escape(`calendar-event-${key}`);
+  return `#${id},[id^="${id}-"]`;
+}
+
+/**
+ * Marks the booking that is open, all services of the visit under the pointer, and the boxes that make room. The marks
+ * are rules of their own, so that no box is drawn again.
+ */
+export function EventMarks() {
+  const bookingId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  const visit = gridPointerStore(({ hovered }) => hovered && getHoverKey(hovered.event));
+  const nearby = gridPointerStore((pointer) => pointer.nearby);
+  const rules = [
+    visit &&
+      `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,
+    bookingId &&
+      `${boxesOf(`booking-${bookingId}`)}{z-index:3;outline:2px solid var(--color-border-primary);box-shadow:var(--elevation-card)}`,
+    nearby && `${nearby.split(',').map(boxesOf)}{inset-inline-end:16px!important}`,
+  ];
+  return <style>{rules.filter(Boolean).join('')}</style>;
+}

@@ -1,0 +1,124 @@
+import './eventBox.css';
+import type { CSSProperties } from 'react';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import type { Slot } from '#src/calendar/rules/timelineSlots.ts';
+import { bookingUrl } from '#src/calendar/booking-drawer/bookingDrawerUrl.ts';
+import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
+import type {
+  BlockedTimeEvent,
+  BookingEvent,
+  CalendarEvent,
+  EventSegment,
+} from '#src/calendar/state/CalendarEvent.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { bookingName, clientName } from './bookingName.ts';
+import { eventColors } from './eventColors.ts';
+import { eventElementId } from './eventElementId.ts';
+import { getEventIcons } from './eventIcons.tsx';
+
+// Pixels from which a box has room for a second line, and for the time.
+const TWO_LINES = 40;
+const THREE_LINES = 68;
+const LABEL_HEIGHT = 20;
+
+interface Surroundings {
+  /** Whose column it is. */
+  person: string;
+  /** Pixels for each second of the day. */
+  scale: number;
+  slot: Slot | undefined;
+  isToday: boolean;
+}
+
+/** Whether other boxes stand at the same time. */
+const isBeside = (slot: Slot | undefined): slot is Slot => slot !== undefined && slot.width < 1;
+
+function placeBox(event: CalendarEvent, { scale, slot, isToday }: Surroundings): CSSProperties {
+  const top = event.startSeconds * scale + 1;
+  const height = (event.endSeconds - event.startSeconds) * scale - 2;
+  const place: CSSProperties = { top, height };
+  // The part that is over follows the now-line.
+  if (isToday) place.backgroundSize = `100% calc(var(--now) - ${top}px)`;
+  if (isBeside(slot)) {
+    const behind = 1 - slot.left - slot.width;
+    place.insetInlineStart = `calc(2px + (100% - 6px) * ${slot.left})`;
+    place.insetInlineEnd = `calc(${slot.isLast ? 4 : 6}px + (100% - 6px) * ${behind})`;
+  }
+  return place;
+}
+
+function drawBooking(event: BookingEvent, surroundings: Surroundings) {
+  const { scale, slot } = surroundings;
+  const height = (event.endSeconds - event.startSeconds) * scale;
+  const isLine = height < TWO_LINES;
+  const isSide = isBeside(slot);
+  const icons = isSide ? [] : getEventIcons(event.icons);
+  const isPartOfVisit = event.record.details.relatedBookingIds.length > 0;
+  return (
+    <a
+      key={event.key}
+      id={eventElementId(event)}
+      href={bookingUrl(event.id)}
+      tabIndex={-1}
+      aria-label={bookingName(event, surroundings.person)}
+      data-visit={isPartOfVisit ? getHoverKey(event) : undefined}
+      className={cx(
+        'calendar-event',
+        event.status === BOOKING_STATUS.NO_SHOW ? '--no-show' : eventColors(event.color, event.status),
+        event.status === BOOKING_STATUS.COMPLETED && '--completed',
+        isLine && '--line',
+        isSide && '--side',
+        icons.length > 0 && `--icons-${icons.length}`,
+        event.segments.length > 0 && '--segmented',
+        event.isHiddenByVisibilityFilters && '--filtered',
+      )}
+      style={placeBox(event, surroundings)}
+    >
+      <b>{clientName(event)}</b>
+      {isLine ? ' ' : <br />}
+      {event.service}
+      {height >= THREE_LINES && (
+        <>
+          <br />
+          <small>{event.timeLabel}</small>
+        </>
+      )}
+      {icons.length > 0 && <span className="calendar-event__icons">{icons}</span>}
+      {event.segments.map((segment) => drawSegment(segment, event, scale))}
+    </a>
+  );
+}
+
+/** While a colour takes effect the person is free: the ground shows through. */
+function drawSegment({ type, startSeconds, endSeconds }: EventSegment, event: BookingEvent, scale: number) {
+  const height = (endSeconds - startSeconds) * scale;
+  // At the top stand the client and the service.
+  const hasRoom = startSeconds > event.startSeconds && height >= LABEL_HEIGHT;
+  const label = type === 'PROCESSING' ? __('Processing') : __('Blocked');
+  return (
+    <em key={startSeconds} style={{ top: (startSeconds - event.startSeconds) * scale, height }}>
+      {hasRoom && label}
+    </em>
+  );
+}
+
+const drawBlockedTime = (event: BlockedTimeEvent, surroundings: Surroundings) => (
+  <div
+    key={event.key}
+    id={eventElementId(event)}
+    className={cx('calendar-event --blocked', isBeside(surroundings.slot) && '--side')}
+    style={placeBox(event, surroundings)}
+  >
+    {event.title || __('Blocked time')}
+  </div>
+);
+
+/**
+ * The box of a booking or a blocked time. Hundreds are drawn at once, so it is plain elements: no component, hook or
+ * subscription of its own.
+ */
+export function drawEvent(event: CalendarEvent, surroundings: Surroundings) {
+  if (event.type === 'booking') return drawBooking(event, surroundings);
+  return event.type === 'blocked-time' ? drawBlockedTime(event, surroundings) : null;
+}

@@ -1,0 +1,41 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { calendarActionStore } from '#src/calendar/state/calendarActionStore.ts';
+import type {
+  BookableAsset,
+  CalendarColumn,
+  CalendarPageParams,
+  CalendarSelectionState,
+  CalendarSizesState,
+} from '#src/calendar/state/CalendarState.ts';
+import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
+import type { WithRooms } from './rooms.ts';
+
+export interface LegacyCalendarParams extends Partial<Omit<CalendarPageParams, 'calendarBookableAssets'>> {
+  calendarBookableAssets?: readonly WithRooms<BookableAsset>[];
+  columns?: readonly WithRooms<CalendarColumn>[];
+}
+
+/** What the calendar remembers when it lives in the central store: one row, always there. */
+export interface LegacyCalendar {
+  id: '0';
+  params: LegacyCalendarParams;
+  selection: CalendarSelectionState;
+  sizes: CalendarSizesState;
+  mouseDragInProgress: boolean;
+  touchDragInProgress: boolean;
+}
+
+export const LegacyCalendar = new ApiModel<LegacyCalendar>({
+  modelName: 'LegacyCalendar',
+  jsonApiType: 'legacy-calendar',
+  prepareInitialState: () => [
+    {
+      id: '0',
+      params: {},
+      selection: calendarActionStore.getInitialState(),
+      sizes: calendarViewSizesStore.getInitialState(),
+      mouseDragInProgress: false,
+      touchDragInProgress: false,
+    },
+  ],
+});

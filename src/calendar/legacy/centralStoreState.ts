@@ -1,0 +1,77 @@
+import { store, type StoreState } from '#src/core/store/store.ts';
+import { calendarActionStore } from '#src/calendar/state/calendarActionStore.ts';
+import type {
+  CalendarParamsState,
+  CalendarSelectionState,
+  CalendarSizesState,
+  CalendarState,
+  Source,
+} from '#src/calendar/state/CalendarState.ts';
+import { calendarStore } from '#src/calendar/state/calendarStore.ts';
+import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
+import { followAddress, writeAddress } from '#src/calendar/state/followAddress.ts';
+import { calendarSelectors } from './calendarSelectors.ts';
+import { legacyCalendarActions } from './legacyCalendarActions.ts';
+
+function sourceOf<State>(select: (state: StoreState) => State): Source<State> {
+  const getState = () => select(store.getState());
+  const initial = getState();
+  return {
+    getState,
+    getInitialState: () => initial,
+    subscribe(listener) {
+      let known = getState();
+      return store.subscribe(() => {
+        const before = known;
+        known = getState();
+        if (known !== before) listener(known, before);
+      });
+    },
+  };
+}
+
+const params = sourceOf(calendarSelectors.getCalendarParams);
+
+// Code outside the views reads the hook stores, wherever the views have their state. So each change goes there first.
+function setParams(next: CalendarParamsState) {
+  calendarStore.setState(next);
+  legacyCalendarActions.setCalendarParams(next);
+}
+function setSelection(changes: Partial<CalendarSelectionState>) {
+  calendarActionStore.setState(changes);
+  legacyCalendarActions.setCalendarSelection(changes);
+}
+function setSizes(changes: Partial<CalendarSizesState>) {
+  calendarViewSizesStore.setState(changes);
+  legacyCalendarActions.setCalendarSizes(changes);
+}
+
+/** The length of a slot is worked out in one place for both homes. */
+const applyStoredTimeSlotMinutes = () =>
+  legacyCalendarActions.setCalendarSizes({
+    timelineInterval: calendarViewSizesStore.getState().timelineInterval,
+  });
+
+/** The calendar's state in the central store. */
+export const centralStoreState: CalendarState = {
+  params,
+  selection: sourceOf(calendarSelectors.getCalendarSelection),
+  sizes: sourceOf(calendarSelectors.getCalendarSizes),
+  drag: sourceOf(calendarSelectors.getCalendarDrag),
+
+  initListener() {
+    applyStoredTimeSlotMinutes();
+    const stops = [
+      calendarViewSizesStore.subscribe(applyStoredTimeSlotMinutes),
+      followAddress({ getParams: params.getState, setParams, setSelection }),
+    ];
+    return () => stops.forEach((stop) => stop());
+  },
+
+  redirect(changes) {
+    const { columns: _, ...known } = params.getState();
+    writeAddress({ ...known, ...changes });
+  },
+  setFocusedEvent: (focusedCalendarEventId) => setSelection({ focusedCalendarEventId }),
+  setSizes,
+};

@@ -1,0 +1,37 @@
+import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
+import type {
+  CalendarParamsState,
+  CalendarSelectionState,
+  CalendarSizesState,
+} from '#src/calendar/state/CalendarState.ts';
+import { LegacyCalendar } from './LegacyCalendar.ts';
+import { withRooms } from './rooms.ts';
+
+/** The old value as long as the new one says the same, so that nobody draws again for it. */
+const keep = <Value>(known: Value, next: Value): Value => (deepEqual(known, next) ? known : next);
+
+function change(session: Session, next: (calendar: LegacyCalendar) => Partial<LegacyCalendar>) {
+  session.update(LegacyCalendar, '0', next(session.get(LegacyCalendar, '0')!));
+}
+
+/** What happens to the calendar that lives in the central store. */
+export const legacyCalendarActions = bindDispatchers(
+  store,
+  createOrmActions({
+    setCalendarParams: (session, { calendarBookableAssets, columns, ...rest }: CalendarParamsState) =>
+      change(session, ({ params }) => ({
+        params: {
+          ...rest,
+          calendarBookableAssets: keep(params.calendarBookableAssets, withRooms(calendarBookableAssets)),
+          columns: keep(params.columns, withRooms(columns)),
+        },
+      })),
+    setCalendarSelection: (session, changes: Partial<CalendarSelectionState>) =>
+      change(session, ({ selection }) => ({ selection: keep(selection, { ...selection, ...changes }) })),
+    setCalendarSizes: (session, changes: Partial<CalendarSizesState>) =>
+      change(session, ({ sizes }) => ({ sizes: keep(sizes, { ...sizes, ...changes }) })),
+  }),
+);

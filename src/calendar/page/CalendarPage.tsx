@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
+import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
+import { startCalendar } from '#src/calendar/data/startCalendar.ts';
+import { withCalendarState } from '#src/calendar/legacy/withCalendarState.tsx';
+import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { startClock } from '#src/calendar/timeline/calendarClock.ts';
+import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
+import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
+import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
+import { CalendarSkeleton } from './CalendarSkeleton.tsx';
+import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
+import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
+import { useVisibilityFiltersReady } from './useVisibilityFiltersReady.ts';
+
+const page = css({ flex: '1', display: 'flex', flexDirection: 'column', minHeight: '0' });
+const days = css({ position: 'relative', flex: '1', display: 'flex', minHeight: '0' });
+
+export default function CalendarPage() {
+  return (
+    <PermissionGate {...useRouteAccess('CALENDAR')} withPlaceholder>
+      <Calendar />
+    </PermissionGate>
+  );
+}
+
+const Calendar = withCalendarState(function Calendar() {
+  const state = useCalendarState();
+  const filters = useVisibilityFiltersReady();
+  useBookingPrefetchWindow();
+  useEffect(startClock, []);
+  useEffect(() => (filters.isReady ? startCalendar(state) : undefined), [filters.isReady, state]);
+
+  return (
+    <div className={page}>
+      <CalendarToolbar />
+      {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}
+    </div>
+  );
+});
+
+function Days() {
+  const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
+  if (error) return <CalendarErrorPlaceholder onRetry={retryCalendar} />;
+  if (!initialPayloadFetched) return <CalendarSkeleton />;
+  return (
+    <div className={days}>
+      <TimelineView />
+      {fetchingData && <DelayedSpinnerOverlay />}
+    </div>
+  );
+}

@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import {
+  rebindVisibilityFilters,
+  visibilityFiltersStore,
+} from '#src/calendar/state/visibilityFiltersStore.ts';
+
+/** Brings the filters of the signed-in person in this business: the calendar waits for them. */
+export function useVisibilityFiltersReady() {
+  const [attempt, setAttempt] = useState(0);
+  const [settled, setSettled] = useState({ attempt: -1, hasFailed: false });
+
+  useEffect(() => {
+    let isCurrent = true;
+    const settle = (hasFailed: boolean) => isCurrent && setSettled({ attempt, hasFailed });
+    rebindVisibilityFilters().then(
+      () => settle(false),
+      () => settle(true),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [attempt]);
+
+  const isSettled = settled.attempt === attempt;
+  return {
+    isReady: isSettled && !settled.hasFailed,
+    isError: isSettled && settled.hasFailed,
+    retry() {
+      visibilityFiltersStore.reset();
+      setAttempt(attempt + 1);
+    },
+  };
+}

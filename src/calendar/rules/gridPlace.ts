@@ -1,0 +1,42 @@
+import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
+import { DAY_SECONDS } from './daySeconds.ts';
+import { getTimelineSlots } from './timelineSlots.ts';
+
+interface Grid {
+  columnWidth: number;
+  columnCount: number;
+  /** Pixels for each second of the day. */
+  scale: number;
+}
+
+/** A place in the grid: a column, how far across it, from 0 to 1, and a time in seconds after midnight. */
+export interface GridPlace {
+  column: number;
+  across: number;
+  seconds: number;
+}
+
+const within = (value: number, max: number) => Math.min(Math.max(value, 0), max);
+
+/** The place at a distance in pixels from the grid's top start corner. Beyond an edge it is the last one before it. */
+export function getGridPlace(x: number, y: number, { columnWidth, columnCount, scale }: Grid): GridPlace {
+  const column = within(Math.floor(x / columnWidth), columnCount - 1);
+  return {
+    column,
+    across: within(x / columnWidth - column, 1),
+    seconds: within(y / scale, DAY_SECONDS - 1),
+  };
+}
+
+/**
+ * The keys of the boxes that make room at their end: those at the end of their column that the pointer is on. They are
+ * found by their times, so that nothing is measured.
+ */
+export function findNearbyEvents(events: readonly CalendarEvent[], { seconds, across }: GridPlace): string[] {
+  const slots = getTimelineSlots(events);
+  return events.flatMap(({ key, startSeconds, endSeconds }) => {
+    const slot = slots.get(key);
+    const isNear = startSeconds <= seconds && endSeconds > seconds && across >= (slot?.left ?? 1);
+    return slot?.isLast && isNear ? [key] : [];
+  });
+}

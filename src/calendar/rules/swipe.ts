@@ -1,0 +1,25 @@
+interface Track {
+  /** How far the finger has moved along the reading direction, in pixels: negative towards later days. */
+  delta: number;
+  /** In pixels a millisecond. */
+  speed: number;
+  /** Of the visible part of the page. */
+  parentWidth: number;
+  timelineWidth: number;
+  /** Three days can also go on one by one. */
+  snapToTimelines: boolean;
+}
+
+const QUICK = 0.4;
+
+/**
+ * Where the track comes to rest when the finger leaves it, and over how many timelines that is. It stays when the
+ * finger went neither far nor fast.
+ */
+export function getNextTranslateValue({ delta, speed, parentWidth, timelineWidth, snapToTimelines }: Track) {
+  const isMeant = Math.abs(delta) > parentWidth / 4 || Math.abs(speed) > QUICK;
+  if (!isMeant) return { nextTranslate: 0, timelinesOffset: 0 };
+  const timelines = Math.max(Math.round(Math.abs(delta) / timelineWidth), 1);
+  const step = snapToTimelines ? Math.min(timelines * timelineWidth, parentWidth) : parentWidth;
+  return { nextTranslate: Math.sign(delta) * step, timelinesOffset: Math.round(step / timelineWidth) };
+}

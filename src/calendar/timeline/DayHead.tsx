@@ -1,0 +1,31 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { calendarClock } from './calendarClock.ts';
+import { hoursLabel } from './hoursLabel.ts';
+import type { DrawnColumn } from './TimelineHeads.tsx';
+
+/** A day among several. A press shows it alone. */
+export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
+  const { date } = timeline;
+  const { redirect } = useCalendarState();
+  const isToday = calendarClock(({ today }) => today === date);
+  return (
+    <button
+      type="button"
+      // Arrows lead here from the bookings.
+      tabIndex={-1}
+      data-column={column}
+      className={cx('timeline-head', isToday && '--today')}
+      style={{ gridColumn: column + 1 }}
+      onClick={() => redirect({ calendarDate: date, calendarView: CALENDAR_VIEW.DAY })}
+    >
+      <span className="timeline-head__day">{formatDate(date, { format: { day: 'numeric' } })}</span>
+      <span className="timeline-head__texts">
+        <b>{formatDate(date, { format: { weekday: 'long' } })}</b>
+        <small>{hoursLabel(timeline, isClosed)}</small>
+      </span>
+    </button>
+  );
+}

@@ -1,0 +1,48 @@
+import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+
+const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
+
+/** Nobody has a column that day. */
+export function NoStaffPlaceholder() {
+  const { redirect } = useCalendarState();
+  const hasTeam = useCalendarEmployees().length > 0;
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  const shifts = TEAM_PATHS.SCHEDULED_SHIFTS + (locationId ? `?location-id=${locationId}` : '');
+  return (
+    <EmptyState
+      qaType="calendar-no-staff-placeholder"
+      css={{ width: 'fullWidth', maxWidth: '[400px]' }}
+      topSlot={<Image src={teamIllustration} alt="" css={{ width: '700' }} />}
+      header={hasTeam ? __('No scheduled team members') : __('No team members')}
+      description={
+        hasTeam
+          ? __('Add availability to your team by managing your scheduled shifts')
+          : __('Assign team members that provide services to this location and add their scheduled shifts')
+      }
+      primaryAction={
+        <Button variant="secondary" shape="pill" qaType="scheduled-shifts-button" linkTo={shifts}>
+          {__('Scheduled shifts')}
+        </Button>
+      }
+      secondaryAction={
+        hasTeam && (
+          <Button
+            shape="pill"
+            qaType="view-all-team-members-button"
+            onAction={() => redirect({ calendarBookableAssets: EVERYBODY })}
+          >
+            {__('View all team members')}
+          </Button>
+        )
+      }
+    />
+  );
+}

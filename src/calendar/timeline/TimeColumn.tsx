@@ -1,0 +1,35 @@
+import { memo } from 'react';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { clockLabel } from '#src/calendar/data/clockReading.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { TimelineNowLabel } from './TimelineNowLabel.tsx';
+
+const HOURS = Array.from({ length: 23 }, (_, index) => index + 1);
+
+const hourLabel = (hour: number) =>
+  formatTime(new Temporal.PlainTime(hour), { format: { hour: 'numeric' }, timeFormat: '12h' }).toLowerCase();
+
+interface TimeColumnProps {
+  /** Pixels for each second of the day. */
+  scale: number;
+  isToday: boolean;
+}
+
+/** The hours at the start of the grid, and the time it is. */
+export const TimeColumn = memo(function TimeColumn({ scale, isToday }: TimeColumnProps) {
+  const is24h = calendarSettingsStore(({ timeFormat }) => timeFormat === '24h');
+  return (
+    <div className="timeline-times">
+      <div className="timeline-corner" />
+      <div className="timeline-hours">
+        {HOURS.map((hour) => (
+          <span key={hour} className="timeline-hour" style={{ top: hour * 3600 * scale }}>
+            {is24h ? clockLabel(hour * 3600) : hourLabel(hour)}
+          </span>
+        ))}
+        {isToday && <TimelineNowLabel />}
+      </div>
+    </div>
+  );
+});

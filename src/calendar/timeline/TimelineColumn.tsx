@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { drawEvent } from '#src/calendar/event-box/drawEvent.tsx';
+import { getTimelineSlots } from '#src/calendar/rules/timelineSlots.ts';
+import type { Timeline } from '#src/calendar/state/Timeline.ts';
+
+interface TimelineColumnProps {
+  timeline: Timeline;
+  /** The grid's column, from 0. */
+  column: number;
+  /** Pixels for each second of the day. */
+  scale: number;
+  /** The part of the day that is drawn, in seconds after midnight. */
+  from: number;
+  to: number;
+  day: 'past' | 'today' | 'future';
+}
+
+/** The bookings and blocked times of one column. It is drawn again only when one of them changes. */
+export const TimelineColumn = memo(function TimelineColumn({
+  timeline: { name, events },
+  column,
+  scale,
+  from,
+  to,
+  day,
+}: TimelineColumnProps) {
+  const slots = getTimelineSlots(events);
+  return (
+    <div className={cx('timeline-column', day !== 'future' && `--${day}`)} style={{ gridColumn: column + 1 }}>
+      {events.map((event) =>
+        event.startSeconds < to && event.endSeconds > from
+          ? drawEvent(event, { person: name, scale, slot: slots.get(event.key), isToday: day === 'today' })
+          : null,
+      )}
+    </div>
+  );
+});

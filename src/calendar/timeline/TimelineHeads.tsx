@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import type { Timeline } from '#src/calendar/state/Timeline.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { ColumnHead } from './ColumnHead.tsx';
+import { DayHead } from './DayHead.tsx';
+
+const ColumnMenu = loadableWithRetry(() => import('./ColumnMenu.tsx'));
+
+export interface DrawnColumn {
+  timeline: Timeline;
+  /** The grid's column, from 0. */
+  column: number;
+  isClosed: boolean;
+}
+
+/** Whose columns these are; over several days of one person, which days. All heads share one menu. */
+export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) {
+  const team = useSelector(employeeSelectors.getEmployeeDict);
+  const isDayView = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
+  const [opened, setOpened] = useState<Timeline>();
+  const triggerRef = useRef<HTMLElement>(null);
+
+  return (
+    <div className="timeline-heads">
+      {columns.map((place) =>
+        isDayView ? (
+          <ColumnHead
+            key={place.timeline.key}
+            {...place}
+            employee={team[place.timeline.id]}
+            isOpen={place.timeline === opened}
+            onReach={() => void ColumnMenu.preload()}
+            onOpen={(head) => {
+              triggerRef.current = head;
+              setOpened(place.timeline);
+            }}
+          />
+        ) : (
+          <DayHead key={place.timeline.key} {...place} />
+        ),
+      )}
+      {opened && <ColumnMenu column={opened} triggerRef={triggerRef} onClose={() => setOpened(undefined)} />}
+    </div>
+  );
+}

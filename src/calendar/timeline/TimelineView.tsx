@@ -1,0 +1,84 @@
+import './timeline.css';
+import { type CSSProperties, useRef } from 'react';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
+import { EventMarks } from '#src/calendar/event-box/EventMarks.tsx';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import { defaultIntervalHeight } from '#src/calendar/rules/gridGeometry.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { GridIntervals } from './GridIntervals.tsx';
+import { TimeColumn } from './TimeColumn.tsx';
+import { calendarClock } from './calendarClock.ts';
+import { TimelineArrows } from './TimelineArrows.tsx';
+import { useMovingNow } from './TimelineNowLabel.tsx';
+import { TimelineHover } from './TimelineHover.tsx';
+import { TimelinePage } from './TimelinePage.tsx';
+import { useArrival } from './useArrival.ts';
+import { useGridKeyboard } from './useGridKeyboard.ts';
+import { useGridPointer } from './useGridPointer.ts';
+import { useSwipe } from './useSwipe.ts';
+import { useTimelineScroll } from './useTimelineScroll.ts';
+
+/** Days as columns of hours: the page on the screen, and beside it the one that a finger pulls in. */
+export function TimelineView() {
+  const scrollingRef = useRef<HTMLElement>(null);
+  const trackRef = useRef<HTMLDivElement>(null);
+  const [previous, timelines, next] = calendarTimelinesStore((store) => store.calendarExtendedTimelines);
+  const timelineInterval = useCalendar('sizes', (sizes) => sizes.timelineInterval);
+  /** Pixels for each second of the day. */
+  const scale = defaultIntervalHeight / timelineInterval;
+
+  const { part, look, findFirstInView, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
+  const pulled = useSwipe(scrollingRef, trackRef, timelines.length, look);
+  const keyboard = useGridKeyboard({ timelines, findFirstInView, reveal });
+  const pointer = useGridPointer({ timelines, timelineInterval, scale });
+  const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
+  const now = useMovingNow(scrollingRef, scale);
+  const date = useCalendar('params', ({ calendarDate = '' }) => calendarDate);
+  const arrival = useArrival(date);
+  const today = calendarClock((clock) => clock.today);
+  const isToday = timelines.some((timeline) => timeline.date === today);
+
+  const sizes = {
+    ...now,
+    '--day-height': `${DAY_SECONDS * scale}px`,
+    '--columns': timelines.length || 1,
+  };
+  const pages = { previous, current: timelines, next };
+  const draw = (place: keyof typeof pages) => {
+    if (!part) return null;
+    const page = pages[place];
+    const key = page[0]?.date ?? `empty-${place}`;
+    return <TimelinePage key={key} timelines={page} {...{ part, scale, place, arrival }} />;
+  };
+  return (
+    <>
+      <section
+        ref={scrollingRef}
+        aria-label={__('Bookings')}
+        className={cx('timeline-view', isCovered && '--covered')}
+        style={sizes as CSSProperties}
+        {...keyboard}
+        {...pointer}
+      >
+        <EventMarks />
+        <TimeColumn scale={scale} isToday={isToday} />
+        <div className="timeline-body">
+          <GridIntervals timelineInterval={timelineInterval} intervalHeight={defaultIntervalHeight} />
+          <div ref={trackRef} className="timeline-track">
+            {pulled === 'previous' && draw('previous')}
+            {draw('current')}
+            {pulled === 'next' && draw('next')}
+            <TimelineHover columnCount={timelines.length} {...{ timelineInterval, scale }} />
+          </div>
+        </div>
+      </section>
+      <HoveredBooking />
+      <TimelineArrows scrollingRef={scrollingRef} columnCount={timelines.length} />
+    </>
+  );
+}

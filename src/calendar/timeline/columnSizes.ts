@@ -1,0 +1,16 @@
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { BREAKPOINTS } from '#src/design-system/foundations/breakpoints.ts';
+import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+
+export const HEADS_HEIGHT = 56;
+const COLUMN_MIN_WIDTH = 144;
+
+/** Columns share the width of the view, and scroll where that is too little. */
+export const getColumnWidth = (viewWidth: number, count: number) =>
+  Math.max((viewWidth - intervalsWidth) / count, COLUMN_MIN_WIDTH);
+
+const DRAWER_WIDTH = 488;
+
+/** How much of the view lies under a drawer. On a phone that is all of it, and nothing can be done. */
+export const getCoveredWidth = (viewWidth: number) =>
+  viewWidth >= BREAKPOINTS.tablet && hasDrawerPath(window.location.pathname) ? DRAWER_WIDTH : 0;

@@ -1,0 +1,71 @@
+import type { DragEvent, MouseEvent, PointerEvent } from 'react';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { bookingDrawerUrl } from '#src/calendar/booking-drawer/bookingDrawerUrl.ts';
+import { findEvent } from '#src/calendar/event-box/findEvent.ts';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
+import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { readGridPlace } from './readGridPlace.ts';
+
+interface GridPointerOptions {
+  timelines: TimelinePage;
+  /** The length of a slot in seconds. */
+  timelineInterval: number;
+  /** Pixels for each second of the day. */
+  scale: number;
+}
+
+const { getState, setState } = gridPointerStore;
+
+// The drawer for new appointments belongs to another area. While there is none, free time can't be pressed.
+const canBook = () =>
+  moduleRegistry.getRoutes().some(({ path }) => path === CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER);
+
+/** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
+export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
+  const readSlot = (event: MouseEvent<HTMLElement>) => {
+    const place = readGridPlace(event.nativeEvent, event.currentTarget, timelines.length, scale);
+    return place && { ...place, start: Math.floor(place.seconds / timelineInterval) * timelineInterval };
+  };
+
+  function followFreeTime(pointer: PointerEvent<HTMLElement>) {
+    const place = readSlot(pointer);
+    const nearby = place ? findNearbyEvents(timelines[place.column]!.events, place).join() : '';
+    const slot = place && !getState().hovered ? { column: place.column, seconds: place.start } : undefined;
+    const known = getState();
+    const isSameSlot = known.slot?.column === slot?.column && known.slot?.seconds === slot?.seconds;
+    if (!isSameSlot || known.nearby !== nearby) setState({ slot, nearby });
+  }
+
+  return {
+    onClick(click: MouseEvent<HTMLElement>) {
+      // Whoever holds a key wants the booking in another tab or window.
+      if (click.ctrlKey || click.metaKey || click.shiftKey || click.altKey) return;
+      const found = findEvent(timelines, click.target);
+      if (found?.event.type === 'booking') {
+        click.preventDefault();
+        navigateTo(bookingDrawerUrl(found.event.id));
+      }
+      const place = !found && canBook() && readSlot(click);
+      if (!place) return;
+      navigateTo(drawerUrl(CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER, {}), {
+        queryParams: { appt_startDate: timelines[place.column]!.date, appt_startTime: place.start },
+      });
+    },
+    onPointerMove(pointer: PointerEvent<HTMLElement>) {
+      if (pointer.pointerType !== 'mouse') return;
+      const { hovered } = getState();
+      if (!hovered?.box.contains(pointer.target as Node)) {
+        const found = findEvent(timelines, pointer.target);
+        if (found || hovered) setState({ hovered: found });
+      }
+      if (canBook()) followFreeTime(pointer);
+    },
+    // Links can be dragged; bookings can't yet.
+    onDragStart: (drag: DragEvent) => drag.preventDefault(),
+    onPointerLeave: () => setState({ hovered: undefined, slot: undefined, nearby: '' }),
+  };
+}

@@ -1,0 +1,92 @@
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { findBooking, findBookingNear, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
+import { getFirstScrollTop, getNowScrollTop } from '#src/calendar/rules/getFirstScrollTop.ts';
+import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { calendarClock } from './calendarClock.ts';
+import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
+import { useVisiblePart } from './useVisiblePart.ts';
+
+const MARGIN = 8;
+
+/** How far a view has to be scrolled, from where it is, to show the range as a whole. */
+function scrollFor(position: number, size: number, start: number, end: number): number {
+  if (start - MARGIN < position) return Math.max(start - MARGIN, 0);
+  return Math.max(position, end + MARGIN - size);
+}
+
+/** Where the grid is scrolled to, and the ways to scroll it. */
+export function useTimelineScroll(
+  scrollingRef: RefObject<HTMLElement | null>,
+  timelines: TimelinePage,
+  scale: number,
+) {
+  const state = useCalendarState();
+  const [firstScrollTop] = useState(() => getFirstScrollTop(timelines, calendarClock.getState(), scale));
+  const { part, look } = useVisiblePart(scrollingRef, firstScrollTop);
+
+  useEffect(() => {
+    const scrollToToday = () =>
+      scrollingRef.current?.scrollTo({
+        top: getNowScrollTop(calendarClock.getState(), scale),
+        behavior: 'smooth',
+      });
+    state.setSizes({ scrollToToday });
+    return () => state.setSizes({ scrollToToday: () => {} });
+  }, [state, scrollingRef, scale]);
+
+  // With longer or shorter rows, the same time of day stays at the top.
+  const lastScale = useRef(scale);
+  useLayoutEffect(() => {
+    if (lastScale.current !== scale) scrollingRef.current!.scrollTop *= scale / lastScale.current;
+    lastScale.current = scale;
+  }, [scrollingRef, scale]);
+
+  /** The first booking in view. */
+  function findFirstInView() {
+    const { scrollTop, scrollLeft, clientWidth } = scrollingRef.current!;
+    const column = Math.floor(Math.abs(scrollLeft) / getColumnWidth(clientWidth, timelines.length));
+    return findBookingNear(timelines, column, scrollTop / scale);
+  }
+
+  /** Scrolls by the data: the box may not be drawn yet. */
+  function scrollTo({ column, event }: PlacedBooking, behavior: ScrollBehavior) {
+    const scroller = scrollingRef.current!;
+    const { scrollTop, scrollLeft, clientHeight, clientWidth } = scroller;
+    const columnWidth = getColumnWidth(clientWidth, timelines.length);
+    const left = scrollFor(
+      Math.abs(scrollLeft),
+      clientWidth - intervalsWidth - getCoveredWidth(clientWidth),
+      column * columnWidth,
+      (column + 1) * columnWidth,
+    );
+    scroller.scrollTo({
+      top: scrollFor(
+        scrollTop,
+        clientHeight - HEADS_HEIGHT,
+        event.startSeconds * scale,
+        event.endSeconds * scale,
+      ),
+      left: getComputedStyle(scroller).direction === 'rtl' ? -left : left,
+      behavior,
+    });
+  }
+
+  /** Brings a booking into view. When this comes back, its box is drawn. */
+  function reveal(booking: PlacedBooking) {
+    scrollTo(booking, 'instant');
+    flushSync(look);
+  }
+
+  // The booking that a drawer shows comes out from under it.
+  const selectedId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  const selected = selectedId ? findBooking(timelines, selectedId) : undefined;
+  const showSelected = useEffectEvent(() => selected && scrollTo(selected, 'smooth'));
+  useEffect(() => {
+    showSelected();
+  }, [selected?.event.id]);
+
+  return { part, look, findFirstInView, reveal };
+}

@@ -1,0 +1,65 @@
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+
+/** The part of the grid that is drawn, in pixels from its start. */
+export interface VisiblePart {
+  top: number;
+  bottom: number;
+  left: number;
+  width: number;
+}
+
+type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollLeft' | 'clientWidth' | 'clientHeight'>;
+
+const SIDEWAYS_STEP = 72;
+
+/** What can be seen and half a screen more, in steps, so that most of the scrolling changes nothing. */
+export function readVisiblePart({
+  scrollTop,
+  scrollLeft,
+  clientWidth,
+  clientHeight,
+}: ScrollBox): VisiblePart {
+  const step = Math.max(Math.ceil(clientHeight / 4), 1);
+  return {
+    top: (Math.floor(scrollTop / step) - 1) * step,
+    bottom: (Math.ceil((scrollTop + clientHeight) / step) + 1) * step,
+    // Right to left, the browser counts downwards from 0.
+    left: Math.floor(Math.abs(scrollLeft) / SIDEWAYS_STEP) * SIDEWAYS_STEP,
+    width: clientWidth,
+  };
+}
+
+const isSamePart = (a: VisiblePart, b: VisiblePart) =>
+  a.top === b.top && a.bottom === b.bottom && a.left === b.left && a.width === b.width;
+
+/**
+ * Follows the scrolling, and can be told to `look` at once. Nothing is measured while rendering: the grid is there first,
+ * then its size is known, and then the columns are drawn, all within one frame.
+ */
+export function useVisiblePart(scrollingRef: RefObject<HTMLElement | null>, firstScrollTop: number) {
+  const [part, setPart] = useState<VisiblePart>();
+  function look() {
+    const found = readVisiblePart(scrollingRef.current!);
+    setPart((known) => (known && isSamePart(found, known) ? known : found));
+  }
+
+  const follow = useEffectEvent(look);
+  const begin = useEffectEvent(() => {
+    scrollingRef.current!.scrollTop = firstScrollTop;
+    look();
+  });
+  useLayoutEffect(() => begin(), []);
+  useEffect(() => {
+    const scroller = scrollingRef.current!;
+    const listener = () => follow();
+    const observer = new ResizeObserver(listener);
+    observer.observe(scroller);
+    scroller.addEventListener('scroll', listener, { passive: true });
+    return () => {
+      observer.disconnect();
+      scroller.removeEventListener('scroll', listener);
+    };
+  }, [scrollingRef]);
+
+  return { part, look };
+}

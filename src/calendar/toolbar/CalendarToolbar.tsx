@@ -1,0 +1,137 @@
+import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
+import { navigateCalendar, navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { ClosedTag } from './ClosedTag.tsx';
+import { columnsLabel } from './columnsLabel.ts';
+import { formatCalendarRange } from './formatCalendarRange.ts';
+import { MenuButton } from './MenuButton.tsx';
+import { VIEW_LABELS } from './viewLabels.ts';
+
+const DateMenu = loadableWithRetry(() => import('./DateMenu.tsx'));
+const LocationMenu = loadableWithRetry(() => import('./LocationMenu.tsx'));
+const ColumnsMenu = loadableWithRetry(() => import('./ColumnsMenu.tsx'));
+const ViewMenu = loadableWithRetry(() => import('./ViewMenu.tsx'));
+
+const bar = css({
+  flex: 'none',
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: '100',
+  paddingBlock: '150',
+  paddingInline: '100',
+  tablet: { paddingInline: '200' },
+});
+const pair = css({
+  display: 'flex',
+  '& > :first-child': { borderStartEndRadius: 'none', borderEndEndRadius: 'none' },
+  '& > :last-child': {
+    borderStartStartRadius: 'none',
+    borderEndStartRadius: 'none',
+    marginInlineStart: '[-1px]',
+  },
+});
+// On a narrow screen, why the location is closed gets a line of its own.
+const closed = css({ order: 1, flexBasis: 'fullWidth', laptop: { order: 0, flex: '1' } });
+const title = css({ marginInlineEnd: 'auto' });
+const date = { paddingInline: '100', textStyle: 'header.s.semibold', whiteSpace: 'nowrap' } as const;
+
+export function CalendarToolbar() {
+  const state = useCalendarState();
+  const isPhone = useIsMobile();
+  const isWide = useIsAboveBreakpoint('laptop');
+  return (
+    <header className={bar}>
+      {!isPhone && (
+        <>
+          <Button variant="secondary" onAction={() => navigateToToday(state)}>
+            {__('Today')}
+          </Button>
+          <div className={pair}>
+            <Button
+              variant="secondary"
+              icon={ChevronLeftIcon}
+              isLabelHidden
+              disableScaling
+              onAction={() => navigateCalendar(state, {})}
+            >
+              {__('Previous')}
+            </Button>
+            <Button
+              variant="secondary"
+              icon={ChevronRightIcon}
+              isLabelHidden
+              disableScaling
+              onAction={() => navigateCalendar(state, { right: true })}
+            >
+              {__('Next')}
+            </Button>
+          </div>
+        </>
+      )}
+      <h1 className={title}>
+        <DateButton isShort={isPhone} />
+      </h1>
+      <ClosedTag className={closed} />
+      <LocationButton isLabelHidden={!isWide} />
+      <ColumnsButton isLabelHidden={!isWide} />
+      <ViewButton />
+    </header>
+  );
+}
+
+function DateButton({ isShort }: { isShort: boolean }) {
+  const day = useCalendar('params', ({ calendarDate }) => calendarDate);
+  const view = useCalendar('params', ({ calendarView }) => calendarView);
+  const weekStart = calendarSettingsStore((settings) => settings.weekStart);
+  const today = calendarClock((clock) => clock.today);
+  if (!day || !view) return null;
+  return (
+    <MenuButton menu={DateMenu} css={date}>
+      {formatCalendarRange({ date: day, view, weekStart, today, isShort })}
+    </MenuButton>
+  );
+}
+
+function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
+  const locations = useAccessibleLocations();
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  const location = locations.find(({ id }) => id === locationId);
+  if (!location || locations.length < 2) return null;
+  return (
+    <MenuButton menu={LocationMenu} icon={MapPinIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
+      {location.name}
+    </MenuButton>
+  );
+}
+
+function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
+  const chosen = useCalendar('params', ({ calendarBookableAssets }) => calendarBookableAssets);
+  const columns = useCalendar('params', (params) => params.columns);
+  if (!chosen || !columns) return null;
+  return (
+    <MenuButton menu={ColumnsMenu} icon={UsersIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
+      {columnsLabel(chosen, columns)}
+    </MenuButton>
+  );
+}
+
+/** Several days are there for one column only. */
+function ViewButton() {
+  const view = useCalendar('params', ({ calendarView }) => calendarView ?? CALENDAR_VIEW.DAY);
+  const isOffered = useCalendar('params', ({ columns }) => columns?.length === 1);
+  return isOffered && <MenuButton menu={ViewMenu}>{VIEW_LABELS[view]()}</MenuButton>;
+}

@@ -1,0 +1,26 @@
+import { DropdownItem } from '#src/design-system/dropdown/dropdownCollection.ts';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
+
+export default function LocationMenu(place: MenuPlace) {
+  const { redirect } = useCalendarState();
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  return (
+    <CalendarMenu
+      {...place}
+      aria-label={__('Location')}
+      selectionMode="single"
+      selectedKeys={locationId ? [locationId] : []}
+      onAction={(key) => redirect({ calendarLocationId: String(key) })}
+    >
+      {useAccessibleLocations().map(({ id, name }) => (
+        <DropdownItem key={id} textValue={name}>
+          <DropdownItems.Inline title={name} />
+        </DropdownItem>
+      ))}
+    </CalendarMenu>
+  );
+}

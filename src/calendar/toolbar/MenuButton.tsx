@@ -1,0 +1,33 @@
+import { type RefObject, useRef, useState } from 'react';
+import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import type { MenuPlace } from './CalendarMenu.tsx';
+
+interface MenuButtonProps extends ButtonProps {
+  menu: LoadableView<MenuPlace>;
+}
+
+/** A button with a menu, whose code comes when somebody reaches for it. */
+export function MenuButton({ menu: Menu, isLabelHidden, ...rest }: MenuButtonProps) {
+  const triggerRef: RefObject<HTMLElement | null> = useRef(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const prepare = () => void Menu.preload();
+  return (
+    <>
+      <Button
+        ref={triggerRef}
+        variant="tertiary"
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        isLabelHidden={isLabelHidden}
+        suffix={!isLabelHidden && <Button.IconAffix icon={ChevronDownIcon} size="s" />}
+        onPointerEnter={prepare}
+        onFocus={prepare}
+        onAction={() => setIsOpen(!isOpen)}
+        {...rest}
+      />
+      {isOpen && <Menu triggerRef={triggerRef} onClose={() => setIsOpen(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,17 @@
+import type { BookableAsset, CalendarColumn } from '#src/calendar/state/CalendarState.ts';
+import { __, n__ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+
+/** A group of columns by its name; nothing for a single one. */
+export function groupLabel({ type, id }: BookableAsset): string | undefined {
+  if (id === 'working') return __('Working team');
+  if (id !== 'all') return undefined;
+  return type === BOOKABLE_ASSET_TYPE.EMPLOYEE ? __('All team members') : __('All resources');
+}
+
+/** What is shown, in a word or two. */
+export function columnsLabel(chosen: readonly BookableAsset[], columns: readonly CalendarColumn[]): string {
+  const [first] = chosen;
+  if (first && chosen.length === 1) return groupLabel(first) ?? columns[0]?.name ?? '';
+  return n__('%{count} column', '%{count} columns', columns.length);
+}

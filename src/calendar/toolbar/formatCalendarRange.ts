@@ -1,0 +1,26 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatDateRange } from '#src/core/dates/formatRange.ts';
+import { addDays, DAYS_IN_VIEW, getFirstDayInView } from '#src/calendar/rules/calendarDays.ts';
+import { CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
+
+interface ShownDays {
+  date: string;
+  view: CalendarView;
+  weekStart?: number;
+  today: string;
+  isShort: boolean;
+}
+
+/** The days on the screen: "Thursday, March 19", "Mar 16 – 22". A year that isn't this one is named. */
+export function formatCalendarRange({ date, view, weekStart, today, isShort }: ShownDays): string {
+  const year = date.slice(0, 4) === today.slice(0, 4) ? undefined : 'numeric';
+  if (view === CALENDAR_VIEW.DAY) {
+    const weekday = isShort ? 'short' : 'long';
+    return formatDate(date, { format: { weekday, day: 'numeric', month: 'long', year } });
+  }
+  const first = getFirstDayInView(date, view, weekStart);
+  const last = addDays(first, DAYS_IN_VIEW[view] - 1);
+  return formatDateRange(first, last, {
+    format: { day: 'numeric', month: isShort ? 'short' : 'long', year },
+  });
+}

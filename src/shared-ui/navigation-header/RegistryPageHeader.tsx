@@ -1,0 +1,21 @@
+import type { ComponentProps, ComponentType } from 'react';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import type { NavigationHeader } from './NavigationHeader.tsx';
+
+type HeaderProps = ComponentProps<typeof NavigationHeader>;
+
+/** The page header that the shell has registered. A page that names itself leaves the title out. */
+export function RegistryPageHeader({
+  title,
+  hideTitleOnMobile = false,
+  children,
+  ...rest
+}: HeaderProps & { hideTitleOnMobile?: boolean }) {
+  const Header = moduleRegistry.getComponent('NavigationHeader')?.component as ComponentType<HeaderProps>;
+  return (
+    <>
+      <Header {...rest} {...(hideTitleOnMobile ? { withoutBorder: true } : { title })} />
+      {children}
+    </>
+  );
+}

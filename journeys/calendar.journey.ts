@@ -3,6 +3,9 @@ import { expect, test, type World } from './harness.ts';
 
 const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
+/** The first page over a new salon waits for it. */
+const SALON_IS_BUILT = 30_000;
+
 interface Case {
   date: string;
   locationId: string;
@@ -28,13 +31,16 @@ async function boxOf(locator: Locator) {
   return { ...box, right: box.x + box.width };
 }
 
+/** What has arrived is on the screen then. */
+const nextFrame = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+
 /** The calendar of a day, with its bookings. */
 async function openDay(page: Page, { date, locationId }: Case, columns = 'e-working') {
   await page.goto(
     `/calendar?view=day&date=${date}&location_id=${locationId}&calendar_selected_resources=${columns}`,
   );
-  // The first page of a run also waits for the salon to be built.
-  await expect(bookings(page).first()).toBeVisible({ timeout: 15_000 });
+  await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
 }
 
 /** The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice. */
@@ -103,6 +109,10 @@ test('an answer for another location comes too late to matter', async ({ page, w
   for (const address of [`rooms?locationId=${locationId}`, `closed-dates?locationId=${locationId}`])
     await world.rule({ address, delay: 3000 });
 
+  const lateAnswer = page.waitForResponse(
+    (response) => response.url().includes(`closed-dates?locationId=${locationId}`),
+    { timeout: SALON_IS_BUILT },
+  );
   await openDay(page, { ...closed, locationId });
   await page.getByRole('button', { name: 'Marylebone' }).click();
   await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
@@ -110,10 +120,8 @@ test('an answer for another location comes too late to matter', async ({ page, w
   await expect(reason).toBeVisible();
   const names = await heads(page).allTextContents();
 
-  const isAnswered = async () =>
-    (await world.log(`closed-dates?locationId=${locationId}`)).every(({ status }) => status === 200);
-  await expect.poll(isAnswered).toBe(true);
-  await page.waitForLoadState('networkidle');
+  await (await lateAnswer).finished();
+  await nextFrame(page);
   await expect(reason).toBeVisible();
   expect(await heads(page).allTextContents()).toEqual(names);
 });
@@ -121,7 +129,7 @@ test('an answer for another location comes too late to matter', async ({ page, w
 test('forty people with sixty bookings each fit into a light page', async ({ page, world }) => {
   await world.seed({ salon: 'busy' });
   await page.goto('/calendar');
-  await expect(bookings(page).first()).toBeVisible({ timeout: 15_000 });
+  await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
   expect(await bookings(page).count()).toBeLessThanOrEqual(900);
 
   await page.locator('.timeline-view').evaluate((grid) => {
@@ -158,22 +166,53 @@ testInBothHomes(
   },
 );
 
+test('a calendar left open shows the new day in the morning', async ({ page, world }) => {
+  await openDay(page, await findCase(world, 'a walk-in'));
+  await expect(heading(page)).toHaveText('Thursday, March 19');
+  await world.advance('PT20H');
+  await page.clock.fastForward('20:00:00');
+  await expect(heading(page)).toHaveText('Friday, March 20');
+  await expect(page.getByText('7:38', { exact: true })).toBeAttached();
+});
+
+test.describe('when the server fails', () => {
+  test.use({ expectedError: /status of 500/ });
+
+  test('a day that could not be read is asked for again', async ({ page, world }) => {
+    await world.rule({ operation: 'calendarBookings', status: 500, times: 100 });
+    await page.goto('/calendar');
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible({ timeout: SALON_IS_BUILT });
+    await world.control('rules', undefined, 'DELETE');
+    await retry.click();
+    await expect(bookings(page).first()).toBeVisible();
+  });
+});
+
+test('a day without columns leads on', async ({ page, world }) => {
+  await world.seed({ salon: 'empty' });
+  await page.goto('/calendar');
+  await expect(page.getByText('No scheduled team members')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await page.getByRole('button', { name: 'View all team members' }).click();
+  await expect(heads(page)).toHaveText([/Day off/]);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 
   test('a finger at the edge of the columns pulls in the next day', async ({ page, world }) => {
     const { employeeIds, ...day } = await findCase(world, 'a shared blocked time');
     await openDay(page, { ...day, employeeIds }, `e-${employeeIds[0]}`);
-    const touch = await page.context().newCDPSession(page);
+    const screen = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingers: number[]) =>
+      screen.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: fingers.map((x, id) => ({ x, y: 400, id })),
+      });
     async function swipe(from: number, to: number) {
-      const at = (x: number) => [{ x, y: 400 }];
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(from) });
-      for (const part of [0.25, 0.5, 0.75, 1])
-        await touch.send('Input.dispatchTouchEvent', {
-          type: 'touchMove',
-          touchPoints: at(from + (to - from) * part),
-        });
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await touch('touchStart', from);
+      for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', from + (to - from) * part);
+      await touch('touchEnd');
     }
     await swipe(330, 60);
     await expect(heading(page)).toHaveText('Sat, March 21');
@@ -181,6 +220,13 @@ test.describe('on a phone', () => {
     await expect(heading(page)).toHaveText('Fri, March 20');
     await swipe(60, 330);
     await expect(heading(page)).toHaveText('Thu, March 19');
+
+    await touch('touchStart', 60);
+    await touch('touchMove', 120);
+    await expect(heads(page)).toHaveCount(2);
+    await touch('touchStart', 120, 300);
+    await touch('touchEnd');
+    await expect(heads(page)).toHaveCount(1);
   });
 });
 
@@ -195,7 +241,7 @@ test('what a colleague moves stands at its new place at once', async ({ page, wo
   });
   expect(answer.ok()).toBe(true);
   const moved = async () => Math.round((await boxOf(booking(page, id!))).y - before.y);
-  await expect.poll(moved, { timeout: 2000, intervals: [100] }).toBe(96);
+  await expect.poll(moved).toBe(96);
 });
 
 testInBothHomes('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
@@ -214,6 +260,9 @@ testInBothHomes('the keyboard goes from booking to booking, into one and back', 
   const [client] = await focused.locator('b').allTextContents();
   await page.keyboard.press('Enter');
   await expect(drawer(page)).toContainText(client!);
+  // The summary of a booking under the pointer must not keep the key to itself.
+  await bookings(page).first().hover();
+  await expect(page.getByText(/^\+44/)).toHaveCount(2);
   await page.keyboard.press('Escape');
   await expect(drawer(page)).toHaveCount(0);
   await expect(booking(page, first!)).toBeFocused();

@@ -16,6 +16,7 @@ import type { StyleObject } from '#src/design-system/foundations/css.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { parseWallclockDateTime } from '#src/calendar/data/clockReading.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
@@ -91,7 +92,7 @@ function useStatusLabel({ status, statusLabelId }: BookedAppointment) {
   );
   const punch = own?.colors.punch;
   return {
-    name: own?.name ?? bookingStatusLabels(status).short,
+    name: own?.isCustom ? own.name : bookingStatusLabels(status).short,
     background: punch && tokenValue('colors', punch.background),
     variant: punch?.text === 'light' ? ('loud' as const) : undefined,
   };
@@ -104,7 +105,7 @@ const Client = ({ customer }: Pick<BookedAppointment, 'customer'>) => (
       <Text font="body-s-semibold">{customer?.fullName ?? __('Walk-in')}</Text>
       {customer?.contactNumber && (
         <Text font="body-xs-regular" color="neutralFaded">
-          {customer.contactNumber}
+          <TextPhoneNumber>{customer.contactNumber}</TextPhoneNumber>
         </Text>
       )}
     </Flex>

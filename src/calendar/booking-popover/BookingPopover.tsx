@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
@@ -8,10 +10,13 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { useBookedAppointment } from '#src/calendar/booking-drawer/useBookedAppointment.ts';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { repeatSummary } from './repeatSummary.ts';
@@ -24,6 +29,12 @@ const head = css({
 });
 const line = css({ display: 'flex', gap: '100', paddingBlock: '50', paddingInline: '100' });
 
+// Nobody opened the summary, so Escape means what lies below it: an open drawer.
+function passEscapeOn() {
+  flushSync(() => gridPointerStore.setState({ hovered: undefined }));
+  closeTopLayer();
+}
+
 interface BookingPopoverProps {
   event: BookingEvent;
   box: HTMLElement;
@@ -35,8 +46,9 @@ export default function BookingPopover({ event, box }: BookingPopoverProps) {
   const { notes, relatedBookingIds, appointmentGroupId, isNewCustomer } = event.record.details;
   const services = relatedBookingIds.length + 1;
   const repeats = data?.recurrenceInfo && repeatSummary(data.recurrenceInfo);
-  const lines: [icon: DesignIconComponent, text: string | false | null | undefined][] = [
-    [PhoneIcon, data?.customer?.contactNumber],
+  const phone = data?.customer?.contactNumber;
+  const lines: [icon: DesignIconComponent, text: ReactNode][] = [
+    [PhoneIcon, phone && <TextPhoneNumber>{phone}</TextPhoneNumber>],
     [SparkleIcon, isNewCustomer && __('New client')],
     [ListBulletIcon, services > 1 && n__('%{count} service', '%{count} services', services)],
     [UsersIcon, appointmentGroupId && __('Group appointment')],
@@ -47,7 +59,7 @@ export default function BookingPopover({ event, box }: BookingPopoverProps) {
     <Popover
       isNonModal
       aria-hidden
-      state={{ isOpen: true, close: () => {} }}
+      state={{ isOpen: true, close: passEscapeOn }}
       triggerRef={{ current: box }}
       placement="end top"
       width={280}

@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { BookingRecord } from './bookingsQuery.ts';
+import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
 import { keepUnchangedEvents, toCalendarEvent } from './calendarEvents.ts';
 
 beforeAll(() => calendarSettingsStore.setState({ timeZone: 'Europe/London', timeFormat: '24h' }));
@@ -144,6 +145,26 @@ describe('over midnight', () => {
     expect(make(evening, '2026-03-19')).toMatchObject({ endSeconds: 86_400, endsHere: true });
     expect(make(evening, '2026-03-20')).toBeUndefined();
   });
+});
+
+test.each([
+  ['both', true, true, ['PROCESSING', 'BLOCKED']],
+  ['processing time', true, false, ['PROCESSING']],
+  ['neither', false, false, []],
+])('the business chooses which parts it sees apart: %s', (_, processing, blocked, shown) => {
+  calendarProviderSettingsStore.setState({
+    displayProcessingTimeSegments: processing,
+    highlightBlockedTimeSegments: blocked,
+  });
+  const parts = (['SERVICING', 'PROCESSING', 'BLOCKED'] as const).map((type) => ({
+    type,
+    totalDurationInSeconds: 1200,
+  }));
+  const event = make(
+    record('2026-03-19T14:00:00Z', '2026-03-19T15:00:00Z', { bookingTimeSegments: parts }),
+    '2026-03-19',
+  );
+  expect(event?.type === 'booking' && event.segments.map(({ type }) => type)).toEqual(shown);
 });
 
 test('only what has changed is a new object', () => {

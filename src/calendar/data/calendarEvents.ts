@@ -13,6 +13,7 @@ import {
   type BookingRecord,
   type EventRecord,
 } from './bookingsQuery.ts';
+import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
 import { clockRangeLabel, readClockMoment } from './clockReading.ts';
 
 const ICONS: readonly [EventIconName, isTrueOf: (booking: BookingRecord['details']) => boolean][] = [
@@ -24,6 +25,15 @@ const ICONS: readonly [EventIconName, isTrueOf: (booking: BookingRecord['details
   ['repeat', ({ isRecurring }) => isRecurring],
 ];
 const NO_SEGMENTS: readonly EventSegment[] = [];
+
+type SegmentType = EventRecord['bookingTimeSegments'][number]['type'];
+
+/** Whether the business wants to see a part of its bookings apart from the rest. */
+function isSegmentShown(type: SegmentType): type is EventSegment['type'] {
+  const settings = calendarProviderSettingsStore.getState();
+  if (type === 'PROCESSING') return settings.displayProcessingTimeSegments;
+  return type === 'BLOCKED' && settings.highlightBlockedTimeSegments;
+}
 
 /** Where an event stands: in which column, on which day, at which times, and how those are written. */
 export function placeEvent(start: ClockMoment, end: ClockMoment, columnKey: string, dayKey: string) {
@@ -45,13 +55,13 @@ function readSegments(
   start: ClockMoment,
   day: { dayKey: string; startSeconds: number; endSeconds: number },
 ): readonly EventSegment[] {
-  if (bookingTimeSegments.every(({ type }) => type === 'SERVICING')) return NO_SEGMENTS;
+  if (!bookingTimeSegments.some(({ type }) => isSegmentShown(type))) return NO_SEGMENTS;
   let end = start.seconds - (Date.parse(day.dayKey) - Date.parse(start.dayKey)) / 1000;
   return bookingTimeSegments.flatMap(({ type, totalDurationInSeconds }) => {
     const startSeconds = Math.max(end, day.startSeconds);
     end += totalDurationInSeconds;
     const endSeconds = Math.min(end, day.endSeconds);
-    return type === 'SERVICING' || endSeconds <= startSeconds ? [] : [{ type, startSeconds, endSeconds }];
+    return isSegmentShown(type) && endSeconds > startSeconds ? [{ type, startSeconds, endSeconds }] : [];
   });
 }
 

@@ -9,13 +9,15 @@ import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarPayloadStore } from './calendarPayloadStore.ts';
 import { closedDatesStore } from './closedDatesStore.ts';
 import type { ColumnDays } from './columnDayStore.ts';
-import { loadResources } from './resourcesDataStore.ts';
+import { loadResources, resourcesDataStore } from './resourcesDataStore.ts';
 import { getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
 
 // A day of forty people weighs as much as a month of two, so what is kept is counted in events.
 const KEPT_EVENTS = 10_000;
 const READ_AHEAD_EVENTS = 5000;
+
+const CATCH_UP_AFTER = 20_000;
 
 const ignore = () => {};
 const whenIdle = () =>
@@ -68,6 +70,7 @@ async function readAhead(
 const stores = [workingDaysStore, calendarBookingsStore];
 
 let shownDays: ColumnDays | undefined;
+let loadAgain: (() => Promise<void>) | undefined;
 
 /** Reads the working hours on the screen anew. It never fails: the old ones stay. */
 export async function refetchScheduleAvailability(): Promise<void> {
@@ -80,9 +83,7 @@ export async function refetchCalendarEvents(): Promise<void> {
 }
 
 /** For "Retry": brings what is missing on the screen. */
-export async function retryCalendar(): Promise<void> {
-  if (shownDays) await readDays(shownDays, { silent: false }).catch(ignore);
-}
+export const retryCalendar = async (): Promise<void> => loadAgain?.();
 
 /** Brings what the calendar shows, until `stop` is called; `refresh` reads it again. */
 export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
@@ -90,9 +91,11 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
 
   function tellProgress() {
     const states = stores.map((store) => store.getState());
+    const isOpen = isCalendarOpen(params.getState());
+    const failed = isOpen ? states.find(({ error }) => error) : resourcesDataStore.getState();
     calendarPayloadStore.setState({
-      fetchingData: !isCalendarOpen(params.getState()) || states.some(({ waiting }) => waiting > 0),
-      error: states.find(({ error }) => error)?.error ?? null,
+      fetchingData: !isOpen || states.some(({ waiting }) => waiting > 0),
+      error: failed?.error ?? null,
     });
   }
 
@@ -111,12 +114,18 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
       await loadResources(columns.locationId);
       await readAhead(columns, pages, () => current === turn);
     } catch (error) {
-      // Whoever waits for these days finds the failure in the stores.
       reportError(error, {}, { area: 'calendar' });
+      // Whoever waits for these days is told, and can try again. Bookings that may be out of date catch up by themselves.
+      if (!calendarPayloadStore.getState().error)
+        setTimeout(() => current === turn && void load(), CATCH_UP_AFTER);
     }
   }
 
   void load();
+  loadAgain = () => {
+    const { columns, calendarLocationId } = params.getState();
+    return columns || !calendarLocationId ? load() : loadResources(calendarLocationId);
+  };
   const stops = [
     params.subscribe((shown, before) => {
       if (haveCalendarParamsChanged(shown, before) || shown.columns !== before.columns) void load();
@@ -124,7 +133,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     visibilityFiltersStore.subscribe((state, before) => {
       if (state.visibilityFilters !== before.visibilityFilters) void load();
     }),
-    ...stores.map((store) => store.subscribe(tellProgress)),
+    ...[...stores, resourcesDataStore].map((store) => store.subscribe(tellProgress)),
   ];
 
   const invalidate = () => stores.forEach((store) => store.invalidateCache());
@@ -136,6 +145,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     stop() {
       turn += 1;
       shownDays = undefined;
+      loadAgain = undefined;
       stops.forEach((stop) => stop());
       // From here on nobody hears of changes.
       invalidate();

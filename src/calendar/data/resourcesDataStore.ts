@@ -20,15 +20,13 @@ export const resourcesDataStore = createCachedFetchStore({
 
 /** Brings a location's resources into the calendar. */
 export async function loadResources(locationId: string): Promise<void> {
-  const { knownLocationIds, setLocationResources } = { ...resourcesStore.getState(), ...resourcesStore };
   try {
     const { body } = await resourcesDataStore.fetch({ locationId });
-    setLocationResources(
+    resourcesStore.setLocationResources(
       locationId,
       body.data.map(({ id, attributes }) => ({ ...attributes!, id, locationId })),
     );
   } catch {
-    // The failure is reported. The team's columns don't depend on it: the calendar opens with them.
-    if (!knownLocationIds.includes(locationId)) setLocationResources(locationId, []);
+    // The failure is reported, and stays in the store for a calendar that can't open without them.
   }
 }

@@ -6,14 +6,17 @@ import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts
 import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
 import { startCalendar } from '#src/calendar/data/startCalendar.ts';
 import { withCalendarState } from '#src/calendar/legacy/withCalendarState.tsx';
+import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
-import { startClock } from '#src/calendar/timeline/calendarClock.ts';
+import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
 import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
+import { NoLocationPlaceholder } from './NoLocationPlaceholder.tsx';
 import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
+import { useNextMorning } from './useNextMorning.ts';
 import { useVisibilityFiltersReady } from './useVisibilityFiltersReady.ts';
 
 const page = css({ flex: '1', display: 'flex', flexDirection: 'column', minHeight: '0' });
@@ -30,10 +33,13 @@ export default function CalendarPage() {
 const Calendar = withCalendarState(function Calendar() {
   const state = useCalendarState();
   const filters = useVisibilityFiltersReady();
+  const hasLocation = useAccessibleLocations().length > 0;
   useBookingPrefetchWindow();
   useEffect(startClock, []);
+  useNextMorning();
   useEffect(() => (filters.isReady ? startCalendar(state) : undefined), [filters.isReady, state]);
 
+  if (!hasLocation) return <NoLocationPlaceholder />;
   return (
     <div className={page}>
       <CalendarToolbar />
@@ -44,11 +50,13 @@ const Calendar = withCalendarState(function Calendar() {
 
 function Days() {
   const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
+  const today = calendarClock((clock) => clock.today);
   if (error) return <CalendarErrorPlaceholder onRetry={retryCalendar} />;
   if (!initialPayloadFetched) return <CalendarSkeleton />;
   return (
     <div className={days}>
-      <TimelineView />
+      {/* A new day begins where people do, not where the last one ended. */}
+      <TimelineView key={today} />
       {fetchingData && <DelayedSpinnerOverlay />}
     </div>
   );

@@ -1,4 +1,5 @@
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
@@ -13,8 +14,8 @@ const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
 /** Nobody has a column that day. */
 export function NoStaffPlaceholder() {
   const { redirect } = useCalendarState();
-  const hasTeam = useCalendarEmployees().length > 0;
-  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);
+  const hasTeam = useCalendarEmployees().some(({ locations }) => locations.includes(locationId));
   const shifts = TEAM_PATHS.SCHEDULED_SHIFTS + (locationId ? `?location-id=${locationId}` : '');
   return (
     <EmptyState
@@ -28,9 +29,11 @@ export function NoStaffPlaceholder() {
           : __('Assign team members that provide services to this location and add their scheduled shifts')
       }
       primaryAction={
-        <Button variant="secondary" shape="pill" qaType="scheduled-shifts-button" linkTo={shifts}>
-          {__('Scheduled shifts')}
-        </Button>
+        moduleRegistry.hasPage(TEAM_PATHS.SCHEDULED_SHIFTS) && (
+          <Button variant="secondary" shape="pill" qaType="scheduled-shifts-button" linkTo={shifts}>
+            {__('Scheduled shifts')}
+          </Button>
+        )
       }
       secondaryAction={
         hasTeam && (

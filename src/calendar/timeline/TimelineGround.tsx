@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { getOffRanges } from '#src/calendar/rules/getOffRanges.ts';
 import type { Timeline, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { elsewhereLabel } from './hoursLabel.ts';
 
 interface TimelineGroundProps {
   timeline: Timeline;
@@ -30,10 +31,7 @@ export const TimelineGround = memo(function TimelineGround({
       ))}
       {events.map((event) => {
         if (event.type !== 'time-off' && event.type !== 'unavailability-indicator') return null;
-        const title =
-          event.type === 'time-off'
-            ? event.title || __('Time off')
-            : __('At %{location}', { location: event.title });
+        const title = event.type === 'time-off' ? event.title || __('Time off') : elsewhereLabel(event);
         return (
           <div key={event.key} className="timeline-off" style={place(event)}>
             <span className="timeline-off__title">{title}</span>

@@ -1,5 +1,6 @@
 import './timeline.css';
-import { type CSSProperties, useRef } from 'react';
+import { type CSSProperties, useMemo, useRef } from 'react';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
@@ -7,6 +8,7 @@ import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStor
 import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
 import { EventMarks } from '#src/calendar/event-box/EventMarks.tsx';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLocationIndicators.ts';
 import { defaultIntervalHeight } from '#src/calendar/rules/gridGeometry.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -27,7 +29,12 @@ import { useTimelineScroll } from './useTimelineScroll.ts';
 export function TimelineView() {
   const scrollingRef = useRef<HTMLElement>(null);
   const trackRef = useRef<HTMLDivElement>(null);
-  const [previous, timelines, next] = calendarTimelinesStore((store) => store.calendarExtendedTimelines);
+  const allPages = calendarTimelinesStore((store) => store.calendarExtendedTimelines);
+  const areOthersShown = useFlag('DOLWEN_SHOW_CROSS_LOCATION_BOOKINGS_SETTINGS');
+  const [previous, timelines, next] = useMemo(
+    () => filterCrossLocationIndicators(allPages, areOthersShown),
+    [allPages, areOthersShown],
+  );
   const timelineInterval = useCalendar('sizes', (sizes) => sizes.timelineInterval);
   /** Pixels for each second of the day. */
   const scale = defaultIntervalHeight / timelineInterval;

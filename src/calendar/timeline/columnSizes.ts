@@ -12,5 +12,5 @@ export const getColumnWidth = (viewWidth: number, count: number) =>
 const DRAWER_WIDTH = 488;
 
 /** How much of the view lies under a drawer. On a phone that is all of it, and nothing can be done. */
-export const getCoveredWidth = (viewWidth: number) =>
-  viewWidth >= BREAKPOINTS.tablet && hasDrawerPath(window.location.pathname) ? DRAWER_WIDTH : 0;
+export const getCoveredWidth = () =>
+  window.innerWidth >= BREAKPOINTS.tablet && hasDrawerPath(window.location.pathname) ? DRAWER_WIDTH : 0;

@@ -1,8 +1,13 @@
+import type { IndicatorEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { __ } from '#src/calendar/texts.ts';
 
-/** When somebody works on a day, or that nobody expects them. */
-export function hoursLabel({ highlights, hoursLabel: hours }: Timeline, isClosed: boolean): string {
+export const elsewhereLabel = ({ title }: IndicatorEvent) => __('At %{location}', { location: title });
+
+/** When somebody works on a day, or why nobody expects them. */
+export function hoursLabel({ events, highlights, hoursLabel: hours }: Timeline, isClosed: boolean): string {
   if (isClosed) return __('Closed');
-  return highlights.length ? hours : __('Day off');
+  if (highlights.length) return hours;
+  const elsewhere = events.find((event) => event.type === 'unavailability-indicator');
+  return elsewhere ? elsewhereLabel(elsewhere) : __('Day off');
 }

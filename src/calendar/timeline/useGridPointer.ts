@@ -1,4 +1,4 @@
-import type { DragEvent, MouseEvent, PointerEvent } from 'react';
+import { type DragEvent, type MouseEvent, type PointerEvent, useEffect } from 'react';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
@@ -21,11 +21,17 @@ interface GridPointerOptions {
 const { getState, setState } = gridPointerStore;
 
 // The drawer for new appointments belongs to another area. While there is none, free time can't be pressed.
-const canBook = () =>
-  moduleRegistry.getRoutes().some(({ path }) => path === CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER);
+const canBook = () => moduleRegistry.hasRoute(CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER);
 
 /** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
 export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
+  // The day may turn, or the booking change, under a pointer that rests.
+  useEffect(() => {
+    const { hovered } = getState();
+    if (hovered)
+      setState({ hovered: hovered.box.isConnected ? findEvent(timelines, hovered.box) : undefined });
+  }, [timelines]);
+
   const readSlot = (event: MouseEvent<HTMLElement>) => {
     const place = readGridPlace(event.nativeEvent, event.currentTarget, timelines.length, scale);
     return place && { ...place, start: Math.floor(place.seconds / timelineInterval) * timelineInterval };

@@ -52,6 +52,7 @@ export function useSwipe(
     const sign = isRightToLeft(scroller) ? -1 : 1;
     const slide = track.animate({ translate: `${sign * nextTranslate}px` }, SLIDE);
     await slide.finished;
+    if (!scroller.isConnected) return;
     if (timelinesOffset) navigator.vibrate?.(TICK);
     // The new page takes its place within the same frame.
     flushSync(() => {
@@ -70,8 +71,11 @@ export function useSwipe(
     let delta = 0;
     let isSliding = false;
 
-    function start({ touches, timeStamp }: TouchEvent) {
+    function start(event: TouchEvent) {
+      const { touches, timeStamp } = event;
       const [finger] = touches;
+      // A second finger lets go of the page that the first one pulls in.
+      if (swipe?.kind === 'pull') return end(event);
       const canBegin = touches.length === 1 && !isSliding;
       swipe = canBegin
         ? { x: finger!.clientX, y: finger!.clientY, time: timeStamp, kind: 'open' }

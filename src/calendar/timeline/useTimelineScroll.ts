@@ -58,7 +58,7 @@ export function useTimelineScroll(
     const columnWidth = getColumnWidth(clientWidth, timelines.length);
     const left = scrollFor(
       Math.abs(scrollLeft),
-      clientWidth - intervalsWidth - getCoveredWidth(clientWidth),
+      clientWidth - intervalsWidth - getCoveredWidth(),
       column * columnWidth,
       (column + 1) * columnWidth,
     );

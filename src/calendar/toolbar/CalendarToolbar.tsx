@@ -7,6 +7,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
@@ -121,10 +123,14 @@ function LocationButton({ isLabelHidden }: { isLabelHidden: boolean }) {
 function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   const chosen = useCalendar('params', ({ calendarBookableAssets }) => calendarBookableAssets);
   const columns = useCalendar('params', (params) => params.columns);
+  // Of the working team, only those who are there that day have one.
+  const shownCount = calendarTimelinesStore(
+    ({ calendarExtendedTimelines: [, shown] }) => new Set(shown.map(calendarColumnToken)).size,
+  );
   if (!chosen || !columns) return null;
   return (
     <MenuButton menu={ColumnsMenu} icon={UsersIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
-      {columnsLabel(chosen, columns)}
+      {columnsLabel(chosen, columns, shownCount)}
     </MenuButton>
   );
 }

@@ -10,8 +10,12 @@ export function groupLabel({ type, id }: BookableAsset): string | undefined {
 }
 
 /** What is shown, in a word or two. */
-export function columnsLabel(chosen: readonly BookableAsset[], columns: readonly CalendarColumn[]): string {
+export function columnsLabel(
+  chosen: readonly BookableAsset[],
+  columns: readonly CalendarColumn[],
+  shownCount: number,
+): string {
   const [first] = chosen;
   if (first && chosen.length === 1) return groupLabel(first) ?? columns[0]?.name ?? '';
-  return n__('%{count} column', '%{count} columns', columns.length);
+  return n__('%{count} column', '%{count} columns', shownCount);
 }

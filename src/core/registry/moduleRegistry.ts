@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
+import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { matchPattern } from '#src/core/routing/patterns.ts';
 import { useRouteParams, useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import type { NavigationOptions } from '#src/core/routing/navigation.ts';
@@ -87,6 +88,11 @@ export const moduleRegistry = {
     return feature;
   },
   getFeatures: (): readonly FeatureModule[] => features,
+  /** Whether an area has signed in that shows this address: what leads nowhere is not offered. */
+  hasPage(path: string) {
+    const pages = features.flatMap(({ ROOT_URL }) => (ROOT_URL ? [{ path: ROOT_URL }] : []));
+    return matchPage(pages, path) !== null;
+  },
 
   registerModule(name: string, dependencies: readonly string[] = []) {
     modules.set(name, { initialized: true, dependencies });
@@ -97,6 +103,7 @@ export const moduleRegistry = {
     routes.push({ path, component, kind });
   },
   getRoutes: (): readonly RegisteredRoute[] => routes,
+  hasRoute: (path: string) => routes.some((route) => route.path === path),
 
   registerEnvs: (values: Record<string, unknown>) => void Object.assign(envs, values),
   getEnvs: () => envs,

@@ -58,7 +58,7 @@ export function EmptyState({
   ...rest
 }: HtmlProps<'div', EmptyStateOptions>) {
   const parts = PARTS[variant];
-  const hasButtons = Boolean(primaryAction ?? secondaryAction);
+  const hasButtons = Boolean(primaryAction || secondaryAction);
   return (
     <div {...getHtmlProps(rest, look({ variant, withBorder }))}>
       {topSlot ?? (ItsIcon && <ItsIcon size={parts.icon} color="ghost" css={{ marginBlockEnd: '50' }} />)}

@@ -32,7 +32,7 @@ const marker = css({
 
 const [calendar, clients, sales] = IN_PHONE_BAR;
 const NEW_APPOINTMENT = CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER;
-const canBook = () => moduleRegistry.getRoutes().some(({ path }) => path === NEW_APPOINTMENT);
+const canBook = () => moduleRegistry.hasRoute(NEW_APPOINTMENT);
 
 /** The pages that a thumb reaches; the rest stands in the menu. */
 export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {

@@ -19,12 +19,9 @@ const place = css(tintedGround, {
   _hover: { background: 'background.neutralFadedHover' },
 });
 
-const hasSearch = () =>
-  moduleRegistry.getFeatures().some(({ ROOT_URL }) => ROOT_URL === GENERAL_PATHS.SEARCH);
-
 /** Looks like the field that it leads to. */
 export const SearchPlace = () =>
-  hasSearch() && (
+  moduleRegistry.hasPage(GENERAL_PATHS.SEARCH) && (
     <BaseAnchor linkTo={GENERAL_PATHS.SEARCH} className={place}>
       <SearchIcon />
       {__('Search')}

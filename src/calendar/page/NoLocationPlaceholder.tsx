@@ -1,0 +1,13 @@
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { __ } from '#src/calendar/texts.ts';
+
+/** A business that has just begun has nowhere to book yet, and some people work at none of its locations. */
+export const NoLocationPlaceholder = () => (
+  <EmptyState
+    css={{ flex: '1' }}
+    icon={MapPinIcon}
+    header={__('No location yet')}
+    description={__('Add a location in the settings, or ask the owner to assign you to one.')}
+  />
+);

@@ -73,9 +73,12 @@ export default defineConfig({
     },
   },
   test: {
-    environment: 'jsdom',
     pool: 'vmThreads',
     setupFiles: ['scripts/unitSetup.ts'],
-    include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
+    // Making a document costs more than most rules take to test: other files ask for one in their first line.
+    projects: [
+      { extends: true, test: { name: 'screens', include: ['src/**/*.test.tsx'], environment: 'jsdom' } },
+      { extends: true, test: { name: 'rules', include: ['{src,sandbox,scripts}/**/*.test.ts'] } },
+    ],
   },
 });

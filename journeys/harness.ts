@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import type { Rule } from '#sandbox/http/rules.ts';
+import type { LogEntry } from '#sandbox/world/World.ts';
 import { classesWithoutRule } from './classesWithoutRule.ts';
 
 interface Options {
@@ -9,29 +11,6 @@ interface Options {
   at: string;
   /** The console errors that this journey provokes on purpose. */
   expectedError: RegExp | null;
-}
-
-/** Requests may match by method, by a part of the address, by the GraphQL operation's name. */
-interface Rule {
-  method?: string;
-  address?: string;
-  operation?: string;
-  times?: number;
-  status?: number;
-  delay?: number;
-  headers?: Record<string, string>;
-  body?: unknown;
-  /** The request is carried out, but its answer never arrives. */
-  lost?: boolean;
-}
-
-interface LoggedRequest {
-  method: string;
-  address: string;
-  operation?: string;
-  body?: unknown;
-  status?: number;
-  unknown?: boolean;
 }
 
 /** The salon behind a journey: what arrived there, and what it shall do next. */
@@ -60,8 +39,8 @@ export class World {
   }
 
   /** The requests so far, oldest first; with a text only those whose address or operation holds it. */
-  async log(part = ''): Promise<LoggedRequest[]> {
-    const requests = (await this.control('log')) as LoggedRequest[];
+  async log(part = ''): Promise<LogEntry[]> {
+    const requests = (await this.control('log')) as LogEntry[];
     return requests.filter(({ address, operation }) => address.includes(part) || operation === part);
   }
 
@@ -115,9 +94,8 @@ export const test = base.extend<Options & Tools>({
     await world.control('clock', { at });
     await provide(world);
     const unknown = (await world.log()).filter((request) => request.unknown);
-    expect(unknown.map(({ method, address, operation = '' }) => `${method} ${address} ${operation}`)).toEqual(
-      [],
-    );
+    const names = unknown.map(({ method, address, operation = '' }) => `${method} ${address} ${operation}`);
+    expect(names, 'requests that the sandbox does not know').toEqual([]);
   },
 
   openAs: async ({ browser, contextOptions, viewport, baseURL, world, at, expectedError }, provide) => {

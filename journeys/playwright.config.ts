@@ -20,7 +20,8 @@ export default defineConfig({
     locale: 'en-US',
     timezoneId: 'Europe/London',
     actionTimeout: 10_000,
-    trace: 'retain-on-failure',
+    // Recording costs a third of the time. By hand: npm test -- journeys NAME --trace on
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: bringBrowser(),
       args: [

@@ -36,6 +36,7 @@ test('drawers open one from another over a page that stays as it is', async ({ p
 
   await page.goForward();
   await page.goForward();
+  await expect(visit).toBeVisible();
   await page.reload();
   await visit.getByRole('button', { name: 'Ana Popescu' }).click();
   await expect(ana).toBeVisible();

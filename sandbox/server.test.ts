@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -71,6 +70,8 @@ test.each([
   ['another business without a place there', '/api/session?__pid=11', {}, 403],
   ['a body that is no JSON', '/api/alerts/read', { ...write, body: '{' }, 400],
   ['an address that nobody answers', '/api/foo', {}, 404],
+  ['a misspelt rule', '/__sandbox/rules', { ...write, body: { adress: '/api/foo', status: 500 } }, 400],
+  ['a time that is none', '/__sandbox/clock', { ...write, body: { advance: '2 hours' } }, 400],
 ])('%s is answered with the right status', async (_, path, init: Init, status) => {
   const { ask } = await openWorld();
   expect((await ask(path, init)).status).toBe(status);
@@ -96,13 +97,16 @@ test('what nobody can answer stands in the log as unknown', async () => {
   ]);
 });
 
-test('a message that nobody can read ends the connection alone', async () => {
-  const line = new WebSocket(`${origin.replace('http', 'ws')}/socket/websocket`);
-  line.onopen = () => line.send('hello?');
-  await once(line, 'close');
-  const { ask } = await openWorld();
-  expect((await ask('/api/session')).status).toBe(200);
-});
+test.each(['/socket/websocket', '//'])(
+  'what nobody can read on %s ends its connection alone',
+  async (path) => {
+    const line = new WebSocket(origin.replace('http', 'ws') + path);
+    line.onopen = () => line.send('hello?');
+    await once(line, 'close');
+    const { ask } = await openWorld();
+    expect((await ask('/api/session')).status).toBe(200);
+  },
+);
 
 test('a rule answers, delays or loses the next requests that match', async () => {
   const { ask, control } = await openWorld();
@@ -119,6 +123,11 @@ test('a rule answers, delays or loses the next requests that match', async () =>
     '1',
   ]);
   expect((await ask('/api/alerts')).status).toBe(200);
+
+  await control('rules', { address: 'alerts', delay: 150 });
+  const asked = performance.now();
+  expect((await ask('/api/alerts')).status).toBe(200);
+  expect(performance.now() - asked).toBeGreaterThan(140);
 
   await control('rules', { method: 'POST', address: 'alerts/read', lost: true });
   await expect(ask('/api/alerts/read', write)).rejects.toThrow();
@@ -142,6 +151,14 @@ test('people see their own businesses and rights', async () => {
   expect(await roles()).toEqual([['5', 'Front desk', 1]]);
   await control('session', { person: null });
   expect((await ask('/api/session')).status).toBe(401);
+});
+
+test('a reset brings home whoever works in a salon that is gone', async () => {
+  const { ask, control } = await openWorld();
+  await control('seed', { salon: 'Paris' });
+  await control('session', { person: 'owner', business: '21' });
+  await control('seed', { reset: true });
+  expect((await ask('/api/session')).status).toBe(200);
 });
 
 const patch = (id: string, attributes: Record<string, unknown>, relationships = {}) => ({

@@ -48,10 +48,14 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     connection.once('close', () => connections.delete(connection));
   });
   server.on('upgrade', (request, socket, head) => {
-    const visit = new Visit(request.url ?? '/', request.headers);
-    const domain = sockets.find(({ path }) => visit.url.pathname.startsWith(path));
-    if (!domain || isForeign(request.headers, origins)) return void socket.destroy();
-    domain.upgrade({ visit, request, socket, head });
+    try {
+      const visit = new Visit(request.url ?? '/', request.headers);
+      const domain = sockets.find(({ path }) => visit.url.pathname.startsWith(path));
+      if (!domain || isForeign(request.headers, origins)) throw new Refusal(404, 'Nobody listens there.');
+      domain.upgrade({ visit, request, socket, head });
+    } catch {
+      socket.destroy();
+    }
   });
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -37,6 +37,23 @@ export function listen(server: Server, port: number): Promise<string> {
   });
 }
 
+/** A port that nobody has: the wished one, else any. */
+export async function freePort(wished: number): Promise<number> {
+  const probe = createServer();
+  const origin = await listen(probe, wished);
+  await new Promise((resolve) => probe.close(resolve));
+  return Number(new URL(origin).port);
+}
+
+/** The path of a request, kept below the root. One that nobody can read is left to the page. */
+function readPath(url = '/'): string {
+  try {
+    return normalize(`/${decodeURIComponent(url.split('?')[0]!)}`);
+  } catch {
+    return '/';
+  }
+}
+
 /** Serves the built application: files as they are, every other address as the page. */
 export async function serveApp({
   folder,
@@ -48,34 +65,35 @@ export async function serveApp({
   port?: number;
 }) {
   const packed = new Map<string, Buffer>();
-  let page = '';
+  let pageSettings: Record<string, unknown> = {};
+
+  // Read anew each time, since another command may have built in the meantime.
+  const readPage = () =>
+    Buffer.from(fillPage(readFileSync(join(folder, 'index.html'), 'utf8'), pageSettings));
 
   const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname));
+    const path = readPath(request.url);
+    const isFile = path !== '/index.html' && extname(path) in TYPES;
+    const type = TYPES[isFile ? extname(path) : '.html']!;
     let content: Buffer;
-    let type = TYPES[extname(path)];
     try {
-      if (!type || path === '/index.html') throw new Error('a page');
-      content = readFileSync(join(folder, path));
+      content = isFile ? readFileSync(join(folder, path)) : readPage();
     } catch {
-      if (path.startsWith('/assets/')) {
-        response.writeHead(404).end();
-        return;
-      }
-      content = Buffer.from(page);
-      type = TYPES['.html']!;
+      response.writeHead(404).end();
+      return;
     }
+    const isLasting = isFile && path.startsWith('/assets/');
     const headers: Record<string, string> = {
       'Content-Type': type,
-      'Cache-Control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
       'Access-Control-Allow-Origin': '*',
     };
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding = ['br', 'gzip'].find((name) => accepted.includes(name));
     if (encoding && PACKABLE.test(type) && content.length > 1000) {
-      const key = `${encoding} ${type === TYPES['.html'] ? 'page' : path}`;
-      if (!packed.has(key)) packed.set(key, pack[encoding]!(content));
-      content = packed.get(key)!;
+      const key = `${encoding} ${path}`;
+      content = packed.get(key) ?? pack[encoding]!(content);
+      if (isLasting) packed.set(key, content);
       headers['Content-Encoding'] = encoding;
       headers.Vary = 'Accept-Encoding';
     }
@@ -83,6 +101,6 @@ export async function serveApp({
   });
 
   const origin = await listen(server, port);
-  page = fillPage(readFileSync(join(folder, 'index.html'), 'utf8'), settings(origin));
+  pageSettings = settings(origin);
   return { origin, close: () => void server.close() };
 }

@@ -22,14 +22,20 @@ for (const file of globSync('bench/*.ts').toSorted()) {
   rows.push(...(await measure()));
 }
 
+if (!rows.length) {
+  console.error(`No measurement in bench/ is called "${wanted}".`);
+  process.exit(1);
+}
+
+const isHeld = ({ value, baseline, limit }: Measurement) => value <= baseline * limit;
 console.table(
-  rows.map(({ what, unit, value, baseline, limit }) => ({
-    what,
-    measured: `${value.toFixed(2)} ${unit}`,
-    'plain form': `${baseline.toFixed(2)} ${unit}`,
-    times: Number((value / baseline).toFixed(2)),
-    'at most': limit,
-    held: value <= baseline * limit ? 'yes' : 'NO',
+  rows.map((row) => ({
+    what: row.what,
+    measured: `${row.value.toFixed(2)} ${row.unit}`,
+    'plain form': `${row.baseline.toFixed(2)} ${row.unit}`,
+    times: Number((row.value / row.baseline).toFixed(2)),
+    'at most': row.limit,
+    held: isHeld(row) ? 'yes' : 'NO',
   })),
 );
-process.exit(0);
+process.exit(rows.every(isHeld) ? 0 : 1);

@@ -1,27 +1,6 @@
-import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
-
-export interface Outcome {
-  code: number;
-  output: string;
-}
-
-/** Runs a program and keeps what it says. */
-export function run(command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
-  return new Promise((resolve) => {
-    const child = spawn(command, args, { env: { ...process.env, FORCE_COLOR: '0', ...env } });
-    let output = '';
-    for (const stream of [child.stdout, child.stderr]) {
-      stream.setEncoding('utf8').on('data', (text: string) => (output += text));
-    }
-    child.on('error', (error) => resolve({ code: 1, output: `${command}: ${error.message}` }));
-    child.on('close', (code) => resolve({ code: code ?? 1, output }));
-  });
-}
-
-export const runNode = (file: string, ...args: string[]) => run(process.execPath, [file, ...args]);
-export const tool = (name: string) => `node_modules/.bin/${name}`;
+import { run, runNode, tool, type Outcome } from './programs.ts';
 
 const STAMP = 'dist/.built';
 const INPUTS = [

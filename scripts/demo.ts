@@ -1,24 +1,25 @@
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { startSandbox } from '#sandbox/server.ts';
-import { serveApp } from './appServer.ts';
+import { freePort, serveApp } from './appServer.ts';
 
 export const APP_PORT = 4300;
 export const SANDBOX_PORT = 4301;
 
-/** The built application over a sandbox of its own. */
+interface OpenApp {
+  origin: string;
+  sandboxOrigin: string;
+}
+
+/** The built application over a sandbox of its own. A taken port is replaced by a free one. */
 export async function startDemo({ appPort = 0, sandboxPort = 0 } = {}) {
   const appOrigins = new Set<string>();
-  const sandbox = await startSandbox({ port: sandboxPort, appOrigins }).catch(
-    (error: NodeJS.ErrnoException) => {
-      if (error.code === 'EADDRINUSE') return startSandbox({ appOrigins });
-      throw error;
-    },
-  );
+  const sandbox = await startSandbox({ port: sandboxPort && (await freePort(sandboxPort)), appOrigins });
   const app = await serveApp({
     folder: 'dist',
     port: appPort,
     settings: (origin) => {
       appOrigins.add(origin);
-      return { ...sandbox.settings, APP_URL: origin, DEBUG_MODE: true };
+      return { ...sandbox.settings, APP_URL: origin };
     },
   });
   return {
@@ -29,4 +30,28 @@ export async function startDemo({ appPort = 0, sandboxPort = 0 } = {}) {
       await sandbox.close();
     },
   };
+}
+
+const OPEN = '.cache/open.json';
+
+/** Says where the application is, to the person and to the other commands in this folder. */
+export function tellOpen(text: string, { origin, sandboxOrigin }: OpenApp) {
+  mkdirSync('.cache', { recursive: true });
+  writeFileSync(OPEN, JSON.stringify({ origin, sandboxOrigin }));
+  process.on('exit', () => rmSync(OPEN, { force: true }));
+
+  console.log(`\n  ${text}: ${origin}\n`);
+  if (!sandboxOrigin.endsWith(`:${SANDBOX_PORT}`))
+    console.log(`  Port ${SANDBOX_PORT} is taken, so the sandbox's page is ${sandboxOrigin}/__sandbox/\n`);
+}
+
+/** What `npm start` or `npm run dev` has open in this folder. */
+export async function findOpen(): Promise<OpenApp | undefined> {
+  try {
+    const app = JSON.parse(readFileSync(OPEN, 'utf8')) as OpenApp;
+    const answers = await Promise.all([fetch(app.origin), fetch(`${app.sandboxOrigin}/__sandbox/clock`)]);
+    return answers.every(({ ok }) => ok) ? app : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -1,24 +1,25 @@
 import { spawn } from 'node:child_process';
 import { createServer, type Plugin } from 'vite';
 import { settingsFor } from '#sandbox/settings.ts';
-import { runNode } from './build.ts';
-import { APP_PORT, SANDBOX_PORT } from './demo.ts';
+import { freePort } from './appServer.ts';
+import { APP_PORT, SANDBOX_PORT, tellOpen } from './demo.ts';
 import { fillPage } from './page.ts';
+import { endOnSignal, runNode } from './programs.ts';
 
 async function writeDocuments() {
   const { code, output } = await runNode('scripts/graphql.ts');
   if (code) console.error(output);
 }
 
-let address = '';
-const settings = settingsFor(`http://127.0.0.1:${SANDBOX_PORT}`);
+endOnSignal(0);
+const [port, sandboxPort] = [await freePort(APP_PORT), await freePort(SANDBOX_PORT)];
+const origin = `http://127.0.0.1:${port}`;
+const sandboxOrigin = `http://127.0.0.1:${sandboxPort}`;
+const settings = { ...settingsFor(sandboxOrigin), APP_URL: origin };
 
 const page: Plugin = {
   name: 'page-settings',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (html) => fillPage(html, { ...settings, APP_URL: address, DEBUG_MODE: true }),
-  },
+  transformIndexHtml: { order: 'post', handler: (html) => fillPage(html, settings) },
   configureServer(server) {
     server.watcher.on('all', (_, file) => {
       if (file.endsWith('.graphql')) void writeDocuments();
@@ -27,15 +28,13 @@ const page: Plugin = {
 };
 
 await writeDocuments();
-const server = await createServer({ plugins: [page], server: { port: APP_PORT } });
+const server = await createServer({ plugins: [page], server: { port, strictPort: true } });
 await server.listen();
-address = server.resolvedUrls?.local[0]?.replace(/\/$/, '') ?? '';
 
 const watched = ['--watch', '--watch-path=sandbox', '--watch-preserve-output'];
-const sandbox = spawn(process.execPath, [...watched, 'scripts/sandbox.ts', String(SANDBOX_PORT), address], {
+const sandbox = spawn(process.execPath, [...watched, 'scripts/sandbox.ts', String(sandboxPort), origin], {
   stdio: 'inherit',
 });
 process.on('exit', () => sandbox.kill());
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit(0));
 
-console.log(`\n  Quorvel with live reload: ${address}\n`);
+tellOpen('Quorvel with live reload', { origin, sandboxOrigin });

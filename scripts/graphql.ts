@@ -7,6 +7,7 @@ import {
   Kind,
   parse,
   print,
+  Source,
   stripIgnoredCharacters,
   validate,
   visit,
@@ -24,7 +25,7 @@ const schema = makeExecutableSchema({
 });
 const sources = globSync('src/**/*.graphql')
   .toSorted()
-  .map((location) => ({ location, document: parse(text(location)) }));
+  .map((location) => ({ location, document: parse(new Source(text(location), location)) }));
 const all = concatAST(sources.map((source) => source.document));
 
 const errors = sources.length ? validate(schema, all) : [];

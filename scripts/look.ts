@@ -5,7 +5,13 @@ import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
 import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
-import { APP_PORT, SANDBOX_PORT, startDemo } from './demo.ts';
+import { findOpen, startDemo } from './demo.ts';
+
+// Whoever wants a picture reads what went wrong, not where.
+process.on('uncaughtException', ({ message }) => {
+  console.error(message);
+  process.exit(1);
+});
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -27,23 +33,14 @@ const { values, positionals } = parseArgs({
 });
 const address = positionals[0] ?? '/';
 
-async function running() {
-  const [origin, sandboxOrigin] = [APP_PORT, SANDBOX_PORT].map((port) => `http://127.0.0.1:${port}`);
-  const isUp = await fetch(origin!).then(
-    (response) => response.ok,
-    () => false,
-  );
-  return isUp ? { origin: origin!, sandboxOrigin: sandboxOrigin!, close: async () => {} } : undefined;
-}
-
-async function started() {
+async function startOwn() {
   const { code, output } = await build();
   if (code) throw new Error(output);
   return startDemo();
 }
 
 // An application that is open already, live reload included, is photographed as it is.
-const app = (await running()) ?? (await started());
+const app = (await findOpen()) ?? (await startOwn());
 const browser = await chromium.launch({ executablePath: bringBrowser() });
 const width = Number(values.width ?? (values.phone ? 390 : 1440));
 const height = Number(values.height ?? (values.phone ? 844 : 900));
@@ -64,12 +61,15 @@ else if (values.rtl) url.searchParams.set('lang', 'ar-SA');
 if (values.dark) await context.addInitScript(() => localStorage.setItem('colorTheme', 'dark'));
 
 const world = { name: 'sandbox-world', value: `look-${process.pid}` };
-const control = (path: string, body: unknown) =>
-  fetch(`${app.sandboxOrigin}/__sandbox/${path}`, {
+async function control(path: string, body: unknown) {
+  const response = await fetch(`${app.sandboxOrigin}/__sandbox/${path}`, {
     method: 'POST',
     headers: { Cookie: `${world.name}=${world.value}`, 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
   });
+  if (!response.ok) throw new Error(((await response.json()) as { error: string }).error);
+  return response;
+}
 
 await context.addCookies([{ ...world, url: app.sandboxOrigin }]);
 const at = values.at ?? '2026-03-19T11:38:00Z';
@@ -109,5 +109,4 @@ mkdirSync(dirname(file), { recursive: true });
 await page.screenshot({ path: file, fullPage: values.full ?? url.searchParams.has('bare') });
 console.log(file);
 await browser.close();
-await app.close();
 process.exit(0);

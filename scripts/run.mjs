@@ -16,19 +16,36 @@ function stop(message) {
   process.exit(1);
 }
 
+let child; // the program that runs at the moment
+let unfinished; // the folder that it fills, if it installs
+
+function end(signal) {
+  if (unfinished) {
+    child.kill('SIGKILL');
+    rmSync(unfinished, { recursive: true, force: true, maxRetries: 5 });
+    process.exit(1);
+  }
+  if (signal !== 'SIGINT') child?.kill(signal); // a terminal tells the child itself
+}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
+
+// Who ends npm ends only npm and its shell; what they have started notices here.
+const starter = process.ppid;
+if (process.env.npm_lifecycle_event)
+  setInterval(() => process.ppid === starter || process.kill(process.pid, 'SIGTERM'), 500).unref();
+
 function run(command, args, options) {
   return new Promise((resolve) => {
-    const child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
-    for (const signal of ['SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
-    process.on('SIGINT', () => {}); // the terminal tells the child too
+    child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
     child.on('error', (error) => stop(`${command} can't be started: ${error.message}`));
     child.on('exit', (code) => resolve(code ?? 1));
   });
 }
 
-/** Once for each state of the lock file. The stamp comes last, so an interrupted install starts again. */
+/** Once for each state of the lock file. */
 async function install(folder) {
-  const stamp = join(folder, 'node_modules', '.installed');
+  const packages = join(folder, 'node_modules');
+  const stamp = join(packages, '.installed');
   const wanted = createHash('sha256')
     .update(read(join(folder, 'package-lock.json')))
     .digest('hex');
@@ -38,9 +55,11 @@ async function install(folder) {
   const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
   const npm = folder === root && existsSync(own) ? own : process.env.npm_execpath;
   const args = ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'];
+  unfinished = packages;
   const code = await (npm
     ? run(process.execPath, [npm, ...args], { cwd: folder })
     : run('npm', args, { cwd: folder, shell: process.platform === 'win32' }));
+  unfinished = undefined;
   if (code) stop('The packages could not be installed. Check the network, then run the same command again.');
   writeFileSync(stamp, wanted);
 }

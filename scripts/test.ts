@@ -1,10 +1,11 @@
 // npm test                    everything
 // npm test -- journeys drawer one step, with what it needs, narrowed to a file or name
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { bringBrowser } from './browser.ts';
-import { build, run, runNode, tool, type Outcome } from './build.ts';
+import { build } from './build.ts';
 import { startDemo } from './demo.ts';
+import { endOnSignal, run, runNode, tool, type Outcome } from './programs.ts';
 
 const [only, ...narrowed] = process.argv.slice(2);
 
@@ -25,10 +26,14 @@ interface VitestReport {
 interface JourneyReport {
   stats: { expected: number; unexpected: number; flaky: number };
 }
-const report = <T>(file: string) => JSON.parse(readFileSync(file, 'utf8')) as T;
+
+/** What a run has written about itself; one that broke off has written nothing. */
+const readReport = <T>(file: string) =>
+  existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as T) : undefined;
 
 async function unitTests(): Promise<Result> {
   const file = '.cache/unit.json';
+  rmSync(file, { force: true });
   const outcome = await run(tool('vitest'), [
     'run',
     '--reporter=dot',
@@ -36,12 +41,13 @@ async function unitTests(): Promise<Result> {
     `--outputFile.json=${file}`,
     ...narrowed,
   ]);
-  const { numPassedTests, numFailedTests } = report<VitestReport>(file);
-  return { ...outcome, passed: numPassedTests, failed: numFailedTests };
+  const report = readReport<VitestReport>(file);
+  return { ...outcome, passed: report?.numPassedTests, failed: report?.numFailedTests };
 }
 
 async function journeys(): Promise<Result> {
   const file = '.cache/journeys.json';
+  rmSync(file, { force: true });
   const demo = await startDemo();
   const outcome = await run(
     tool('playwright'),
@@ -54,8 +60,8 @@ async function journeys(): Promise<Result> {
     },
   );
   await demo.close();
-  const { expected, unexpected, flaky } = report<JourneyReport>(file).stats;
-  return { ...outcome, passed: expected + flaky, failed: unexpected };
+  const stats = readReport<JourneyReport>(file)?.stats;
+  return { ...outcome, passed: stats && stats.expected + stats.flaky, failed: stats?.unexpected };
 }
 
 const steps: Step[] = [
@@ -76,6 +82,7 @@ const steps: Step[] = [
   { name: 'journeys', after: ['build'], run: journeys },
 ];
 
+endOnSignal(1);
 const started = Date.now();
 const seconds = (since: number) => `${((Date.now() - since) / 1000).toFixed(1)} s`;
 const running = new Map<string, Promise<Result>>();

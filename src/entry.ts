@@ -11,6 +11,11 @@ declare global {
 
 globalThis.__QUORVEL_INDEX_SCRIPT_EXECUTED = true;
 
+// What nobody catches is still reported.
+const UNHANDLED = { area: 'unhandled' };
+addEventListener('error', ({ error }) => error && reportError(error, {}, UNHANDLED));
+addEventListener('unhandledrejection', ({ reason }) => reportError(reason, {}, UNHANDLED));
+
 try {
   // Labels are made while modules are evaluated, so the language's texts come before the main code.
   await Promise.all([loadLanguage(), loadTemporal()]);

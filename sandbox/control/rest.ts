@@ -4,6 +4,9 @@ import type { Rule } from '#sandbox/http/rules.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import { controlPage } from './controlPage.ts';
+import { readCommand, readTime } from './readCommand.ts';
+
+const RULE = 'method address operation times delay status headers body lost';
 
 export default restDomain(
   {
@@ -16,7 +19,7 @@ export default restDomain(
 
     'GET /rules': ({ world }) => json(world.rules),
     'POST /rules': ({ world, body }) => {
-      world.rules.push(body as Rule);
+      world.rules.push(readCommand(body, RULE) as Rule);
       return noContent();
     },
     'DELETE /rules': ({ world }) => {
@@ -26,9 +29,9 @@ export default restDomain(
 
     'GET /clock': ({ world }) => json({ now: world.clock.now() }),
     'POST /clock': ({ world, body }) => {
-      const { at, advance } = body as { at?: string; advance?: string };
-      if (at) world.clock.set(Temporal.Instant.from(at));
-      if (advance) world.clock.advance(Temporal.Duration.from(advance));
+      const { at, advance } = readCommand(body, 'at advance') as { at?: string; advance?: string };
+      if (at) world.clock.set(readTime(Temporal.Instant, at));
+      if (advance) world.clock.advance(readTime(Temporal.Duration, advance));
       return json({ now: world.clock.now() });
     },
 
@@ -36,7 +39,7 @@ export default restDomain(
       json({ person: tables.accounts.get(session.accountId)?.key ?? null, business: session.businessId }),
     'POST /session': (request) => {
       const { world, body } = request;
-      const { person = 'owner', business = null } = body as {
+      const { person = 'owner', business = null } = readCommand(body, 'person business') as {
         person?: string | null;
         business?: string | null;
       };
@@ -55,7 +58,7 @@ export default restDomain(
         cases: world.cases,
       }),
     'POST /seed': ({ world, body }) => {
-      const { salon, counts, reset } = body as {
+      const { salon, counts, reset } = readCommand(body, 'salon counts reset') as {
         salon?: string;
         counts?: Record<string, number>;
         reset?: boolean;

@@ -12,7 +12,7 @@ export class Visit {
   readonly headers: IncomingHttpHeaders;
 
   constructor(address: string, headers: IncomingHttpHeaders) {
-    this.url = new URL(address, 'http://sandbox');
+    this.url = new URL(`http://sandbox${address}`);
     this.headers = headers;
     this.world = worldNamed(readCookie(headers, WORLD_COOKIE) ?? 'demo');
   }

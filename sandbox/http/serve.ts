@@ -39,10 +39,13 @@ export async function serve(
   try {
     const visit = new Visit(request.url ?? '/', headers);
     const bytes = await readBody(request);
-    const body = parseBody(bytes, headers['content-type']);
-    if (visit.url.pathname.startsWith('/__sandbox'))
-      return write(await answer({ visit, method, bytes, body }));
+    if (visit.url.pathname.startsWith('/__sandbox')) {
+      // Sent by hand, a command seldom names its type.
+      const command = parseBody(bytes, 'application/json');
+      return write(await answer({ visit, method, bytes, body: command }));
+    }
 
+    const body = parseBody(bytes, headers['content-type']);
     const operation = (body as { operationName?: string } | undefined)?.operationName;
     entry = visit.world.record({
       method,
@@ -75,6 +78,7 @@ export class UnknownRequest extends Refusal {
 
 function toAnswer(error: unknown): Answer {
   if (error instanceof Refusal) return json(error.body ?? { error: error.message }, error.status);
+  if (error instanceof URIError) return json({ error: 'Nobody can read that address.' }, 400);
   console.error(error);
   return json({ error: String(error) }, 500);
 }

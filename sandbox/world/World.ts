@@ -41,6 +41,7 @@ export interface Session {
 }
 
 const LOG_LENGTH = 5000;
+const FIRST_HOME = '5';
 
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
@@ -55,7 +56,7 @@ export class World {
   readonly outside: Record<string, unknown> = { country: 'GB' };
   readonly log: LogEntry[] = [];
   /** Where people work who have not chosen a business. */
-  home = '5';
+  home = FIRST_HOME;
   #logged = 0;
   /** What is special in the salons, by a name: which rows, where, on which day. */
   cases: Record<string, unknown> = {};
@@ -77,11 +78,16 @@ export class World {
   reset() {
     this.#opened = new Map(FIRST_SALONS.map((salon) => [salon, {}]));
     this.#build();
+    this.#settle(FIRST_HOME);
   }
 
   /** Everybody who can works there from now on. */
   visit(salon: string, counts?: Record<string, number>) {
-    this.home = this.open(salon, counts).id;
+    this.#settle(this.open(salon, counts).id);
+  }
+
+  #settle(businessId: string) {
+    this.home = businessId;
     for (const session of this.sessions.values()) session.businessId = null;
   }
 

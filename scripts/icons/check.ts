@@ -8,7 +8,10 @@ import { iconSet } from './manifest.ts';
 const server = await createServer({
   appType: 'custom',
   logLevel: 'error',
-  server: { middlewareMode: true, ws: false },
+  // The application's own configuration does more than a drawing needs.
+  configFile: false,
+  oxc: { jsx: { runtime: 'automatic' } },
+  server: { middlewareMode: true, ws: false, watch: null },
 });
 
 async function render(name: string): Promise<string> {

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { PERMISSION_IDS } from '#src/accounts/wire.ts';
 import { toPermissionMap } from '#src/accounts/access/permissionMap.ts';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test } from 'vitest';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { resetStore, store } from '#src/core/store/store.ts';

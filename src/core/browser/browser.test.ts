@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, expect, test, vi } from 'vitest';
 import { findScrollableParent } from './scrollableParent.ts';
 import { safeSessionStorage } from './sessionStorage.ts';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createCookieJar } from './cookieJar.ts';
 import { getCookie } from './cookies.ts';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from './calendarPaths.ts';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Alert } from '#src/core/entities/Alert.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';

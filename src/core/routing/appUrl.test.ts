@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, expect, test } from 'vitest';
 import { buildAppUrl, getSafeRedirectPath } from './appUrl.ts';
 import { currentHistory } from './history.ts';

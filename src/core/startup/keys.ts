@@ -18,11 +18,8 @@ export function transformKeysDeep(convertKey: KeyConverter) {
     if (value === null || typeof value !== 'object') return value;
     // Dates write themselves as text when the body is sent.
     if ('toJSON' in value) return value;
-    const result: Record<string, unknown> = {};
-    for (const key of Object.keys(value)) {
-      result[nameOf(key)] = walk((value as Record<string, unknown>)[key]);
-    }
-    return result;
+    // Unlike an assignment, this makes a member of "__proto__", too.
+    return Object.fromEntries(Object.entries(value).map(([key, member]) => [nameOf(key), walk(member)]));
   }
 
   return Object.assign(walk, { cachedKeys });

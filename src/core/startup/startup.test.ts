@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { addClientParams, handleAppUpdateHeaders, registerAppUpdateHandlers } from './appUpdates.ts';
-import { camelizeKeysDeep } from './keys.ts';
+import { camelizeKeysDeep, transformKeysDeep } from './keys.ts';
 import {
   hasWorkspaceUrlParams,
   removeWorkspaceUrlParams,
@@ -57,4 +57,11 @@ test('keys become camel case at every depth, values stay', () => {
     included: [{ isOnline: null, tags: ['a-b'] }],
     '2FaRequired': 1,
   });
+});
+
+test('no key is special, whatever somebody sends', () => {
+  const keep = transformKeysDeep((key) => key);
+  const sent: unknown = JSON.parse('{"constructor": 1, "__proto__": {"isAdmin": true}}');
+  expect(JSON.stringify(keep(sent))).toBe(JSON.stringify(sent));
+  expect(keep(sent)).not.toHaveProperty('isAdmin');
 });

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { settings } from '#src/core/startup/settings.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';

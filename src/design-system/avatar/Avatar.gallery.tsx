@@ -18,7 +18,7 @@ export default {
   'Photo, no photo yet, no name': () => (
     <Flex gap="150" alignItems="center">
       <Avatar firstName="Elif" lastName="Kaya" src={PHOTO} />
-      <Avatar firstName="Elif" lastName="Kaya" src="/missing.png" color="amber" />
+      <Avatar firstName="Elif" lastName="Kaya" src="data:,no picture" color="amber" />
       <Avatar firstName="سارة" lastName="علي" color="teal" />
       <Avatar variant="neutral" />
       <Avatar variant="accentBackground" icon={StorefrontIcon} />

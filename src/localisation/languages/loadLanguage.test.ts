@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getCurrentLanguage } from './currentLanguage.ts';
 import { loadLanguage } from './loadLanguage.ts';

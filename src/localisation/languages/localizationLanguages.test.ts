@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setCurrentLanguage } from './currentLanguage.ts';
 import { languageStore } from './languageStore.ts';

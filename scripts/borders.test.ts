@@ -1,0 +1,47 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join, resolve } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { borderOverrides } from './borders.ts';
+
+const PLANTED: [file: string, line: string, answer?: string][] = [
+  ['src/core/rest/a.ts', "import '#src/calendar/module.ts';", 'core lies below calendar'],
+  ['src/core/rest/b.ts', "import '#sandbox/server.ts';", 'The product never imports the sandbox'],
+  ['src/accounts/a.ts', "import '#src/shell/App.tsx';", 'accounts lies below shell'],
+  ['src/shell/a.ts', "import '#src/calendar/module.ts';", 'The shell imports no area'],
+  ['src/calendar/page/a.ts', "void import('#src/clients/list/Page.tsx');", 'The inside of clients is closed'],
+  ['src/calendar/page/b.ts', "import '../data/bookings.ts';", 'Name the file from the root'],
+  ['src/calendar/page/c.ts', "import '#src/clients/shared/ClientPicker.tsx';"],
+  ['src/calendar/page/d.ts', "import '#src/clients/wire.ts';"],
+  ['src/calendar/page/e.ts', "import '#src/core/rest/apiClient.ts';"],
+  ['src/team/a.ts', "import './b.ts';", 'Refactor to remove the cycle'],
+  ['src/team/b.ts', "import './a.ts';", 'Refactor to remove the cycle'],
+];
+
+const folder = mkdtempSync(join(tmpdir(), 'borders-'));
+let found: { filename: string; help: string }[];
+
+function plant(file: string, text: string) {
+  mkdirSync(dirname(join(folder, file)), { recursive: true });
+  writeFileSync(join(folder, file), text);
+}
+
+beforeAll(() => {
+  plant('oxlint.config.ts', `export { default } from '${resolve('oxlint.config.ts')}';`);
+  for (const [file, line] of PLANTED) plant(file, line);
+  const { stdout } = spawnSync(resolve('node_modules/.bin/oxlint'), ['--format=json'], { cwd: folder });
+  found = JSON.parse(String(stdout)).diagnostics;
+});
+afterAll(() => rmSync(folder, { recursive: true }));
+
+test.each(PLANTED)('%s: %s', (file, _, answer) => {
+  const messages = found.filter(({ filename }) => filename === file).map(({ help }) => help);
+  expect(messages).toEqual(answer ? [expect.stringContaining(answer)] : []);
+});
+
+test('every folder has its place', () => {
+  const placed = borderOverrides.flatMap(({ files }) => files);
+  const folders = readdirSync('src', { withFileTypes: true }).filter((entry) => entry.isDirectory());
+  expect(placed).toEqual(expect.arrayContaining(folders.map(({ name }) => `src/${name}/**`)));
+});

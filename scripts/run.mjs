@@ -54,7 +54,14 @@ async function install(folder) {
   rmSync(stamp, { force: true });
   const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
   const npm = folder === root && existsSync(own) ? own : process.env.npm_execpath;
-  const args = ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'];
+  const args = [
+    'ci',
+    '--ignore-scripts',
+    '--no-audit',
+    '--no-fund',
+    '--no-update-notifier',
+    '--loglevel=error',
+  ];
   unfinished = packages;
   const code = await (npm
     ? run(process.execPath, [npm, ...args], { cwd: folder })

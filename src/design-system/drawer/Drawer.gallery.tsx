@@ -15,6 +15,7 @@ import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { Drawer } from './Drawer.tsx';
 
 const Row = ({ label, value, isTotal = false }: { label: string; value: string; isTotal?: boolean }) => (
@@ -65,7 +66,7 @@ function AppointmentDrawer() {
               <Flex direction="vertical" grow={1}>
                 <Text font="body-s-semibold">Ethan Cole</Text>
                 <Text font="body-xs-regular" color="neutralFaded">
-                  07700 900 142
+                  <TextPhoneNumber>07700 900 142</TextPhoneNumber>
                 </Text>
               </Flex>
               <Drawer.DesktopAction icon={ChatIcon}>Message</Drawer.DesktopAction>

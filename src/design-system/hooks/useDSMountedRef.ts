@@ -1,13 +1,3 @@
-import { useEffect, useRef } from 'react';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 
-/** Holds true while the component is mounted. */
-export function useDSMountedRef() {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return isMounted;
-}
+export const useDSMountedRef = useIsMountedRef;

@@ -1,4 +1,5 @@
 import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
+import { dateRangePresets } from '#src/core/dates/dateRangePresets.ts';
 import { NAMED_FORMATS, type NamedFormat } from '#src/core/dates/namedFormats.ts';
 import { getDatePattern } from './datePatterns.ts';
 import { findFormatFaults, FORMAT_LOCALES, inLanguage } from './formatCases.ts';
@@ -54,6 +55,13 @@ function writeNamedFormat(name: string): string {
 }
 
 export default {
+  'Date ranges': () => (
+    <ul>
+      {dateRangePresets.map(({ value, label }) => (
+        <li key={value}>{label}</li>
+      ))}
+    </ul>
+  ),
   'Named formats': () => <FormatTable names={Object.keys(NAMED_FORMATS)} write={writeNamedFormat} />,
   'Date patterns': () => (
     <FormatTable

@@ -9,6 +9,14 @@ export async function violations(page: Page): Promise<string[]> {
   await page.evaluate(axe);
   return page.evaluate(async () => {
     const { axe: checker } = window as unknown as { axe: typeof import('axe-core') };
+    // Colours that are still fading in are not the ones that a person reads.
+    const ending = document
+      .getAnimations()
+      .filter(
+        ({ effect, playState }) =>
+          playState === 'running' && effect?.getComputedTiming().endTime !== Infinity,
+      );
+    await Promise.allSettled(ending.map(({ finished }) => finished));
     // A gallery shows parts without the page around them, and an open menu puts the page out of reach.
     const off = { enabled: false };
     const rules = { region: off, 'page-has-heading-one': off, 'landmark-one-main': off };

@@ -56,7 +56,7 @@ async function journeys(): Promise<Result> {
       APP_ORIGIN: demo.origin,
       SANDBOX_ORIGIN: demo.sandboxOrigin,
       JOURNEY_REPORT: `../${file}`,
-      JOURNEY_WORKERS: String(Math.max(2, Math.floor(availableParallelism() * 0.75))),
+      JOURNEY_WORKERS: String(narrowed.length ? 2 : Math.max(2, Math.floor(availableParallelism() * 0.75))),
     },
   );
   await demo.close();

@@ -1,5 +1,5 @@
 import { loadTemporal } from '#src/core/dates/loadTemporal.ts';
-import { importWithRetry } from '#src/core/loading/importWithRetry.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { loadLanguage } from '#src/localisation/languages/loadLanguage.ts';
 import { showStartFailure } from '#src/shell/start/showStartFailure.ts';

@@ -1,4 +1,4 @@
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';

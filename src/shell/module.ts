@@ -1,4 +1,4 @@
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/engagementPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import * as monitoring from '#src/core/monitoring/reportError.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { hasPermissions, namePermissions, toPermissionMap } from './permissionMap.ts';
 import { isLimitedRole, normalizeRole } from './permissionRoles.ts';
 import { permittedAction, permittedActionAsync } from './permittedAction.ts';

@@ -1,5 +1,5 @@
-import { toActionHandler } from '#src/core/actions/toActionHandler.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { toActionHandler } from '#src/core/components/toActionHandler.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 
 interface Options {
   /** Without it a refused action does nothing at all. */

@@ -9,8 +9,8 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
-import { sleep } from '#src/core/timing/timers.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { sleep } from '#src/core/browser/timers.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 

@@ -1,7 +1,7 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { forgetPendingSwitch, keepPendingSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { restartSession, setSessionStatus } from './session.ts';
 import { enterWorkspace } from './sessionApi.ts';
 

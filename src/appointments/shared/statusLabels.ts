@@ -5,7 +5,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { appointmentStatusLabelsQuery } from '#src/core/graphql/types.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { HUES_WITH_WHITE_TEXT } from '#src/design-system/tokens/palettes.ts';
 import { appointmentStatusLabels } from './statusLabels.graphql.ts';
 import { __ } from './texts.ts';

@@ -1,5 +1,5 @@
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 

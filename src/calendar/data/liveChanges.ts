@@ -1,5 +1,5 @@
-import { liveCalendarSocket, type SocketMessage } from '#src/core/socket/liveCalendarSocket.ts';
-import { rateLimit } from '#src/core/timing/rateLimit.ts';
+import { liveCalendarSocket, type SocketMessage } from '#src/core/graphql/liveCalendarSocket.ts';
+import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';

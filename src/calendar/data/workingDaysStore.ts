@@ -1,4 +1,4 @@
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
 import { BOOKABLE_ASSET_TYPE, type BookableAssetType } from '#src/calendar/wire.ts';

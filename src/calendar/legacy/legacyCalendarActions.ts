@@ -1,4 +1,4 @@
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

@@ -1,4 +1,4 @@
-import { safeJsonParse } from '#src/core/objects/records.ts';
+import { safeJsonParse } from '#src/core/values/records.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { matchRoutePattern } from '#src/core/routing/patterns.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';

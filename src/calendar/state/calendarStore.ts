@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { calendarActionStore } from './calendarActionStore.ts';
 import type { CalendarPageParams, CalendarParamsState } from './CalendarState.ts';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 
 /** A room, chair or device that can be booked. */

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';

@@ -1,4 +1,4 @@
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';

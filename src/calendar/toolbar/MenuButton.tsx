@@ -1,5 +1,5 @@
 import { type RefObject, useRef, useState } from 'react';
-import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import type { MenuPlace } from './CalendarMenu.tsx';

@@ -1,4 +1,4 @@
-import { importWithRetry } from '#src/core/loading/importWithRetry.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 
 /** From then on the page's cookies are those of `url`: inside the phone app the page has an address without any. */
 export async function installCookieJar({ url }: { url: string }): Promise<void> {

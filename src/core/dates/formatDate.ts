@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
 import type { DateFormat } from './namedFormats.ts';

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 import { Temporal } from './temporal.ts';

@@ -1,5 +1,5 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { dayInUtc, getCachedDateTimeFormat, timeInUtc } from './dateTimeFormat.ts';
 import { formatTime, has12Hours } from './formatDate.ts';

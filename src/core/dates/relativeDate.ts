@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { type DateTimeInput, readClock, toPlainDate } from './readDateTime.ts';
 import { Temporal } from './temporal.ts';

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCachedDateTimeFormat } from './dateTimeFormat.ts';
 import { daysBetweenDates } from './compareDates.ts';
 import type { ZonedDateTime } from './temporal.ts';

@@ -1,7 +1,7 @@
 import { createClient } from '@urql/core';
 import type { Channel } from 'phoenix';
 import { expect, test, vi, type Mock } from 'vitest';
-import type { LiveLine } from '#src/core/socket/liveCalendarSocket.ts';
+import type { LiveLine } from './liveCalendarSocket.ts';
 import { channelSubscriptionExchange } from './channelSubscriptionExchange.ts';
 
 const ORDER = 'subscription Order { order { id } }';

@@ -1,7 +1,7 @@
 import { subscriptionExchange, type Exchange, type ExecutionResult } from '@urql/core';
 import type { Channel } from 'phoenix';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import type { liveCalendarSocket, LiveLine } from '#src/core/socket/liveCalendarSocket.ts';
+import type { liveCalendarSocket, LiveLine } from './liveCalendarSocket.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 
 interface Subscription {

@@ -3,9 +3,9 @@ import { useSelector } from 'react-redux';
 import { useSubscription } from 'urql';
 import { getAlertsList, readAlertsList, readUnreadAlertsCount } from '#src/core/entities/alerts.ts';
 import { useAllFlags } from '#src/core/flags/useFlag.ts';
-import { LiveCalendarSocketContext } from '#src/core/socket/LiveCalendarSocketContext.tsx';
-import { useAfterReconnect } from '#src/core/socket/useAfterReconnect.ts';
-import { appErrorHandler } from '#src/core/toasts/reportAndToastError.ts';
+import { LiveCalendarSocketContext } from './LiveCalendarSocketContext.tsx';
+import { useAfterReconnect } from './useAfterReconnect.ts';
+import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
 import { DataRoadBusiness, DataRoadBusinessChanged } from './dataRoad.graphql.ts';
 import { useGatewayQuery } from './gatewayHooks.ts';
 

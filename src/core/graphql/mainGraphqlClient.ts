@@ -1,5 +1,5 @@
 import { cacheExchange, fetchExchange } from '@urql/core';
-import { liveCalendarSocket } from '#src/core/socket/liveCalendarSocket.ts';
+import { liveCalendarSocket } from './liveCalendarSocket.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { channelSubscriptionExchange } from './channelSubscriptionExchange.ts';

@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { generateId } from '#src/core/strings/generateId.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 
 const hasFailed = (result: unknown) =>
   typeof result === 'object' && result !== null && 'error' in result && Boolean(result.error);

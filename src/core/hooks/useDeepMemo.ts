@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 
 /** The same object for as long as its content is the same. */
 export function useDeepMemo<Value>(value: Value): Value {

@@ -1,4 +1,4 @@
-import { importWithRetry } from '#src/core/loading/importWithRetry.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 
 const load = () => importWithRetry(() => import('./deviceContacts.ts'));
 

@@ -1,4 +1,4 @@
-import { sleep } from '#src/core/timing/timers.ts';
+import { sleep } from '#src/core/browser/timers.ts';
 
 // The page gets its new height while the keyboard slides in.
 const KEYBOARD_SLIDE = 300;

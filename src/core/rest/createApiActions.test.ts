@@ -5,7 +5,7 @@ import { resetData } from '#src/core/store/dataEpoch.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
-import { toastQueue } from '#src/core/toasts/toastService.ts';
+import { toastQueue } from '#src/core/notices/toastService.ts';
 import { clearApiCaches, onApiEvent } from './apiEvents.ts';
 import { bindApiActions, createApiActions } from './createApiActions.ts';
 

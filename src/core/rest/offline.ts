@@ -1,5 +1,5 @@
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { queueToast, removeToast } from '#src/core/toasts/toastService.ts';
+import { queueToast, removeToast } from '#src/core/notices/toastService.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
 const { __ } = appI18n;

@@ -1,5 +1,5 @@
 import { createContext, use, useMemo } from 'react';
-import { buildQueryString, type QueryEntry } from '#src/core/urls/queryText.ts';
+import { buildQueryString, type QueryEntry } from './queryText.ts';
 import { DRAWER_SEGMENT } from './drawerPath.ts';
 import { currentHistory } from './history.ts';
 import { type NavigationOptions, navigateTo, redirectTo } from './navigation.ts';

@@ -1,5 +1,5 @@
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
-import { generateId } from '#src/core/strings/generateId.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 
 const KEY = 'visitorId';
 

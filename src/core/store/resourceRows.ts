@@ -1,5 +1,5 @@
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 
 /** One record of a table. Rows never change: a new value makes a new row. */
 export interface Row {

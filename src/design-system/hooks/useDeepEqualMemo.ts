@@ -1,4 +1,4 @@
-import { deepEqual } from '#src/core/objects/deepEqual.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { useFirstOfEqual } from './useFirstOfEqual.ts';
 
 /** Plain data that counts as new only when its content changed. */

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { createPortal } from 'react-dom';
-import { generateId } from '#src/core/strings/generateId.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 import { computeToastStackLayout } from './computeToastStackLayout.ts';
 import { PlacedToast } from './PlacedToast.tsx';
 import { DEFAULT_TOASTS_POSITION, ToastContext, type ToastContent, type ToastEntry } from './ToastContext.ts';

@@ -1,5 +1,5 @@
 import { getCachedDateTimeFormat } from '#src/core/dates/dateTimeFormat.ts';
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 
 const DAY = { day: 'numeric', month: 'short' } as const;

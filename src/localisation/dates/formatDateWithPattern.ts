@@ -1,7 +1,7 @@
 import { getCachedDateTimeFormat } from '#src/core/dates/dateTimeFormat.ts';
 import { type DateTimeInput, readClock, toPlainDate } from '#src/core/dates/readDateTime.ts';
 import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';

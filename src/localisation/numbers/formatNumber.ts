@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
 
 /** A number, or its decimal text, which keeps more digits than a number can. */

@@ -1,4 +1,4 @@
-import { plainBlanks } from '#src/core/strings/plainBlanks.ts';
+import { plainBlanks } from '#src/core/values/plainBlanks.ts';
 import { asExact, getNumberFormat } from './formatNumber.ts';
 
 interface PercentageOptions {

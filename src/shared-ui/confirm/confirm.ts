@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { generateId } from '#src/core/strings/generateId.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 
 export interface Confirmation {
   title: string;

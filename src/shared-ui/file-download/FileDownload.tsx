@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { sleep } from '#src/core/timing/timers.ts';
+import { sleep } from '#src/core/browser/timers.ts';
 
 export interface ExportResult {
   status: string;

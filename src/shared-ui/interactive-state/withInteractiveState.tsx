@@ -1,6 +1,6 @@
 import { type ComponentType, type KeyboardEvent, type MouseEvent, type PointerEvent, useState } from 'react';
 import { mergeProps } from 'react-aria/mergeProps';
-import { getDisplayName } from '#src/core/development/getDisplayName.ts';
+import { getDisplayName } from '#src/core/components/getDisplayName.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
 /** What a wrapped view learns about itself. Everything else that it gets belongs on its element. */

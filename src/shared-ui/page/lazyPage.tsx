@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { PageSpinner } from './PageSpinner.tsx';
 
 /** A page behind an `import()`, with a spinner until it arrives: an area's `RootView`. */

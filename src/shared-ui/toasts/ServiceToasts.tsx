@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { useStore } from 'zustand';
-import { type QueuedToast, removeToast, toastQueue } from '#src/core/toasts/toastService.ts';
+import { type QueuedToast, removeToast, toastQueue } from '#src/core/notices/toastService.ts';
 import { CheckCircleFilledIcon } from '#src/design-icons/CheckCircleFilledIcon.tsx';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';

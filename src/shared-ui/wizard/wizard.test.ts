@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstPathSegment } from '#src/core/urls/firstPathSegment.ts';
+import { firstPathSegment } from '#src/core/routing/firstPathSegment.ts';
 import { keepWizardQueryParams } from './keepWizardQueryParams.ts';
 
 test.each([

@@ -1,4 +1,4 @@
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { type AddressLayer, ALERTS_SEGMENT, readLayers } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
-import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 
 interface ButtonInPlace {
   'aria-haspopup'?: boolean;

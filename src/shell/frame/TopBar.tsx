@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { HeaderAvatar } from './HeaderAvatar.tsx';
 import { MenuOnDemand } from './MenuOnDemand.tsx';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { LoadableView } from '#src/core/loading/loadableWithRetry.tsx';
+import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
 import type { RouteMatch } from '#src/core/routing/matchRoute.ts';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';

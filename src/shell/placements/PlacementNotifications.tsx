@@ -4,7 +4,7 @@ import {
   type NotificationPlacement,
   topByPriority,
   usePlacementNotifications,
-} from '#src/core/placements/placementNotifications.ts';
+} from '#src/core/notices/placementNotifications.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 
 type DrawnNotification = ReturnType<typeof usePlacementNotifications>[number];

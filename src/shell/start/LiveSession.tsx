@@ -4,8 +4,8 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { FlagContextUpdater } from '#src/core/flags/FlagContextUpdater.ts';
 import { useFlagRefreshOnNavigation } from '#src/core/flags/useFlagRefresh.ts';
-import { useIdentityHandOver } from '#src/core/identity/useIdentityHandOver.ts';
-import { LiveCalendarSocketProvider } from '#src/core/socket/LiveCalendarSocketContext.tsx';
+import { useIdentityHandOver } from '#src/core/session/useIdentityHandOver.ts';
+import { LiveCalendarSocketProvider } from '#src/core/graphql/LiveCalendarSocketContext.tsx';
 import { MonitoringFlagSync } from './MonitoringFlagSync.tsx';
 
 /** Keeps flags, monitoring and the live connection in step with who works where. */

@@ -5,7 +5,7 @@ import { UserAccountProvider } from '#src/accounts/access/UserAccountContext.tsx
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { store } from '#src/core/store/store.ts';
-import { VisibilityObserverProvider } from '#src/core/visibility/VisibilityObserverProvider.tsx';
+import { VisibilityObserverProvider } from '#src/core/components/VisibilityObserverProvider.tsx';
 import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationProvider.tsx';
 import { DSConfigProvider } from '#src/design-system/conventions/DSConfigProvider.tsx';
 import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { questionStore } from '#src/shared-ui/confirm/confirm.ts';
 
 const ConfirmationQuestions = loadableWithRetry(async () => {

@@ -3,13 +3,13 @@ import { useSelector } from 'react-redux';
 import { switchWorkspace } from '#src/accounts/session/switchWorkspace.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { removeWorkspaceUrlParams, resolveWorkspaceUrlParams } from '#src/core/startup/workspaceUrl.ts';
-import { toastService } from '#src/core/toasts/toastService.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 

@@ -1,6 +1,6 @@
 import { registerAppUpdateHandlers } from '#src/core/startup/appUpdates.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { queueToast } from '#src/core/toasts/toastService.ts';
+import { queueToast } from '#src/core/notices/toastService.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 

@@ -1,5 +1,5 @@
 import { formatters } from '#src/core/entities/requestFormatters.ts';
-import { loadableWithRetry } from '#src/core/loading/loadableWithRetry.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type World } from './harness.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
 
 const open = (page: Page, query = '') => page.goto(`/dev/gallery/data-road?bare=1${query}`);
 const part = (page: Page, name: string) => page.getByRole('region', { name });

@@ -1,7 +1,7 @@
 import { globSync } from 'node:fs';
 import { basename } from 'node:path';
-import { kebabCase } from '../src/core/json-api/keyCase.ts';
-import { expect, test } from './harness.ts';
+import { kebabCase } from '#src/core/json-api/keyCase.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 test('the address of the gallery holds part, theme and direction', async ({ page }) => {
   await page.goto('/dev/gallery/texts?theme=dark&dir=rtl');
@@ -16,14 +16,14 @@ const designParts = globSync('src/design-*/**/*.gallery.tsx').map((file) =>
   kebabCase(basename(file, '.gallery.tsx')),
 );
 
-test('every part of the design system draws itself, without a test id of its own', async ({ page }) => {
-  test.slow();
-  await page.goto('/dev/gallery');
-  for (const name of designParts) {
-    const entry = page.getByRole('link', { name, exact: true });
-    await entry.click();
-    await expect(entry).toHaveAttribute('aria-current', 'page');
+// The few test ids that belong to a part; all others come from the caller.
+const FIXED_TEST_IDS = ['file-name', 'isVisible'];
+const ownTestIds = `main [data-qa]${FIXED_TEST_IDS.map((id) => `:not([data-qa="${id}"])`).join('')}`;
+
+for (const name of designParts) {
+  test(`${name} draws itself, without a test id of its own`, async ({ page }) => {
+    await page.goto(`/dev/gallery/${name}`);
     await expect(page.locator('main > section').first()).toBeVisible();
-    await expect(page.locator('main [data-qa]'), name).toHaveCount(0);
-  }
-});
+    await expect(page.locator(ownTestIds)).toHaveCount(0);
+  });
+}

@@ -1,4 +1,4 @@
-import { expect, test } from './harness.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 test('texts, dates and numbers read in a browser as they do in the unit tests', async ({ page }) => {
   await page.goto('/dev/gallery/texts?bare=1');

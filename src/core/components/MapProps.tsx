@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { getDisplayName } from '#src/core/development/getDisplayName.ts';
+import { getDisplayName } from './getDisplayName.ts';
 
 /** Draws a component with exactly what the function makes of the wrapper's properties. */
 export const MapProps =

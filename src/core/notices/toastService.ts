@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
-import { generateId } from '#src/core/strings/generateId.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
 const { __ } = appI18n;

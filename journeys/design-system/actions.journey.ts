@@ -1,4 +1,4 @@
-import { expect, test } from './harness.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 test('one press runs one action, and a failed one can be tried again', async ({ page }) => {
   await page.goto('/dev/gallery/button?bare=1');

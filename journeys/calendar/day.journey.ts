@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test, type World } from './harness.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
 
 const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 

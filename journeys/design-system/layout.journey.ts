@@ -1,4 +1,4 @@
-import { expect, test } from './harness.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 test('a layout changes exactly at its widths', async ({ page }) => {
   await page.goto('/dev/gallery/flex?bare=1');

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { toActionHandler } from '#src/core/actions/toActionHandler.ts';
+import { toActionHandler } from '#src/core/components/toActionHandler.ts';
 import { rateLimit, type RateLimitOptions } from './rateLimit.ts';
 import { withTimeout } from './timers.ts';
 

@@ -1,5 +1,5 @@
-import { standInForPhone } from '../src/core/phone/standInForPhone.ts';
-import { expect, test } from './harness.ts';
+import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 const openOnPhone = (url: string) =>
   (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.send('appUrlOpen', { url });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { violations } from './accessibility.ts';
-import { expect, test } from './harness.ts';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const item = (page: Page, name: string) => page.getByRole('menuitem', { name });

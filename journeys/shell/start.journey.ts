@@ -1,4 +1,4 @@
-import { expect, test } from './harness.ts';
+import { expect, test } from '#journeys/harness.ts';
 
 const ENTRY_SCRIPT = /\/assets\/index-|\/src\/entry\.ts/;
 

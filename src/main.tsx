@@ -4,6 +4,7 @@ import '#src/calendar/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';
 import { lazy, StrictMode } from 'react';
+import { CalendarActionsContextProvider } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { renderIntoSelector } from '#src/core/startup/renderIntoSelector.ts';
@@ -34,7 +35,9 @@ export default function bootstrap() {
     <StrictMode>
       <Providers>
         <RetryBoundary renderFailure={() => <CrashedPage />}>
-          <App />
+          <CalendarActionsContextProvider>
+            <App />
+          </CalendarActionsContextProvider>
         </RetryBoundary>
       </Providers>
     </StrictMode>,

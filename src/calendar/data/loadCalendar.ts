@@ -82,6 +82,12 @@ export async function refetchCalendarEvents(): Promise<void> {
   if (shownDays) await calendarBookingsStore.fetch(shownDays, { force: true });
 }
 
+/** After a change made here: it may concern any day, and those on the screen are read anew without a spinner. */
+export async function refreshBookings(): Promise<void> {
+  calendarBookingsStore.invalidateCache();
+  if (shownDays) await calendarBookingsStore.fetch(shownDays, { silent: true, force: true });
+}
+
 /** For "Retry": brings what is missing on the screen. */
 export const retryCalendar = async (): Promise<void> => loadAgain?.();
 

@@ -17,6 +17,7 @@ import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
 import { NoLocationPlaceholder } from './NoLocationPlaceholder.tsx';
 import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
 import { useNextMorning } from './useNextMorning.ts';
+import { useRefreshForDrawers } from './useRefreshForDrawers.ts';
 import { useVisibilityFiltersReady } from './useVisibilityFiltersReady.ts';
 
 const page = css({ flex: '1', display: 'flex', flexDirection: 'column', minHeight: '0' });
@@ -37,6 +38,7 @@ const Calendar = withCalendarState(function Calendar() {
   useBookingPrefetchWindow();
   useEffect(startClock, []);
   useNextMorning();
+  useRefreshForDrawers();
   useEffect(() => (filters.isReady ? startCalendar(state) : undefined), [filters.isReady, state]);
 
   if (!hasLocation) return <NoLocationPlaceholder />;

@@ -1,0 +1,12 @@
+import { useEffect } from 'react';
+import { refreshBookings } from '#src/calendar/data/loadCalendar.ts';
+import { useCalendarActions } from '#src/calendar/shared/CalendarActionsContext.tsx';
+
+/** While the page is open, a drawer that has changed an appointment can have the boxes read anew. */
+export function useRefreshForDrawers(): void {
+  const { registerRefreshBookingsAction } = useCalendarActions();
+  useEffect(() => {
+    registerRefreshBookingsAction(refreshBookings);
+    return () => registerRefreshBookingsAction(null);
+  }, [registerRefreshBookingsAction]);
+}

@@ -1,20 +1,16 @@
-import { useCallback, useRef } from 'react';
-import { generateId } from '#src/core/values/generateId.ts';
-
-const hasFailed = (result: unknown) =>
-  typeof result === 'object' && result !== null && 'error' in result && Boolean(result.error);
+import { useEffect, useState } from 'react';
+import { createWriteKeys, type HasTakenEffect } from './writeKeys.ts';
 
 /**
- * One key for each intended write, so that trying again never books or pays twice:
- * `const withKey = useIdempotencyKey(); const save = () => withKey((idempotencyKey) => saveSale({ ...sale, idempotencyKey }));`
- * The key stays the same until the write has succeeded.
+ * One key for each write with one content, so that trying again never books or pays twice:
+ * ```ts
+ * const withKey = useIdempotencyKey((lost: Sale) => isOrderPaid(lost.orderId));
+ * const save = () => withKey(sale, (idempotencyKey) => saveSale({ ...sale, idempotencyKey }));
+ * ```
+ * `hasTakenEffect` is asked only when an answer was lost and the person then sends something else.
  */
-export function useIdempotencyKey() {
-  const current = useRef<string>(undefined);
-  return useCallback(async <Result>(write: (key: string) => PromiseLike<Result>): Promise<Result> => {
-    const key = (current.current ??= generateId());
-    const result = await write(key);
-    if (!hasFailed(result) && current.current === key) current.current = undefined;
-    return result;
-  }, []);
+export function useIdempotencyKey<Content>(hasTakenEffect: HasTakenEffect<Content>) {
+  const [keys] = useState(() => createWriteKeys(hasTakenEffect));
+  useEffect(() => keys.askFromNowOn(hasTakenEffect));
+  return keys.withKey;
 }

@@ -1,0 +1,82 @@
+import { toastService } from '#src/core/notices/toastService.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+const { __ } = appI18n;
+
+/**
+ * Reads from the server, past every cache, whether the write whose answer was lost has arrived. Rejects when it
+ * can't tell. A write that merely replaces the lost one answers false without asking.
+ */
+export type HasTakenEffect<Content> = (lost: Content) => boolean | PromiseLike<boolean>;
+
+/** Nothing was sent, because an earlier attempt turned out to have arrived. The person has been told. */
+export class EarlierWriteArrivedError extends Error {
+  override name = 'EarlierWriteArrivedError';
+  readonly status = 409;
+}
+
+interface OpenWrite<Content> {
+  content: Content;
+  key: string;
+  isOutcomeUnknown: boolean;
+}
+
+/** A failed REST request or a GraphQL error. */
+interface Failure {
+  networkError?: unknown;
+  graphQLErrors?: readonly unknown[];
+  response?: { status?: number };
+}
+
+/** After anything else, such as no answer or a failing gateway, the write may have arrived all the same. */
+function isRefusal(failure: unknown): boolean {
+  const { networkError, graphQLErrors, response } = (failure ?? {}) as Failure;
+  const status = response?.status ?? 0;
+  if (status >= 400) return status < 500 && status !== 408;
+  return !networkError && Boolean(graphQLErrors?.length);
+}
+
+const errorOf = (result: unknown) => (result as { error?: unknown } | null | undefined)?.error;
+
+/** What `useIdempotencyKey` holds for a view. The content is compared by value and must not be changed in place. */
+export function createWriteKeys<Content>(hasTakenEffect: HasTakenEffect<Content>) {
+  const open = new Set<OpenWrite<Content>>();
+
+  function openFor(content: Content) {
+    const known = [...open].find((write) => deepEqual(write.content, content));
+    const write = known ?? { content, key: generateId(), isOutcomeUnknown: false };
+    open.add(write);
+    return write;
+  }
+
+  async function settle(lostWrites: readonly OpenWrite<Content>[]) {
+    for (const lost of lostWrites) {
+      const hasArrived = await hasTakenEffect(lost.content);
+      lost.isOutcomeUnknown = false;
+      if (!hasArrived) continue;
+      toastService.addWarningToast(__('Your earlier attempt went through. Check it before you try again.'));
+      throw new EarlierWriteArrivedError('An earlier write has arrived.');
+    }
+  }
+
+  async function withKey<Result>(content: Content, send: (key: string) => PromiseLike<Result>) {
+    const write = openFor(content);
+    const lostWrites = [...open].filter((other) => other !== write && other.isOutcomeUnknown);
+    if (lostWrites.length > 0) await settle(lostWrites);
+
+    const noteFailure = (failure: unknown) => (write.isOutcomeUnknown ||= !isRefusal(failure));
+    try {
+      const result = await send(write.key);
+      if (errorOf(result)) noteFailure(errorOf(result));
+      else open.delete(write);
+      return result;
+    } catch (failure) {
+      noteFailure(failure);
+      throw failure;
+    }
+  }
+
+  return { withKey, askFromNowOn: (next: HasTakenEffect<Content>) => void (hasTakenEffect = next) };
+}

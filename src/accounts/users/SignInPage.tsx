@@ -50,7 +50,7 @@ export default function SignInPage() {
   return (
     <main className={page}>
       <div className={column}>
-        <Logo size={40} className={mark} />
+        <Logo size="xl" className={mark} />
         <header>
           <h1 className={title}>{__('You are signed out')}</h1>
           <p className={words}>{__('Sign in to go on where you were.')}</p>

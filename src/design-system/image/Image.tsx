@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { useObjectRef } from 'react-aria/useObjectRef';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import type { AspectRatioToken, RadiusToken } from '#src/design-system/foundations/tokenNames.ts';
 import {
   pickThemedImage,
   type ThemedIllustration,
 } from '#src/design-system/illustrations/themedIllustration.ts';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
+import { type PictureSources, renderAllPictureSources } from './renderPictureSources.tsx';
 
 interface ImageLook {
   width?: 'full';
@@ -22,6 +24,8 @@ interface OneImageProps extends Omit<HtmlProps<'img', ImageLook>, 'children'> {
   src: string;
   /** Empty for a picture that only decorates. */
   alt: string;
+  /** Other files of the same picture, by screen width, format and density. */
+  sources?: PictureSources;
   /** A grey ground until the picture is there. */
   hasLoadingStyles?: boolean;
   disableImageDragging?: boolean;
@@ -36,7 +40,14 @@ const lookOf = lookFrom((image: ImageLook & { isWaiting: boolean }) => ({
   background: image.isWaiting ? 'background.neutralFaded' : undefined,
 }));
 
+// Takes the place of a picture that failed, which the browser would draw as a torn one.
+const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>')}`;
+const NO_BOX = { display: 'contents', '& > source': { display: 'none' } } as const;
+
 function OneImage({
+  src,
+  srcSet,
+  sources,
   width,
   ratio,
   fit,
@@ -46,22 +57,39 @@ function OneImage({
   hasLoadingStyles = false,
   disableImageDragging = false,
   onLoad,
+  onError,
   alt,
   ...rest
 }: OneImageProps) {
   const [isLoaded, setIsLoaded] = useState(false);
-  const look = { width, ratio, fit, fitPosition, borderRadius, isWaiting: hasLoadingStyles && !isLoaded };
-  return (
+  const [brokenSrc, setBrokenSrc] = useState<string>();
+  const isBroken = !src || src === brokenSrc;
+  const isWaiting = isBroken || (hasLoadingStyles && !isLoaded);
+  const image = (
     <img
       alt={alt}
       loading={loading}
       draggable={disableImageDragging ? false : undefined}
       onLoad={(event) => {
+        if (isBroken) return;
         if (hasLoadingStyles) setIsLoaded(true);
         onLoad?.(event);
       }}
-      {...getHtmlProps(rest, lookOf(look))}
+      onError={(event) => {
+        setBrokenSrc(src);
+        onError?.(event);
+      }}
+      {...getHtmlProps(rest, lookOf({ width, ratio, fit, fitPosition, borderRadius, isWaiting }))}
+      srcSet={isBroken ? undefined : srcSet}
+      src={isBroken ? NO_PICTURE : src}
     />
+  );
+  if (!sources) return image;
+  return (
+    <picture className={css(NO_BOX)}>
+      {!isBroken && renderAllPictureSources(sources)}
+      {image}
+    </picture>
   );
 }
 

@@ -98,7 +98,7 @@ export function FrameLayout(parts: FrameLayoutProps) {
       {isWide && (
         <header className={top}>
           <BaseAnchor linkTo="/" className={mark} aria-label={__('Home')}>
-            <Logo />
+            <Logo.Mark size="xl" />
           </BaseAnchor>
           <div className={bar}>{parts.bar}</div>
         </header>

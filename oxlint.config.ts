@@ -5,7 +5,7 @@ export default {
   ignorePatterns: ['dist', '**/*.graphql.ts', 'src/core/graphql/types.ts'],
   categories: { correctness: 'error' },
   rules: {
-    'import/no-cycle': ['error', { ignoreTypes: true }],
+    'import/no-cycle': ['error', { ignoreTypes: false }],
     'typescript/no-floating-promises': 'error',
     // Stores, clients and contexts are records of functions that nobody calls with "this".
     'typescript/unbound-method': 'off',

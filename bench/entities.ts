@@ -1,6 +1,7 @@
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
-import { applyDocuments, orm, tableOf, type OrmState } from '#src/core/store/orm.ts';
+import { applyDocuments, orm } from '#src/core/store/orm.ts';
+import { tableOf, type OrmState } from '#src/core/store/OrmState.ts';
 
 // What the entity tables cost over plain maps, which only keep the parsed objects.
 

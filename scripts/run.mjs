@@ -2,14 +2,22 @@
 // installs what is missing, then hands over to scripts/<command>.ts.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 
 const NEEDED = 26;
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const tools = join(root, 'tools', 'node');
-const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
+function read(file) {
+  try {
+    return readFileSync(file, 'utf8');
+  } catch {
+    return '';
+  }
+}
 
 function stop(message) {
   console.error(message);
@@ -25,7 +33,8 @@ function end(signal) {
     rmSync(unfinished, { recursive: true, force: true, maxRetries: 5 });
     process.exit(1);
   }
-  if (signal !== 'SIGINT') child?.kill(signal); // a terminal tells the child itself
+  if (!child) process.exit(1);
+  if (signal !== 'SIGINT') child.kill(signal); // a terminal tells the child itself
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
 
@@ -38,8 +47,41 @@ function run(command, args, options) {
   return new Promise((resolve) => {
     child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
     child.on('error', (error) => stop(`${command} can't be started: ${error.message}`));
-    child.on('exit', (code) => resolve(code ?? 1));
+    child.on('exit', (code) => {
+      child = undefined;
+      resolve(code ?? 1);
+    });
   });
+}
+
+function isRunning(pid) {
+  try {
+    return process.kill(pid, 0);
+  } catch (error) {
+    return error.code === 'EPERM';
+  }
+}
+
+/** One command installs at a time; the others wait. Gives the function that ends the turn. */
+async function waitForTurn() {
+  const turn = join(root, '.cache', 'installing');
+  mkdirSync(dirname(turn), { recursive: true });
+  for (let waits = 0; ; waits++) {
+    try {
+      writeFileSync(turn, String(process.pid), { flag: 'wx' });
+      break;
+    } catch (error) {
+      if (error.code !== 'EEXIST') throw error;
+    }
+    if (!waits) console.log('Waiting for another command that is installing …');
+    await sleep(200);
+    const holder = Number(read(turn));
+    const isLeftOver = holder ? holder === process.pid || !isRunning(holder) : existsSync(turn);
+    if (isLeftOver) rmSync(turn, { force: true });
+  }
+  const endTurn = () => read(turn) === String(process.pid) && rmSync(turn);
+  process.on('exit', endTurn);
+  return endTurn;
 }
 
 /** Once for each state of the lock file. */
@@ -50,6 +92,8 @@ async function install(folder) {
     .update(read(join(folder, 'package-lock.json')))
     .digest('hex');
   if (read(stamp) === wanted) return;
+  const endTurn = await waitForTurn();
+  if (read(stamp) === wanted) return endTurn();
   console.log(folder === root ? 'Installing packages …' : `Bringing Node ${NEEDED} …`);
   rmSync(stamp, { force: true });
   const own = join(tools, 'node_modules', 'npm', 'bin', 'npm-cli.js');
@@ -69,6 +113,7 @@ async function install(folder) {
   unfinished = undefined;
   if (code) stop('The packages could not be installed. Check the network, then run the same command again.');
   writeFileSync(stamp, wanted);
+  endTurn();
 }
 
 function newerNode() {

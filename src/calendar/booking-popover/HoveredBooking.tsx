@@ -1,4 +1,5 @@
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
@@ -12,5 +13,9 @@ export function HoveredBooking() {
   const rested = useDebouncedValue(hovered, PATIENCE);
   const openId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
   if (hovered?.event.type !== 'booking' || hovered !== rested || hovered.event.id === openId) return null;
-  return <BookingPopover key={hovered.event.key} event={hovered.event} box={hovered.box} />;
+  return (
+    <AsideBoundary key={hovered.event.key}>
+      <BookingPopover event={hovered.event} box={hovered.box} />
+    </AsideBoundary>
+  );
 }

@@ -1,18 +1,10 @@
-import type {
-  calendar_resourceBlockedTimesOccurrencesQuery,
-  employeeWorkingDaysQuery,
-} from '#src/core/graphql/types.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import type { BlockedTimeEvent, TimeOffEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimeRange } from '#src/calendar/state/Timeline.ts';
+import type { BlockedTimeRecord, TimeOffRecord } from './absenceRecords.ts';
 import { placeEvent } from './calendarEvents.ts';
 import { toClockMoment } from './clockReading.ts';
-
-export type TimeOffRecord = employeeWorkingDaysQuery['timesOffOccurrences'][number];
-export type BlockedTimeRecord =
-  | employeeWorkingDaysQuery['blockedTimeOccurrences'][number]
-  | calendar_resourceBlockedTimesOccurrencesQuery['resourceBlockedTimeOccurrences'][number];
 
 /** When a column works on a day, and what keeps it from that. */
 export interface WorkingDay {

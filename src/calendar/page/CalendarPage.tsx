@@ -39,7 +39,8 @@ const Calendar = withCalendarState(function Calendar() {
   useEffect(startClock, []);
   useNextMorning();
   useRefreshForDrawers();
-  useEffect(() => (filters.isReady ? startCalendar(state) : undefined), [filters.isReady, state]);
+  useEffect(() => (filters.isReady ? state.initListener() : undefined), [filters.isReady, state]);
+  useEffect(() => (filters.isReady ? startCalendar() : undefined), [filters.isReady]);
 
   if (!hasLocation) return <NoLocationPlaceholder />;
   return (

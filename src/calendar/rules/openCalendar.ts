@@ -59,7 +59,8 @@ export const isTimeGridView = (shown: {
   (shown.calendarView !== CALENDAR_VIEW.MONTH && shown.calendarSelectedBookableAssets.length === 1);
 
 function isDate(text: string) {
-  const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
+  // The pages beside the first and the last year of four digits would lie outside of what the services take.
+  const time = /^(19|2\d)\d\d-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
   // The platform takes the 30th of February for the 2nd of March.
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
 }

@@ -1,7 +1,7 @@
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
 import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
-import type { BlockedTimeRecord, TimeOffRecord } from '#src/calendar/data/workingDays.ts';
+import type { BlockedTimeRecord, TimeOffRecord } from '#src/calendar/data/absenceRecords.ts';
 
 /**
  * What stands in a column on one day. It is made once, when its data arrives: place and texts are there already, so

@@ -1,7 +1,8 @@
-import { safeJsonParse } from '#src/core/values/records.ts';
+import * as v from 'valibot';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { matchRoutePattern } from '#src/core/routing/patterns.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { parseCalendarColumnIds, serialiseCalendarColumns } from '#src/calendar/rules/columnTokens.ts';
 import {
   CALENDAR_ACTION,
@@ -46,8 +47,10 @@ export const toCalendarParams = (params: Partial<CalendarPageParams>): Partial<C
 
 const storageKeyOf = (accountId: string) => `calendarParams:${accountId}`;
 
+const SAVED_PARAMS = v.record(v.string(), v.string());
+
 export const readSavedPageParams = (accountId: string) =>
-  toPageParams(safeJsonParse<Partial<CalendarParams>>(safeLocalStorage.get(storageKeyOf(accountId))) ?? {});
+  toPageParams(readStoredJson(storageKeyOf(accountId), SAVED_PARAMS) ?? {});
 
 export const savePageParams = (accountId: string, params: CalendarPageParams) =>
   void safeLocalStorage.set(storageKeyOf(accountId), JSON.stringify(toCalendarParams(params)));

@@ -1,20 +1,25 @@
+import * as v from 'valibot';
 import { create } from 'zustand';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import type { CalendarSizesState } from './CalendarState.ts';
 import { calendarSettingsStore } from './calendarSettingsStore.ts';
 
 const DEFAULT_SLOT_MINUTES = 10;
+const OWN_SLOT_MINUTES = v.record(
+  v.string(),
+  v.pipe(v.number(), v.integer(), v.minValue(0), v.maxValue(1440)),
+);
 
 /** Slot lengths that people chose for themselves on this device, by team member. */
 function readOwnSlotMinutes(): Record<string, number> {
-  const stored = STORAGE_KEYS.get(STORAGE_KEYS.calendarTimeSlotMinutes) ?? '{}';
-  try {
-    return (JSON.parse(stored) ?? {}) as Record<string, number>;
-  } catch (error) {
-    reportError(new Error('Error parsing cached time slot minutes'), { error, localStorageData: stored });
-    return {};
-  }
+  const key = STORAGE_KEYS.calendarTimeSlotMinutes;
+  const minutes = readStoredJson(key, OWN_SLOT_MINUTES);
+  const localStorageData = STORAGE_KEYS.get(key);
+  if (!minutes && localStorageData !== null)
+    reportError(new Error('Error parsing cached time slot minutes'), { localStorageData });
+  return minutes ?? {};
 }
 
 function readTimelineInterval(): number {

@@ -1,7 +1,9 @@
+import * as v from 'valibot';
 import { create } from 'zustand';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { store as tables } from '#src/core/store/store.ts';
 
 /** What somebody wants to see of the calendar. A list that is empty or missing leaves everything in. */
@@ -20,6 +22,8 @@ interface State {
 /** Where filters are kept until it is known whose they are. */
 export const DEFAULT_FILTERS_KEY = 'visibility-filters';
 
+const STORED_FILTERS = v.record(v.string(), v.array(v.string()));
+
 const store = create<State>(() => ({ visibilityFilters: {}, drawerOnClose: undefined }));
 let boundKey = DEFAULT_FILTERS_KEY;
 
@@ -37,7 +41,7 @@ export const visibilityFiltersStore = Object.assign(store, {
   reset: () => store.setState({ visibilityFilters: {} }),
 });
 
-/** Turns to the filters of the signed-in person in this business. Fails when what is stored can't be read. */
+/** Turns to the filters of the signed-in person in this business. */
 export async function rebindVisibilityFilters(): Promise<void> {
   const state = tables.getState();
   const provider = providerSelectors.getProvider(state);
@@ -50,9 +54,7 @@ export async function rebindVisibilityFilters(): Promise<void> {
   boundKey = key;
   if (!isFirst) return visibilityFiltersStore.reset();
 
-  const early = STORAGE_KEYS.get(DEFAULT_FILTERS_KEY);
-  const stored = STORAGE_KEYS.get(key) ?? early;
-  const filters = JSON.parse(stored ?? 'null') as VisibilityFilters | null;
+  const filters = readStoredJson(key, STORED_FILTERS) ?? readStoredJson(DEFAULT_FILTERS_KEY, STORED_FILTERS);
   if (filters) visibilityFiltersStore.setVisibilityFilters(filters);
-  if (early !== null) STORAGE_KEYS.remove(DEFAULT_FILTERS_KEY);
+  STORAGE_KEYS.remove(DEFAULT_FILTERS_KEY);
 }

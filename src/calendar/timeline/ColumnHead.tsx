@@ -3,7 +3,7 @@ import { ArmchairIcon } from '#src/design-icons/ArmchairIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 import { hoursLabel } from './hoursLabel.ts';
-import type { DrawnColumn } from './TimelineHeads.tsx';
+import type { DrawnColumn } from './DrawnColumn.ts';
 
 interface ColumnHeadProps extends DrawnColumn {
   employee: Employee | undefined;

@@ -4,7 +4,7 @@ import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { calendarClock } from './calendarClock.ts';
 import { hoursLabel } from './hoursLabel.ts';
-import type { DrawnColumn } from './TimelineHeads.tsx';
+import type { DrawnColumn } from './DrawnColumn.ts';
 
 /** A day among several. A press shows it alone. */
 export function DayHead({ timeline, column, isClosed }: DrawnColumn) {

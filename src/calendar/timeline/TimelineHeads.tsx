@@ -1,21 +1,16 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { ColumnHead } from './ColumnHead.tsx';
 import { DayHead } from './DayHead.tsx';
+import type { DrawnColumn } from './DrawnColumn.ts';
 
 const ColumnMenu = loadableWithRetry(() => import('./ColumnMenu.tsx'));
-
-export interface DrawnColumn {
-  timeline: Timeline;
-  /** The grid's column, from 0. */
-  column: number;
-  isClosed: boolean;
-}
 
 /** Whose columns these are; over several days of one person, which days. All heads share one menu. */
 export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) {
@@ -43,7 +38,11 @@ export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) 
           <DayHead key={place.timeline.key} {...place} />
         ),
       )}
-      {opened && <ColumnMenu column={opened} triggerRef={triggerRef} onClose={() => setOpened(undefined)} />}
+      {opened && (
+        <AsideBoundary onFailure={() => setOpened(undefined)}>
+          <ColumnMenu column={opened} triggerRef={triggerRef} onClose={() => setOpened(undefined)} />
+        </AsideBoundary>
+      )}
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { type RefObject, useRef, useState } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
@@ -27,7 +28,11 @@ export function MenuButton({ menu: Menu, isLabelHidden, ...rest }: MenuButtonPro
         onAction={() => setIsOpen(!isOpen)}
         {...rest}
       />
-      {isOpen && <Menu triggerRef={triggerRef} onClose={() => setIsOpen(false)} />}
+      {isOpen && (
+        <AsideBoundary onFailure={() => setIsOpen(false)}>
+          <Menu triggerRef={triggerRef} onClose={() => setIsOpen(false)} />
+        </AsideBoundary>
+      )}
     </>
   );
 }

@@ -1,7 +1,9 @@
+import * as v from 'valibot';
 import { createStore } from 'zustand/vanilla';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
 export interface FlagVariant {
   name: string;
@@ -27,16 +29,22 @@ const CLIENT_KEY = settings.UNLEASH_PROXY_CLIENT_KEY || 'feature flags are not c
 // The flags of the last visit bridge the time until the service has answered.
 const REMEMBERED = 'featureFlags';
 
-function rememberedToggles(): FlagToggle[] {
-  try {
-    return JSON.parse(safeLocalStorage.get(REMEMBERED, '[]')) as FlagToggle[];
-  } catch {
-    return [];
-  }
-}
+const leftOutIfNull = <Shape extends v.GenericSchema>(shape: Shape) =>
+  v.optional(
+    v.pipe(
+      v.nullable(shape),
+      v.transform((value) => value ?? undefined),
+    ),
+  );
+
+const PAYLOAD = v.object({ type: leftOutIfNull(v.string()), value: leftOutIfNull(v.string()) });
+const VARIANT = v.looseObject({ name: v.string(), payload: leftOutIfNull(PAYLOAD) });
+const TOGGLES = v.array(
+  v.object({ name: v.string(), enabled: v.boolean(), variant: leftOutIfNull(VARIANT) }),
+);
 
 export const flagStore = createStore<{ toggles: FlagToggle[]; isReady: boolean }>(() => ({
-  toggles: rememberedToggles(),
+  toggles: readStoredJson(REMEMBERED, TOGGLES) ?? [],
   isReady: false,
 }));
 
@@ -53,7 +61,7 @@ async function requestToggles({ userId, properties }: FlagContext): Promise<Flag
   options.headers.set('Authorization', CLIENT_KEY);
   const response = await fetch(url, options);
   if (!response.ok) throw new Error(`The flag service answered with ${response.status}`);
-  return ((await response.json()) as { toggles: FlagToggle[] }).toggles;
+  return v.parse(v.object({ toggles: TOGGLES }), await response.json()).toggles;
 }
 
 async function bringToggles(askedFor: FlagContext): Promise<void> {

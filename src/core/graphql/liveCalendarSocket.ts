@@ -1,7 +1,9 @@
 import { createNanoEvents } from 'nanoevents';
 import type { Channel, Socket } from 'phoenix';
 import { createStore } from 'zustand/vanilla';
+import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SOCKET_CONTROL_TOPIC } from '#src/core/wire.ts';
 
@@ -18,6 +20,12 @@ export interface SocketMessage {
 }
 
 const events = createNanoEvents<{ message: (message: SocketMessage) => void; reconnect: () => void }>();
+
+// Left to itself the library reaches for the tab's storage, which throws where that is forbidden.
+const sessionStorage = {
+  getItem: safeSessionStorage.get,
+  setItem: safeSessionStorage.set,
+} as unknown as Storage;
 
 export const liveLineStore = createStore<{ line?: LiveLine }>(() => ({}));
 
@@ -48,11 +56,19 @@ export const liveCalendarSocket = {
     if (!address) return () => {};
     let socket: Socket | undefined;
     let isEnded = false;
-    import('phoenix').then((phoenix) => {
-      if (isEnded) return;
-      socket = new phoenix.Socket(address);
-      open(socket);
-    }, reportError);
+    const start = () =>
+      void importWithRetry(() => import('phoenix')).then(
+        (phoenix) => {
+          if (isEnded) return;
+          socket = new phoenix.Socket(address, { sessionStorage });
+          open(socket);
+        },
+        (error) => {
+          reportError(error);
+          if (!isEnded) window.addEventListener('online', start, { once: true });
+        },
+      );
+    start();
     return () => {
       isEnded = true;
       hangUp(socket);

@@ -81,6 +81,27 @@ test.each<[string, unknown, ErrorMapping, object]>([
     emailRule,
     { vat: 'Wrong', _error: DEFAULT },
   ],
+  [
+    'a code that every object knows',
+    refused(422, document({ code: 'constructor' })),
+    {},
+    { _error: DEFAULT },
+  ],
+  ['errors that are none', refused(422, { jsonapi: {}, errors: [null, 7] }), {}, { _error: DEFAULT }],
+  ...[
+    ['far', 'blank'],
+    ['blank', 'far'],
+  ].map((codes): [string, unknown, object, object] => [
+    `a group and its field: ${codes.join(', ')}`,
+    refused(422, document(...codes.map((code) => ({ code })))),
+    {
+      fields: [
+        { field: 'address', code: 'far', message: 'Too far' },
+        { field: 'address.postcode', code: 'blank' },
+      ],
+    },
+    { address: { postcode: 'Please fill this in' }, _error: 'Too far' },
+  ]),
   ['nothing', null, {}, { _error: DEFAULT }],
   ['a text', 'broken', {}, { _error: DEFAULT }],
 ])('%s', (_, failure, mapping, expected) =>

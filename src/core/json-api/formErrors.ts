@@ -33,7 +33,7 @@ export interface FormErrors {
 function matches({ jsonPointer, detail, code }: FieldRule, error: JsonApiError): boolean {
   const pointer = error.source?.pointer;
   const checks: boolean[] = [];
-  if (pointer && jsonPointer) {
+  if (pointer && typeof pointer === 'string' && jsonPointer) {
     checks.push(typeof jsonPointer === 'string' ? jsonPointer === pointer : pointer.search(jsonPointer) >= 0);
   }
   if (detail) checks.push(detail === error.detail);
@@ -41,27 +41,43 @@ function matches({ jsonPointer, detail, code }: FieldRule, error: JsonApiError):
   return checks.length > 0 && !checks.includes(false);
 }
 
-/** The field's place in the errors; a dotted name leads into nested ones. */
-function setIn(errors: FormErrors, field: string, value: unknown) {
+/**
+ * The field's place in the errors; a dotted name leads into nested ones. A group can't hold both its own message and
+ * those of its fields: the fields keep theirs, and the group's goes to the whole form.
+ */
+function setIn(errors: FormErrors, field: string, value: unknown, groups: Set<unknown>) {
+  const tellWholeForm = (message: unknown) => void (errors._error ??= message as string | undefined);
   const names = field.split('.');
   const last = names.pop()!;
   let parent: Record<string, unknown> = errors;
-  for (const name of names) parent = (parent[name] ??= {}) as Record<string, unknown>;
-  parent[last] = value;
+  for (const name of names) {
+    if (!groups.has(parent[name])) {
+      if (Object.hasOwn(parent, name)) tellWholeForm(parent[name]);
+      groups.add((parent[name] = {}));
+    }
+    parent = parent[name] as Record<string, unknown>;
+  }
+  if (groups.has(parent[last])) tellWholeForm(value);
+  else parent[last] = value;
 }
+
+const messageOf = (code: unknown) =>
+  typeof code === 'string' && Object.hasOwn(JSON_API_ERROR_MESSAGES, code)
+    ? JSON_API_ERROR_MESSAGES[code]
+    : undefined;
 
 export function mapJsonApiErrors(
   errors: readonly JsonApiError[],
   { fields = [], params = null, metaAsObject = false, globalMessage }: ErrorMapping = {},
 ): FormErrors {
   const formErrors: FormErrors = {};
-  for (const error of errors) {
+  const groups = new Set<unknown>();
+  for (const error of errors.filter(Boolean)) {
     const rule = fields.find((known) => matches(known, error));
-    const text =
-      rule?.message || JSON_API_ERROR_MESSAGES[error.code ?? ''] || globalMessage || defaultErrorText();
+    const text = rule?.message || messageOf(error.code) || globalMessage || defaultErrorText();
     const meta = error.meta && camelizeKeysDeep<Meta>(error.meta);
     const message = fillPlaceholders(text, typeof params === 'function' ? params(meta ?? {}) : params);
-    setIn(formErrors, rule?.field ?? '_error', metaAsObject ? { message, meta } : message);
+    setIn(formErrors, rule?.field ?? '_error', metaAsObject ? { message, meta } : message, groups);
   }
   return formErrors;
 }
@@ -103,7 +119,7 @@ const errorWithCode = (failure: unknown, code: string) => {
   const body = (failure as FailedRequest | undefined)?.response?.body as
     | { errors?: JsonApiError[] }
     | undefined;
-  return body?.errors?.find?.((error) => error.code === code);
+  return body?.errors?.find?.((error) => error?.code === code);
 };
 
 export const hasApiErrorCode = (failure: unknown, code: string): boolean =>

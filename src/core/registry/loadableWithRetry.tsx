@@ -1,4 +1,6 @@
 import { type ComponentType, type ReactNode, Suspense, use, useState } from 'react';
+import { isOffline } from '#src/core/rest/offline.ts';
+import { IsAsideContext } from './AsideBoundary.tsx';
 import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
 
 interface LoadableOptions {
@@ -13,9 +15,13 @@ export interface LoadableView<Props> {
   isLoaded: () => boolean;
 }
 
+/** A page waits for the line to come back. Who pressed for a menu would rather hear at once that it is down. */
+const IMPATIENT: RetryOptions = { shouldRetry: () => !isOffline() };
+
 /**
  * A view behind an `import()`: `loadableWithRetry(() => import('./ClientDrawer.tsx'))`. It waits for itself, so what
  * stands around it stays. Code that never arrives is an error for the boundary above; mounted anew, it asks again.
+ * A popover, menu or dialog stands in an `AsideBoundary`.
  */
 export function loadableWithRetry<Props extends object = object>(
   importView: () => Promise<{ default: ComponentType<Props> }>,
@@ -25,16 +31,16 @@ export function loadableWithRetry<Props extends object = object>(
   let View: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
 
-  async function load() {
+  async function load(options?: RetryOptions) {
     try {
-      View = (await importWithRetry(importView, retryOptions)).default;
+      View = (await importWithRetry(importView, { ...options, ...retryOptions })).default;
       return View;
     } catch (error) {
       loading = undefined;
       throw error;
     }
   }
-  const start = () => (loading ??= load());
+  const start = (options?: RetryOptions) => (loading ??= load(options));
 
   function LoadedView({ view, ...props }: Props & { view: Promise<ComponentType<Props>> }) {
     const Arrived = use(view);
@@ -43,8 +49,9 @@ export function loadableWithRetry<Props extends object = object>(
 
   function Loadable({ fallback = ownFallback, ...rest }: Props & { fallback?: ReactNode }) {
     const props = rest as unknown as Props;
+    const isAside = use(IsAsideContext);
     // Kept for as long as the view is mounted: asking again is up to whoever mounts it anew.
-    const [view] = useState(() => (View ? undefined : start()));
+    const [view] = useState(() => (View ? undefined : start(isAside ? IMPATIENT : undefined)));
     if (!view) return View && <View {...props} />;
     return (
       <Suspense fallback={fallback}>
@@ -54,7 +61,7 @@ export function loadableWithRetry<Props extends object = object>(
   }
 
   return Object.assign(Loadable, {
-    preload: () => start().catch(() => undefined),
+    preload: () => start(IMPATIENT).catch(() => undefined),
     isLoaded: () => View !== undefined,
   });
 }

@@ -1,6 +1,6 @@
 import { Provider } from '#src/core/entities/Provider.ts';
 import { currentEpoch, dropAfterReset } from '#src/core/store/dataEpoch.ts';
-import { tableOf } from '#src/core/store/orm.ts';
+import { tableOf } from '#src/core/store/OrmState.ts';
 import { jsonApiOrmUpdate, rawApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import type { Store, StoreState, Thunk } from '#src/core/store/store.ts';
 import { ActionCache, cacheKeyOf } from './ActionCache.ts';

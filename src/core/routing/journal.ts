@@ -1,17 +1,15 @@
 import type { BrowserHistory } from 'history';
+import * as v from 'valibot';
+import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
 // The browser tells nobody which addresses lie behind the current one, so the application writes them down.
 const KEY = 'quorvelPartners.journal';
 
-function read(): string[] {
-  try {
-    return JSON.parse(sessionStorage.getItem(KEY) ?? '[]') as string[];
-  } catch {
-    return [];
-  }
-}
+// Entries that were not this application's are gaps.
+const read = () => readStoredJson(KEY, v.array(v.nullable(v.string())), safeSessionStorage) ?? [];
 
-let addresses: string[] | undefined;
+let addresses: (string | null)[] | undefined;
 
 export const entryIndex = (): number => (window.history.state as { idx?: number } | null)?.idx ?? 0;
 
@@ -19,11 +17,7 @@ export function keepJournal(history: BrowserHistory): () => void {
   const note = () => {
     addresses ??= read();
     addresses[entryIndex()] = history.location.pathname + history.location.search;
-    try {
-      sessionStorage.setItem(KEY, JSON.stringify(addresses));
-    } catch {
-      // Without storage the journal lasts until the next reload.
-    }
+    safeSessionStorage.set(KEY, JSON.stringify(addresses));
   };
   note();
   return history.listen(({ action }) => {
@@ -37,7 +31,7 @@ export function stepsBackTo(fits: (address: string) => boolean): number | undefi
   const known = (addresses ??= read());
   for (let index = entryIndex() - 1; index >= 0; index--) {
     const address = known[index];
-    if (address !== undefined && fits(address)) return entryIndex() - index;
+    if (address && fits(address)) return entryIndex() - index;
   }
   return undefined;
 }

@@ -1,5 +1,7 @@
+import * as v from 'valibot';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { getCurrentWorkspaceId } from './currentWorkspace.ts';
 
 // Kept in the tab's storage: a reload in the middle of a switch still ends where the person wanted to go.
@@ -11,13 +13,8 @@ interface PendingWorkspaceSwitch {
   path: string;
 }
 
-function readPending(): PendingWorkspaceSwitch | null {
-  try {
-    return JSON.parse(safeSessionStorage.get(KEY, 'null')) as PendingWorkspaceSwitch | null;
-  } catch {
-    return null;
-  }
-}
+const readPending = (): PendingWorkspaceSwitch | undefined =>
+  readStoredJson(KEY, v.object({ pid: v.string(), path: v.string() }), safeSessionStorage);
 
 export const keepPendingSwitch = (pending: PendingWorkspaceSwitch) =>
   void safeSessionStorage.set(KEY, JSON.stringify(pending));

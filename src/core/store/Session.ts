@@ -1,7 +1,7 @@
 import { Provider } from '#src/core/entities/Provider.ts';
 import type { ApiModel } from './ApiModel.ts';
 import { inProviderTime } from './inProviderTime.ts';
-import { tableOf, type OrmState } from './orm.ts';
+import { tableOf, type OrmState } from './OrmState.ts';
 import type { Row } from './resourceRows.ts';
 import { Table, type TableDraft } from './Table.ts';
 

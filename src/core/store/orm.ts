@@ -1,11 +1,8 @@
 import { CORE_MODELS } from '#src/core/entities/coreModels.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { ApiModel } from './ApiModel.ts';
-import type { Row } from './resourceRows.ts';
+import { tableOf, type OrmState } from './OrmState.ts';
 import type { Table, TableDraft } from './Table.ts';
-
-/** The tables by the names of their models. One that nothing has changed yet is missing: see `tableOf`. */
-export type OrmState = Readonly<Record<string, Table>>;
 
 const modelsByType = new Map(CORE_MODELS.map((model) => [model.jsonApiType, model]));
 
@@ -25,9 +22,6 @@ export const orm = {
   },
   modelOf: (jsonApiType: string) => modelsByType.get(jsonApiType),
 };
-
-export const tableOf = <R extends Row>(state: OrmState, model: ApiModel<R>): Table<R> =>
-  (state[model.modelName] as Table<R> | undefined) ?? model.initialTable;
 
 /** Writes every record of the documents to its table; what no model declares is left out. */
 export function applyDocuments(state: OrmState, documents: readonly Partial<JsonApiDocument>[]): OrmState {

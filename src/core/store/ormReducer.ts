@@ -1,5 +1,6 @@
 import type { JsonApiDocument } from '#src/core/json-api/jsonApiDocument.ts';
-import { applyDocuments, type OrmState } from './orm.ts';
+import { applyDocuments } from './orm.ts';
+import type { OrmState } from './OrmState.ts';
 
 export const ORM_UPDATE_ACTION_TYPE = {
   JSON_API_ORM_UPDATE: 'JSON_API_ORM_UPDATE',

@@ -1,6 +1,6 @@
 import { onDataReset } from './dataEpoch.ts';
 import { isSameShallow } from './isSameShallow.ts';
-import { tableOf } from './orm.ts';
+import { tableOf } from './OrmState.ts';
 import { Session } from './Session.ts';
 import type { Store, StoreState } from './store.ts';
 

@@ -8,7 +8,7 @@ import {
 } from 'redux';
 import { onDataReset } from './dataEpoch.ts';
 import { locationsReducer, type LocationsState } from './locationsReducer.ts';
-import type { OrmState } from './orm.ts';
+import type { OrmState } from './OrmState.ts';
 import { ormReducer } from './ormReducer.ts';
 
 export interface StoreState {

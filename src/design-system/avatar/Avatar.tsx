@@ -17,6 +17,9 @@ const picture = css({
   objectFit: 'cover',
 });
 
+// Arabic letters are wide, and come with their points.
+const manyLetters = css({ fontSize: '[0.72em]', letterSpacing: '0', whiteSpace: 'nowrap' });
+
 interface AvatarOptions extends Omit<AvatarLook, 'hasAction'>, ActionProps {
   firstName?: string;
   lastName?: string;
@@ -65,7 +68,7 @@ export function Avatar({
     (ItsIcon ? (
       <ItsIcon size={thumbnailSizing.iconSizeAlias(size) as IconSize} />
     ) : (
-      <span aria-hidden dir="auto">
+      <span aria-hidden dir="auto" className={[...initials].length > 2 ? manyLetters : undefined}>
         {initials}
       </span>
     ));

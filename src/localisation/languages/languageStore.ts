@@ -1,5 +1,7 @@
+import * as v from 'valibot';
 import { createStore } from 'zustand/vanilla';
 import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
+import { readStoredJson } from '#src/core/startup/storedJson.ts';
 
 /** A language that the server offers for the interface. */
 export interface Language {
@@ -9,11 +11,13 @@ export interface Language {
   flag: string;
 }
 
-interface CachedLanguages {
-  version: string;
-  timeStamp: number;
-  data: Language[];
-}
+const LANGUAGE = v.object({
+  localeCode: v.string(),
+  name: v.string(),
+  localName: v.string(),
+  flag: v.string(),
+});
+const CACHED_LANGUAGES = v.object({ version: v.string(), timeStamp: v.number(), data: v.array(LANGUAGE) });
 
 const CACHE_KEY = 'localizationLanguages';
 
@@ -25,14 +29,7 @@ export const languageStore = {
 
   setLanguages: (languages: Language[]) => store.setState({ languages }),
 
-  readCache(): CachedLanguages | undefined {
-    try {
-      const cached = JSON.parse(safeLocalStorage.get(CACHE_KEY, 'null')) as CachedLanguages | null;
-      return Array.isArray(cached?.data) ? cached : undefined;
-    } catch {
-      return undefined;
-    }
-  },
+  readCache: () => readStoredJson(CACHE_KEY, CACHED_LANGUAGES),
 
   saveCache(version: string, data: Language[]) {
     safeLocalStorage.set(CACHE_KEY, JSON.stringify({ version, data, timeStamp: Date.now() }));

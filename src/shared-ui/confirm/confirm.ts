@@ -60,4 +60,10 @@ export function confirm({ skipBack = true, ...confirmation }: Confirmation): Pro
   return answered;
 }
 
+/** For questions that can't be shown: nobody has said yes. */
+export function dismissQuestions() {
+  for (const { isOpen, dismiss } of questionStore.getState().questions) if (isOpen) dismiss();
+  questionStore.setState({ questions: [] });
+}
+
 onDataReset(() => questionStore.setState({ questions: [] }));

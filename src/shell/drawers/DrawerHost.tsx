@@ -4,7 +4,8 @@ import { ALERTS_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
-import { DrawerPlace, type PlacedDrawer } from './DrawerPlace.tsx';
+import { DrawerPlace } from './DrawerPlace.tsx';
+import type { PlacedDrawer } from './PlacedDrawer.ts';
 import { findAlerts, findDrawer, type OpenDrawer } from './findDrawers.ts';
 import { closeDrawer, keepJourney, notePressInDrawer, readJourney } from './journey.ts';
 

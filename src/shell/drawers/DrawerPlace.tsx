@@ -1,5 +1,5 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
-import { DrawerContext, type DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
 import { SeenLocationContext } from '#src/core/routing/useRouterLocation.ts';
 import {
@@ -9,16 +9,12 @@ import {
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
-import type { OpenDrawer } from './findDrawers.ts';
+import type { PlacedDrawer } from './PlacedDrawer.ts';
 import { useShownDrawer } from './useShownDrawer.ts';
 
 const EXIT_TIME = 300;
 /** Code that arrives sooner needs no announcement. */
 const PATIENCE = 300;
-
-export interface PlacedDrawer extends OpenDrawer {
-  context: DrawerContextValue;
-}
 
 /** Where one drawer takes another's place. */
 export function DrawerPlace({ drawer: next }: { drawer: PlacedDrawer | undefined }) {

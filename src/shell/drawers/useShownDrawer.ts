@@ -1,7 +1,7 @@
 import type { Location } from 'history';
 import { useEffect, useState } from 'react';
 import { previousLocation } from '#src/core/routing/history.ts';
-import type { PlacedDrawer } from './DrawerPlace.tsx';
+import type { PlacedDrawer } from './PlacedDrawer.ts';
 
 /** How long a drawer stays for the next one's code. */
 const PATIENCE = 300;

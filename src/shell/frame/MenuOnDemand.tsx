@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
 
 interface ButtonInPlace {
@@ -18,7 +19,12 @@ interface MenuOnDemandProps {
 /** Menus bring much code and are opened now and then: it comes when somebody reaches for the button. */
 export function MenuOnDemand({ menu: Menu, button: Button }: MenuOnDemandProps) {
   const [isAsked, setIsAsked] = useState(false);
-  if (isAsked) return <Menu fallback={<Button isPending />} />;
+  if (isAsked)
+    return (
+      <AsideBoundary onFailure={() => setIsAsked(false)}>
+        <Menu fallback={<Button isPending />} />
+      </AsideBoundary>
+    );
 
   const prepare = () => void Menu.preload();
   return (

@@ -1,6 +1,7 @@
 import { useStore } from 'zustand';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { questionStore } from '#src/shared-ui/confirm/confirm.ts';
+import { dismissQuestions, questionStore } from '#src/shared-ui/confirm/confirm.ts';
 
 const ConfirmationQuestions = loadableWithRetry(async () => {
   const { ConfirmationQuestions: View } = await import('#src/shared-ui/confirm/ConfirmationQuestions.tsx');
@@ -9,4 +10,8 @@ const ConfirmationQuestions = loadableWithRetry(async () => {
 
 /** Shows what `confirm` asks, from the first question on. */
 export const Questions = () =>
-  useStore(questionStore, ({ questions }) => questions.length > 0) && <ConfirmationQuestions />;
+  useStore(questionStore, ({ questions }) => questions.length > 0) && (
+    <AsideBoundary onFailure={dismissQuestions}>
+      <ConfirmationQuestions />
+    </AsideBoundary>
+  );

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { switchWorkspace } from '#src/accounts/session/switchWorkspace.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -58,7 +59,11 @@ export function WorkspaceLinks({ children }: { children: ReactNode }) {
     <>
       {/* A page waits until the address says where it belongs. */}
       {isAsked || decision.type === 'no_action' ? children : <PageSpinner />}
-      {isAsked && <ProviderSwitchModal workspaceId={pid} onSwitch={() => moveTo(pid)} onStay={stayHere} />}
+      {isAsked && (
+        <AsideBoundary onFailure={stayHere}>
+          <ProviderSwitchModal workspaceId={pid} onSwitch={() => moveTo(pid)} onStay={stayHere} />
+        </AsideBoundary>
+      )}
     </>
   );
 }

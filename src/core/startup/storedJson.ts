@@ -1,0 +1,16 @@
+import { type GenericSchema, safeParse } from 'valibot';
+import { safeJsonParse } from '#src/core/values/records.ts';
+import { safeLocalStorage } from './localStorage.ts';
+
+/**
+ * What is stored under the key, if it has the shape; else nothing, and the caller takes its default. Older versions,
+ * extensions and people write there, too: `readStoredJson('seenTips', v.array(v.string())) ?? []`.
+ */
+export function readStoredJson<Value>(
+  key: string,
+  shape: GenericSchema<unknown, Value>,
+  storage = safeLocalStorage,
+): Value | undefined {
+  const read = safeParse(shape, safeJsonParse(storage.get(key)));
+  return read.success ? read.output : undefined;
+}

@@ -41,6 +41,8 @@ export default defineConfig({
     target: 'es2023',
     // With older browsers in mind the build would turn :dir() into a list of languages.
     cssTarget: ['chrome123', 'firefox121', 'safari17.5'],
+    // A style sheet that once failed to arrive with its view is never asked for again. All of them are small.
+    cssCodeSplit: false,
     manifest: true,
     reportCompressedSize: false,
     chunkSizeWarningLimit: 2000,

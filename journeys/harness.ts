@@ -4,11 +4,13 @@ import type { Rule } from '#sandbox/http/rules.ts';
 import type { LogEntry } from '#sandbox/world/World.ts';
 import { classesWithoutRule } from './classesWithoutRule.ts';
 
-interface Options {
+export interface Options {
   /** Who sits in front of the screen: a key of the sandbox's people, or null for nobody. */
   person: string | null;
   /** The moment at which the journey starts, for the page and for the sandbox. */
   at: string;
+  /** The feature flags that differ from their usual state. */
+  flags: Record<string, boolean>;
   /** The console errors that this journey provokes on purpose. */
   expectedError: RegExp | null;
 }
@@ -86,12 +88,14 @@ async function watch(context: BrowserContext, problems: string[], expectedError:
 export const test = base.extend<Options & Tools>({
   person: ['owner', { option: true }],
   at: ['2026-03-19T11:38:00Z', { option: true }],
+  flags: [{}, { option: true }],
   expectedError: [null, { option: true }],
   baseURL: appOrigin,
 
-  world: async ({ at }, provide) => {
+  world: async ({ at, flags }, provide) => {
     const world = new World(sandboxOrigin);
     await world.control('clock', { at });
+    if (Object.keys(flags).length) await world.flags(flags);
     await provide(world);
     const unknown = (await world.log()).filter((request) => request.unknown);
     const names = unknown.map(({ method, address, operation = '' }) => `${method} ${address} ${operation}`);

@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test';
 import { bringBrowser } from '../scripts/browser.ts';
+import type { Options } from './harness.ts';
 
-export default defineConfig({
+export default defineConfig<Options>({
   testDir: '.',
   testMatch: '**/*.journey.ts',
   outputDir: '../test-results',
@@ -14,6 +15,15 @@ export default defineConfig({
   reporter: process.env.JOURNEY_REPORT
     ? [['line'], ['json', { outputFile: process.env.JOURNEY_REPORT }]]
     : [['line']],
+  projects: [
+    { name: '' },
+    // The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice.
+    {
+      name: 'central store',
+      testMatch: 'calendar/**/*.journey.ts',
+      use: { flags: { DOLWEN_CALENDAR_ZUSTAND_PRIMARY: false } },
+    },
+  ],
   use: {
     baseURL: process.env.APP_ORIGIN,
     viewport: { width: 1440, height: 900 },

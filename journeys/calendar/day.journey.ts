@@ -43,17 +43,6 @@ async function openDay(page: Page, { date, locationId }: Case, columns = 'e-work
   await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
 }
 
-/** The calendar's state lives in hook stores or, with the flag off, in the central store. Nobody shall notice. */
-function testInBothHomes(title: string, journey: Parameters<typeof test>[2]) {
-  test(title, journey);
-  test.describe('with the state in the central store', () => {
-    test.beforeEach(({ page }) =>
-      page.addInitScript(() => localStorage.setItem('feature$$DOLWEN_CALENDAR_ZUSTAND_PRIMARY', '0')),
-    );
-    test(title, journey);
-  });
-}
-
 test('bookings at the same time stand side by side', async ({ page, world }) => {
   const overlap = await findCase(world, 'three that overlap');
   await openDay(page, overlap);
@@ -83,25 +72,25 @@ test.describe('far from the salon', () => {
   });
 });
 
-testInBothHomes(
-  'columns stand in their order, and an address that nobody can be shown for is replaced',
-  async ({ page, world }) => {
-    const { employeeIds } = await findCase(world, 'a shared blocked time');
-    const room = await findCase(world, 'a blocked resource');
-    const [priya, tomasz] = employeeIds;
-    await openDay(page, room, `r-${room.resourceIds[0]},e-${tomasz},e-${priya}`);
-    await expect(heads(page)).toHaveText([/Priya Nair/, /Tomasz Lis/, /Room 1/]);
+test('columns stand in their order, and an address that nobody can be shown for is replaced', async ({
+  page,
+  world,
+}) => {
+  const { employeeIds } = await findCase(world, 'a shared blocked time');
+  const room = await findCase(world, 'a blocked resource');
+  const [priya, tomasz] = employeeIds;
+  await openDay(page, room, `r-${room.resourceIds[0]},e-${tomasz},e-${priya}`);
+  await expect(heads(page)).toHaveText([/Priya Nair/, /Tomasz Lis/, /Room 1/]);
 
-    const team = await page.request.get(`${SANDBOX}/api/employees`);
-    const { data } = (await team.json()) as {
-      data: { id: string; attributes: { 'provides-services': boolean } }[];
-    };
-    const other = data.find(({ attributes }) => !attributes['provides-services'])!;
-    await openDay(page, room, `e-${other.id}`);
-    await expect(page).toHaveURL(/calendar_selected_resources=e-working/);
-    await expect(heads(page)).toHaveCount(9);
-  },
-);
+  const team = await page.request.get(`${SANDBOX}/api/employees`);
+  const { data } = (await team.json()) as {
+    data: { id: string; attributes: { 'provides-services': boolean } }[];
+  };
+  const other = data.find(({ attributes }) => !attributes['provides-services'])!;
+  await openDay(page, room, `e-${other.id}`);
+  await expect(page).toHaveURL(/calendar_selected_resources=e-working/);
+  await expect(heads(page)).toHaveCount(9);
+});
 
 test('an answer for another location comes too late to matter', async ({ page, world }) => {
   const closed = await findCase(world, 'a closed day at one location');
@@ -145,26 +134,26 @@ test('forty people with sixty bookings each fit into a light page', async ({ pag
   expect(await bookings(page).count()).toBeLessThanOrEqual(900);
 });
 
-testInBothHomes(
-  'the day says who is free, away, busy or elsewhere, and buttons turn the pages',
-  async ({ page, world }) => {
-    const away = await findCase(world, 'leave with a booking');
-    await openDay(page, away);
-    await expect(heading(page)).toHaveText('Friday, March 20');
-    for (const text of ['Sick leave', 'Team meeting', 'At Shoreditch', 'Training'])
-      await expect(page.getByText(text).first()).toBeVisible();
+test('the day says who is free, away, busy or elsewhere, and buttons turn the pages', async ({
+  page,
+  world,
+}) => {
+  const away = await findCase(world, 'leave with a booking');
+  await openDay(page, away);
+  await expect(heading(page)).toHaveText('Friday, March 20');
+  for (const text of ['Sick leave', 'Team meeting', 'At Shoreditch', 'Training'])
+    await expect(page.getByText(text).first()).toBeVisible();
 
-    await page.getByRole('button', { name: 'Next' }).click();
-    await expect(heading(page)).toHaveText('Saturday, March 21');
-    await page.getByRole('button', { name: 'Previous' }).click();
-    await page.getByRole('button', { name: 'Previous' }).click();
-    await expect(heading(page)).toHaveText('Thursday, March 19');
-    await expect(page.getByText('11:38', { exact: true })).toBeVisible();
-    await page.goto(`/calendar?${new URL(page.url()).searchParams}`.replace('03-19', '04-02'));
-    await page.getByRole('button', { name: 'Today' }).click();
-    await expect(heading(page)).toHaveText('Thursday, March 19');
-  },
-);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(heading(page)).toHaveText('Saturday, March 21');
+  await page.getByRole('button', { name: 'Previous' }).click();
+  await page.getByRole('button', { name: 'Previous' }).click();
+  await expect(heading(page)).toHaveText('Thursday, March 19');
+  await expect(page.getByText('11:38', { exact: true })).toBeVisible();
+  await page.goto(`/calendar?${new URL(page.url()).searchParams}`.replace('03-19', '04-02'));
+  await page.getByRole('button', { name: 'Today' }).click();
+  await expect(heading(page)).toHaveText('Thursday, March 19');
+});
 
 test('a calendar left open shows the new day in the morning', async ({ page, world }) => {
   await openDay(page, await findCase(world, 'a walk-in'));
@@ -244,7 +233,7 @@ test('what a colleague moves stands at its new place at once', async ({ page, wo
   await expect.poll(moved).toBe(96);
 });
 
-testInBothHomes('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
+test('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
   const [first] = (await findCase(world, 'three services over two people')).bookingIds;
   await openDay(page, await findCase(world, 'a walk-in'));
   await page.getByRole('button', { name: 'Working team' }).focus();

@@ -1,7 +1,19 @@
-import { PERMISSION_IDS } from '#src/accounts/wire.ts';
+import { addBlockedTimeTypes } from './blocks.ts';
+import { takeTurns, welcomeClients } from './clients.ts';
+import { fillWeeks } from './fillDay.ts';
+import { offerMenu, SALON_MENU } from './menu.ts';
 import { hire } from './people.ts';
 import { addLocation, addStatusLabels } from './places.ts';
 import { openSite, type Ground } from './Site.ts';
+import { readTeam, staff } from './staff.ts';
+
+const TEAM = readTeam(`
+  Eliška Dvořáková | Majitelka       | Cut and style, Colour | 09:00-17:00 | 12:00 | 3 4   | CORAL
+  Priya Nair       | Guest colourist | Colour                | 10:00-18:00 | 13:00 | 1 4 6 | LAVENDER
+  Matěj Růžička    | Holič           | Barbering, Shaves     | 09:30-18:00 | 12:30 | 2 5   | TEAL
+`);
+
+const CROWNS_FOR_A_POUND = 28;
 
 /** Where the owner of the main salon helps out, with few rights. */
 export function second(ground: Ground) {
@@ -14,31 +26,23 @@ export function second(ground: Ground) {
     timeFormat: '24h',
   });
   addStatusLabels(site);
+  addBlockedTimeTypes(site);
   const { id: locationId } = addLocation(site, { name: 'Karlín', city: 'Praha' });
   const roleId = site.tables.roles.newId('7');
   site.tables.roles.add({
     id: roleId,
     businessId: '7',
     name: 'low',
-    permissions: PERMISSION_IDS.calendar.slice(0, 3),
+    permissions: ['OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_BOOK_APPOINTMENTS', 'CAN_SEE_CUSTOMER_FULL_NAME'],
     isEmployeeDefaultRole: true,
     sortOrder: 1,
   });
-  hire(site, {
-    firstName: 'Eliška',
-    lastName: 'Dvořáková',
-    title: 'Majitelka',
-    roleId: 'owner',
-    locationIds: [locationId],
-  });
-  hire(site, {
-    firstName: 'Priya',
-    lastName: 'Nair',
-    title: 'Guest colourist',
-    accountId: ground.tables.accounts.find((account) => account.key === 'owner')!.id,
-    roleId,
-    locationIds: [locationId],
-  });
+  const columns = staff(site, TEAM, offerMenu(site, SALON_MENU, CROWNS_FOR_A_POUND), locationId, { roleId });
+  const [owner, guest] = columns.map(({ employeeId }) => employeeId);
+  const { id: accountId } = site.tables.accounts.find((account) => account.key === 'owner')!;
+  site.tables.employees.change(owner!, { roleId: 'owner' });
+  site.tables.employees.change(guest!, { accountId });
+  fillWeeks(site, columns, takeTurns(welcomeClients(site, 60)), 1);
 }
 
 /** A business that shut the same person out. */

@@ -5,6 +5,7 @@ import { chromium, type Page } from '@playwright/test';
 import { build, preview } from 'vite';
 import { bringBrowser } from '../scripts/browser.ts';
 import type { Measurement } from '../scripts/bench.ts';
+import { createClock, median } from '../scripts/stage.ts';
 import type { BenchDay } from './calendarRig.tsx';
 
 // What the calendar costs the main thread beside the same boxes written by hand.
@@ -34,26 +35,6 @@ function makeDay(date: string, people: number, bookings: number): BenchDay {
     }),
   };
 }
-
-/** Milliseconds of the main thread's own time, up to the second frame after the work. */
-async function createClock(page: Page) {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const read = async () => {
-    const { metrics } = await devtools.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
-  };
-  return async (work: () => Promise<unknown>) => {
-    const before = await read();
-    await work();
-    await page.evaluate(
-      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
-    );
-    return (await read()) - before;
-  };
-}
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
 type Form = 'rig' | 'plain';
 type Step = 'open' | 'change' | 'next';

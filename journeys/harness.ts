@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
 import type { Rule } from '#sandbox/http/rules.ts';
-import type { LogEntry } from '#sandbox/world/World.ts';
+import type { LogEntry, SentMessage } from '#sandbox/world/World.ts';
 import { classesWithoutRule } from './classesWithoutRule.ts';
 
 export interface Options {
@@ -53,6 +53,8 @@ export class World {
     return { name, value };
   }
 
+  /** The mails, texts, codes and links that the salon has sent, oldest first. */
+  outbox = () => this.control('outbox') as Promise<SentMessage[]>;
   rule = (rule: Rule) => this.control('rules', rule);
   /** A length of time such as "PT2H". */
   advance = (duration: string) => this.control('clock', { advance: duration });

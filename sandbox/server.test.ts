@@ -1,50 +1,6 @@
-import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { afterAll, beforeAll, expect, test } from 'vitest';
-
-const APP = 'http://127.0.0.1:4300';
-
-// A process of its own, as in real life; the test runner would also load GraphQL twice.
-const START = `
-  import { startSandbox } from './sandbox/server.ts';
-  const { origin } = await startSandbox({ appOrigins: ['${APP}'] });
-  process.stdout.write(origin);
-`;
-
-let sandbox: ChildProcess;
-let origin: string;
-beforeAll(async () => {
-  sandbox = spawn(process.execPath, ['--input-type=module', '-e', START], {
-    stdio: ['ignore', 'pipe', 'inherit'],
-  });
-  origin = String(await once(sandbox.stdout!, 'data'));
-});
-afterAll(() => void sandbox.kill());
-
-type Init = Omit<RequestInit, 'body'> & { body?: unknown };
-
-/** A fresh world at a fixed moment, a Thursday before noon. */
-async function openWorld(at = '2026-03-19T11:38:00Z') {
-  let cookie = `sandbox-world=${crypto.randomUUID()}`;
-  const ask = async (path: string, { headers, body, ...init }: Init = {}) => {
-    const response = await fetch(origin + path, {
-      ...init,
-      headers: { Cookie: cookie, 'Content-Type': 'application/json', 'X-Requested-With': 'test', ...headers },
-      ...(body !== undefined && { body: typeof body === 'string' ? body : JSON.stringify(body) }),
-    });
-    const session = response.headers.get('set-cookie')?.split(';')[0];
-    if (session) cookie += `; ${session}`;
-    return response;
-  };
-  const control = async (path: string, body?: unknown) => {
-    const response = await ask(`/__sandbox/${path}`, body === undefined ? {} : { method: 'POST', body });
-    return response.status === 204 ? undefined : response.json();
-  };
-  const query = async (text: string, path = '/graphql') =>
-    (await ask(path, { method: 'POST', body: { query: text } })).json();
-  await control('clock', { at });
-  return { ask, control, query };
-}
+import { expect, test } from 'vitest';
+import { APP, openWorld, origin, type Init } from './openWorld.ts';
 
 const write: Init = { method: 'POST', body: {} };
 

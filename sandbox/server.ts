@@ -4,6 +4,7 @@ import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
 import { isForeign } from './http/crossOrigin.ts';
+import { onlyOnce } from './http/onlyOnce.ts';
 import { findRestDomains, Router } from './http/routes.ts';
 import { serve, UnknownRequest, type Answerer } from './http/serve.ts';
 import { findSockets } from './http/sockets.ts';
@@ -36,7 +37,8 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
     const route = router.find(method, path);
     if (!route) throw new UnknownRequest(`The sandbox does not know ${method} ${path}`);
-    return route.handler(Object.assign(visit, { params: route.params, body }));
+    const handle = () => route.handler(Object.assign(visit, { params: route.params, body }));
+    return method === 'GET' ? handle() : onlyOnce(visit, `${method} ${path}`, body, handle);
   };
 
   const sockets = await findSockets(schema);

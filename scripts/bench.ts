@@ -7,8 +7,8 @@ export interface Measurement {
   unit: string;
   value: number;
   /** What the same work costs in its plainest form, measured in the same run. */
-  baseline: number;
-  /** How many times the baseline it may cost. */
+  baseline?: number;
+  /** How many times the baseline it may cost; without a baseline, the most that the value may be. */
   limit: number;
 }
 
@@ -27,13 +27,13 @@ if (!rows.length) {
   process.exit(1);
 }
 
-const isHeld = ({ value, baseline, limit }: Measurement) => value <= baseline * limit;
+const isHeld = ({ value, baseline = 1, limit }: Measurement) => value <= baseline * limit;
 console.table(
   rows.map((row) => ({
     what: row.what,
-    measured: `${row.value.toFixed(2)} ${row.unit}`,
-    'plain form': `${row.baseline.toFixed(2)} ${row.unit}`,
-    times: Number((row.value / row.baseline).toFixed(2)),
+    measured: `${Number(row.value.toFixed(2))} ${row.unit}`,
+    'plain form': row.baseline === undefined ? '' : `${row.baseline.toFixed(2)} ${row.unit}`,
+    times: row.baseline === undefined ? '' : Number((row.value / row.baseline).toFixed(2)),
     'at most': row.limit,
     held: isHeld(row) ? 'yes' : 'NO',
   })),

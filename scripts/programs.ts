@@ -10,7 +10,9 @@ const running = new Set<ChildProcess>();
 /** Runs a program and keeps what it says. */
 export function run(command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   return new Promise((resolve) => {
-    const child = spawn(command, args, { env: { ...process.env, FORCE_COLOR: '0', ...env } });
+    const child = spawn(command, args, {
+      env: { ...process.env, FORCE_COLOR: undefined, NO_COLOR: '1', ...env },
+    });
     running.add(child);
     let output = '';
     for (const stream of [child.stdout, child.stderr]) {

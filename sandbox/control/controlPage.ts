@@ -13,7 +13,7 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['outbox', 'mails, texts, codes and links that the salon has sent'],
   [
     'rules',
-    'what happens to the next requests: status, body, headers, delay, lost; found by method, address, operation',
+    'what happens to the next requests: status, body, headers, delay, late, twice, lost; found by method, address, operation',
     { address: '/api/alerts', status: 500, times: 2 },
   ],
   ['clock', 'the salon’s time', { advance: 'PT2H' }],

@@ -6,7 +6,7 @@ import { SALONS } from '#sandbox/salons/salons.ts';
 import { controlPage } from './controlPage.ts';
 import { readCommand, readTime } from './readCommand.ts';
 
-const RULE = 'method address operation times delay status headers body lost';
+const RULE = 'method address operation times delay late twice status headers body lost';
 
 export default restDomain(
   {

@@ -3,7 +3,8 @@ import { shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Employee } from '#sandbox/model/people.ts';
-import { dayKey, type Tables } from '#sandbox/world/tables.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, momentText, nextDay, toSeconds } from '#sandbox/world/wallClock.ts';
 
 /** Bookings that touch a day at a location, those from the evening before included, by start. */

@@ -1,5 +1,4 @@
-import { globSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import { makeExecutableSchema } from '@graphql-tools/schema';
 import {
   GraphQLError,
@@ -9,7 +8,9 @@ import {
   type GraphQLSchema,
 } from 'graphql';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { onlyOnce } from '#sandbox/http/onlyOnce.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 /** Arguments are checked against the schema before a resolver sees them: each names the types it takes. */
 export type Resolver = (source: never, args: never, visit: Visit, info: GraphQLResolveInfo) => unknown;
@@ -20,19 +21,11 @@ export interface GraphqlContext {
   visit: Visit;
 }
 
-const folder = join(import.meta.dirname, '..');
-const find = (pattern: string) =>
-  globSync(pattern, { cwd: folder })
-    .toSorted()
-    .map((file) => join(folder, file));
-
 export async function loadSchema(): Promise<GraphQLSchema> {
   const schema = makeExecutableSchema({
-    typeDefs: find('schema/**/*.graphql').map((file) => readFileSync(file, 'utf8')),
+    typeDefs: findFiles('schema/**/*.graphql').map((file) => readFileSync(file, 'utf8')),
   });
-  const modules = await Promise.all(
-    find('**/graphql.ts').map((file) => import(file) as Promise<{ default: Resolvers }>),
-  );
+  const modules = await importAll<{ default: Resolvers }>('**/graphql.ts');
   for (const { default: resolvers } of modules) addResolvers(schema, resolvers);
   complainAboutTheRest(schema);
   return schema;
@@ -45,12 +38,19 @@ function addResolvers(schema: GraphQLSchema, resolvers: Resolvers) {
     for (const [name, resolve] of Object.entries(fields)) {
       const field = type.getFields()[name];
       if (!field) throw new Error(`The schema has no field ${typeName}.${name}.`);
-      if (typeName !== 'Subscription') field.resolve = asVisitor(resolve);
+      if (field.resolve) throw new Error(`${typeName}.${name} is answered twice.`);
+      if (typeName === 'Mutation') field.resolve = asVisitor(withKey(name, resolve));
+      else if (typeName !== 'Subscription') field.resolve = asVisitor(resolve);
       // What a subscription yields is the result already.
       else Object.assign(field, { subscribe: asVisitor(resolve), resolve: (result: unknown) => result });
     }
   }
 }
+
+const withKey =
+  (name: string, resolve: Resolver): Resolver =>
+  (source, args, visit, info) =>
+    onlyOnce(visit, name, args, () => resolve(source, args, visit, info));
 
 const asVisitor =
   (resolve: Resolver): GraphQLFieldResolver<unknown, GraphqlContext> =>

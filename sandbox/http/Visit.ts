@@ -1,7 +1,10 @@
 import type { IncomingHttpHeaders } from 'node:http';
+import { may } from '#sandbox/engines/permissions.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
+import type { Table } from '#sandbox/world/Table.ts';
 import { worldNamed, type Session, type World } from '#sandbox/world/World.ts';
+import type { PermissionId } from '#src/accounts/wire.ts';
 import { Refusal } from './answers.ts';
 import { readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
 
@@ -14,7 +17,7 @@ export class Visit {
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);
     this.headers = headers;
-    this.world = worldNamed(readCookie(headers, WORLD_COOKIE) ?? 'demo');
+    this.world = worldNamed(this.query.get(WORLD_COOKIE) ?? readCookie(headers, WORLD_COOKIE) ?? 'demo');
   }
 
   get tables() {
@@ -50,6 +53,31 @@ export class Visit {
   admit(): Employee {
     return this.employee;
   }
+
+  /** Whether the person holds one of these rights. */
+  may = (...rights: PermissionId[]) => rights.some((right) => may(this.tables, this.employee, right));
+
+  /** Refuses who holds none of these rights: 403 over REST, "FORBIDDEN" over GraphQL. */
+  demand = (...rights: PermissionId[]) => {
+    if (!this.may(...rights)) throw new Refusal(403, `That takes the right ${rights.join(' or ')}.`);
+  };
+
+  /** The row of an id that somebody sent. Another business's row is as unknown as none. */
+  own = <Row extends { id: string; businessId: string }>(
+    table: Table<Row>,
+    id: string | null | undefined,
+  ) => {
+    const row = table.get(id);
+    if (row?.businessId !== this.workspace.id) throw new Refusal(404, `There is no ${id} in ${table.name}.`);
+    return row;
+  };
+
+  /** An address of the sandbox that finds this world without a cookie: for uploads, pictures and links in mails. */
+  addressOf = (path: string) => {
+    const address = new URL(path, `http://${this.headers.host}`);
+    address.searchParams.set(WORLD_COOKIE, this.world.name);
+    return address.href;
+  };
 
   get employee(): Employee {
     const places = this.tables.employeesOfAccount(this.person.id);

@@ -1,5 +1,4 @@
-import { globSync } from 'node:fs';
-import { join } from 'node:path';
+import { importAll } from '#sandbox/world/findFiles.ts';
 import type { Answer } from './answers.ts';
 import type { Visit } from './Visit.ts';
 
@@ -73,10 +72,6 @@ export class Router {
 
 /** Every `rest.ts` of the sandbox signs its addresses in by being there. */
 export async function findRestDomains(): Promise<RestDomain[]> {
-  const folder = join(import.meta.dirname, '..');
-  const files = globSync('**/rest.ts', { cwd: folder }).toSorted();
-  const modules = await Promise.all(
-    files.map((file) => import(join(folder, file)) as Promise<{ default: RestDomain }>),
-  );
+  const modules = await importAll<{ default: RestDomain }>('**/rest.ts');
   return modules.map((module) => module.default);
 }

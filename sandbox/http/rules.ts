@@ -14,6 +14,10 @@ export interface Rule {
   body?: unknown;
   /** They join the answer, whoever gives it. */
   headers?: Record<string, string>;
+  /** The request takes effect at once; milliseconds until its answer leaves. */
+  late?: number;
+  /** The request arrives twice, and the second answer is the one that gets back. */
+  twice?: boolean;
   /** The request takes effect, its answer never arrives. */
   lost?: boolean;
 }

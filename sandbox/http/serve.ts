@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { LogEntry } from '#sandbox/world/World.ts';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { json, Refusal, type Answer } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { parseBody, readBody } from './readBody.ts';
@@ -35,7 +35,6 @@ export async function serve(
   };
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
 
-  let entry: LogEntry | undefined;
   try {
     const visit = new Visit(request.url ?? '/', headers);
     const bytes = await readBody(request);
@@ -47,27 +46,34 @@ export async function serve(
 
     const body = parseBody(bytes, headers['content-type']);
     const operation = (body as { operationName?: string } | undefined)?.operationName;
-    entry = visit.world.record({
+    const entry = visit.world.record({
       method,
       address: visit.url.pathname + visit.url.search,
       ...(operation && { operation }),
       body: Buffer.isBuffer(body) ? `${body.length} bytes` : body,
     });
     const rule = takeRule(visit.world.rules, entry);
-    if (rule?.delay) await new Promise((resolve) => setTimeout(resolve, rule.delay));
-    const result =
+    const dealWith = async () => answer({ visit, method, bytes, body });
+    if (rule?.delay) await sleep(rule.delay);
+    if (rule?.twice) await dealWith().catch(toAnswer);
+    const result: Answer =
       rule && (rule.status || rule.body !== undefined)
         ? { status: rule.status ?? 200, body: rule.body }
-        : await answer({ visit, method, bytes, body });
+        : await dealWith().catch((error: unknown) => {
+            if (error instanceof UnknownRequest) entry.unknown = true;
+            return toAnswer(error);
+          });
     entry.status = result.status;
-    if (rule?.lost) return request.socket.destroy();
+    if (rule?.late) await sleep(rule.late);
+    if (rule?.lost) return void request.socket.end(GARBLED);
     write({ ...result, headers: { ...result.headers, ...rule?.headers } });
   } catch (error) {
-    const result = toAnswer(error);
-    if (entry) Object.assign(entry, { status: result.status, unknown: error instanceof UnknownRequest });
-    write(result);
+    write(toAnswer(error));
   }
 }
+
+// After a line that is simply cut, a browser sends the request again by itself. An answer that it can't read is lost.
+const GARBLED = 'HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n';
 
 /** Nobody here knows how to answer. */
 export class UnknownRequest extends Refusal {

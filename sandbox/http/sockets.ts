@@ -1,8 +1,7 @@
-import { globSync } from 'node:fs';
 import type { IncomingMessage } from 'node:http';
-import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import type { GraphQLSchema } from 'graphql';
+import { importAll } from '#sandbox/world/findFiles.ts';
 import type { Visit } from './Visit.ts';
 
 /** Answers the requests below a path that turn into sockets. */
@@ -13,10 +12,6 @@ export interface SocketDomain {
 
 /** Every `upgrade.ts` of the sandbox gives a function from the schema to a socket domain. */
 export async function findSockets(schema: GraphQLSchema): Promise<SocketDomain[]> {
-  const folder = join(import.meta.dirname, '..');
-  const files = globSync('**/upgrade.ts', { cwd: folder });
-  const modules = files.map(
-    (file) => import(join(folder, file)) as Promise<{ default: (schema: GraphQLSchema) => SocketDomain }>,
-  );
-  return (await Promise.all(modules)).map((module) => module.default(schema));
+  const modules = await importAll<{ default: (schema: GraphQLSchema) => SocketDomain }>('**/upgrade.ts');
+  return modules.map((module) => module.default(schema));
 }

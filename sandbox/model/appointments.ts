@@ -1,3 +1,5 @@
+import { dayKey } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { Segment } from './catalog.ts';
 
@@ -59,4 +61,25 @@ export interface StatusLabel {
   sortingId: number;
   /** The status a built-in label stands for; a business's own label has none. */
   systemStatus: BookingStatus | null;
+}
+
+export function createTables() {
+  const appointments = new Table<Appointment>('appointments');
+  const bookings = new Table<Booking>('bookings');
+  return {
+    statusLabels: new Table<StatusLabel>('statusLabels'),
+    appointmentGroups: new Table<AppointmentGroup>('appointmentGroups'),
+    appointmentSeries: new Table<AppointmentSeries>('appointmentSeries'),
+    appointments,
+    appointmentsOfSeries: appointments.by((appointment) => appointment.seriesId ?? ''),
+    appointmentsOfClient: appointments.by((appointment) => appointment.clientId ?? ''),
+    bookings,
+    bookingsOf: bookings.by((booking) => booking.appointmentId),
+    bookingsAt: bookings.by((booking) => dayKey(booking.locationId, booking.date)),
+    bookingsBy: bookings.by((booking) => dayKey(booking.employeeId ?? '', booking.date)),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
 }

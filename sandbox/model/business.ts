@@ -1,3 +1,6 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+
 export interface Business {
   id: string;
   name: string;
@@ -64,4 +67,21 @@ export interface Alert {
   buttonLabel: string;
   openNewWindow: boolean;
   createdAt: string;
+}
+
+export function createTables() {
+  const locations = new Table<Location>('locations');
+  const closedDates = new Table<ClosedDate>('closedDates');
+  return {
+    businesses: new Table<Business>('businesses'),
+    locations,
+    locationsOf: locations.by(ofBusiness),
+    closedDates,
+    closedDatesOf: closedDates.by(ofBusiness),
+    alerts: new Table<Alert>('alerts'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
 }

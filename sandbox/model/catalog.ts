@@ -1,3 +1,6 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+
 export interface ServiceGroup {
   id: string;
   businessId: string;
@@ -14,6 +17,24 @@ export interface Service {
   description: string;
   sortingId: number;
   archived: boolean;
+  /** Null for every location, also those to come. Who provides it stands in the team members' `serviceIds`. */
+  locationIds: string[] | null;
+  employeeRequired: boolean;
+  onlineBookingEnabled: boolean;
+  voucherEnabled: boolean;
+  patchTestRequired: boolean;
+  addOnGroupIds: string[];
+  resourceNeeds: ResourceNeed[];
+  /** By location; one that is missing takes the location's default, null is "no tax". */
+  taxRateIds: Record<string, string | null>;
+}
+
+/** A service takes one resource of a type at this location. */
+export interface ResourceNeed {
+  locationId: string;
+  resourceTypeId: string;
+  /** Empty for any of that type. */
+  resourceIds: string[];
 }
 
 export interface Segment {
@@ -28,8 +49,63 @@ export interface PricingLevel {
   serviceId: string;
   name: string;
   price: string;
-  priceType: 'FIXED' | 'FREE' | 'STARTS_AT';
+  priceType: PriceType;
   segments: Segment[];
+  /** By the team member's id. */
+  employeeOverrides: Record<string, Override>;
+  /** By the location's id. */
+  locationOverrides: Record<string, Override>;
+  deletedAt: string | null;
+}
+
+export type PriceType = 'FIXED' | 'FREE' | 'STARTS_AT';
+
+/** What differs for one person or place. The length is that of the main servicing time. */
+export interface Override {
+  price?: string;
+  priceType?: PriceType;
+  durationInSeconds?: number;
+}
+
+/** Extras to choose from with a service; 0 is no limit. */
+export interface AddOnGroup {
+  id: string;
+  businessId: string;
+  name: string;
+  description: string;
+  minimumRequiredSelections: number;
+  maximumAllowedSelections: number;
+  allowsQuantityGreaterThanOne: boolean;
+  discountEnabled: boolean;
+  membershipEnabled: boolean;
+}
+
+export interface AddOn {
+  id: string;
+  businessId: string;
+  groupId: string;
+  name: string;
+  description: string;
+  price: string;
+  durationInSeconds: number;
+  sortingId: number;
+}
+
+/** Several services that are booked and sold together; on the wire a "package". */
+export interface Bundle {
+  id: string;
+  businessId: string;
+  groupId: string;
+  name: string;
+  description: string;
+  sortingId: number;
+  archived: boolean;
+  onlineBookingEnabled: boolean;
+  type: 'SEQUENTIAL' | 'PARALLEL';
+  items: { id: string; pricingLevelId: string }[];
+  /** With neither, it costs what its services cost. */
+  percentageDiscount: string | null;
+  retailPrice: string | null;
 }
 
 export interface ResourceType {
@@ -49,4 +125,35 @@ export interface Resource {
   name: string;
   color: string;
   sortingId: number;
+}
+
+export function createTables() {
+  const serviceGroups = new Table<ServiceGroup>('serviceGroups');
+  const services = new Table<Service>('services');
+  const pricingLevels = new Table<PricingLevel>('pricingLevels');
+  const addOnGroups = new Table<AddOnGroup>('addOnGroups');
+  const addOns = new Table<AddOn>('addOns');
+  const bundles = new Table<Bundle>('bundles');
+  const resources = new Table<Resource>('resources');
+  return {
+    serviceGroups,
+    serviceGroupsOf: serviceGroups.by(ofBusiness),
+    services,
+    servicesOf: services.by(ofBusiness),
+    addOnGroups,
+    addOnGroupsOf: addOnGroups.by(ofBusiness),
+    addOns,
+    addOnsOf: addOns.by((addOn) => addOn.groupId),
+    bundles,
+    bundlesOf: bundles.by(ofBusiness),
+    pricingLevels,
+    pricingLevelsOf: pricingLevels.by((level) => level.serviceId),
+    resourceTypes: new Table<ResourceType>('resourceTypes'),
+    resources,
+    resourcesAt: resources.by((resource) => resource.locationId),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
 }

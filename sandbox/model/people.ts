@@ -1,3 +1,5 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 
 /** A person who can sign in. Their places at businesses are employees. */
@@ -50,4 +52,19 @@ export interface Employee {
   calendarTipsReadAt: string | null;
   updatedAt: string;
   deletedAt: string | null;
+}
+
+export function createTables() {
+  const employees = new Table<Employee>('employees');
+  return {
+    accounts: new Table<Account>('accounts'),
+    roles: new Table<Role>('roles'),
+    employees,
+    employeesOf: employees.by(ofBusiness),
+    employeesOfAccount: employees.by((employee) => employee.accountId ?? ''),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
 }

@@ -1,3 +1,5 @@
+import { Table } from '#sandbox/world/Table.ts';
+
 /** Times of day are texts, "09:30:00". */
 export interface TimeRange {
   start: string;
@@ -70,4 +72,26 @@ export interface BlockedTime {
   /** Days on which a repeating one was left out. */
   skippedDates: string[];
   allowOnlineBooking: boolean;
+}
+
+export function createTables() {
+  const schedules = new Table<RecurringSchedule>('schedules');
+  const scheduleDays = new Table<ScheduleDay>('scheduleDays');
+  const timesOff = new Table<TimeOff>('timesOff');
+  const blockedTimes = new Table<BlockedTime>('blockedTimes');
+  return {
+    schedules,
+    schedulesOf: schedules.by((schedule) => schedule.employeeId),
+    scheduleDays,
+    scheduleDaysOf: scheduleDays.by((day) => day.employeeId),
+    timesOff,
+    timesOffOf: timesOff.by((time) => time.employeeId),
+    blockedTimes,
+    blockedTimesAt: blockedTimes.by((time) => time.locationId),
+    blockedTimeTypes: new Table<BlockedTimeType>('blockedTimeTypes'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
 }

@@ -4,6 +4,8 @@ import { Random } from '#sandbox/world/Random.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
 export interface Ground {
+  /** The name that `seed` takes: "main", "Paris". */
+  salon: string;
   tables: Tables;
   clock: Clock;
   /** How many of a kind a test wants: `{ clients: 5000 }`. */
@@ -42,6 +44,10 @@ export function openSite(ground: Ground, business: Pick<Business, 'id' | 'name'>
     genericFeatureAnnouncements: [],
     ...business,
   });
+  return siteOf(ground, row);
+}
+
+export function siteOf(ground: Ground, row: Business): Site {
   const now = ground.clock.now().toZonedDateTimeISO(row.timeZone);
   const today = now.toPlainDate();
   // Tens of thousands of bookings ask for the same few days.

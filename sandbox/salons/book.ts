@@ -1,7 +1,8 @@
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { PricingLevel, Segment } from '#sandbox/model/catalog.ts';
-import { dayKey, type Tables } from '#sandbox/world/tables.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import type { Site } from './Site.ts';

@@ -1,9 +1,9 @@
-import type { PricingLevel, Segment } from '#sandbox/model/catalog.ts';
+import type { PricingLevel, Segment, Service } from '#sandbox/model/catalog.ts';
 import type { Site } from './Site.ts';
 
 /** Minutes of work, or of waiting while the colour develops. */
 type Stretch = number | { processing: number };
-type Item = [name: string, length: number | Stretch[], price: number | `from ${number}`];
+export type Item = [name: string, length: number | Stretch[], price: number | `from ${number}`];
 export type Menu = [group: string, color: string, items: Item[]][];
 
 export const SALON_MENU: Menu = [
@@ -124,42 +124,65 @@ export const SALON_MENU: Menu = [
 
 /** Puts a menu up and gives its pricing levels by the name of their group. */
 export function offerMenu(
-  { tables, business: { id: businessId } }: Site,
+  site: Site,
   menu: Menu,
   /** What a pound is worth here. */
   rate = 1,
 ): Map<string, PricingLevel[]> {
+  const { tables, business } = site;
   const levels = new Map<string, PricingLevel[]>();
   for (const [groupIndex, [name, appointmentColor, items]] of menu.entries()) {
-    const group = tables.serviceGroups.add({
-      id: tables.serviceGroups.newId(businessId),
-      businessId,
+    const { id: groupId } = tables.serviceGroups.add({
+      id: tables.serviceGroups.newId(business.id),
+      businessId: business.id,
       name,
       appointmentColor,
       sortingId: groupIndex + 1,
     });
-    const ofGroup = items.map(([itemName, length, price], index) => {
-      const service = tables.services.add({
-        id: tables.services.newId(businessId),
-        businessId,
-        groupId: group.id,
-        name: itemName,
-        description: '',
-        sortingId: index + 1,
-        archived: false,
-      });
-      return tables.pricingLevels.add({
-        id: tables.pricingLevels.newId(businessId),
-        serviceId: service.id,
-        name: itemName,
-        ...priceOf(price, rate),
-        segments: segmentsOf(length),
-      });
-    });
+    const ofGroup = items.map((item, index) =>
+      addLevel(site, addService(site, { groupId, name: item[0], sortingId: index + 1 }), item, rate),
+    );
     levels.set(name, ofGroup);
   }
   return levels;
 }
+
+export const addService = (
+  { tables, business }: Site,
+  service: Pick<Service, 'groupId' | 'name' | 'sortingId'> & Partial<Service>,
+) =>
+  tables.services.add({
+    id: tables.services.newId(business.id),
+    businessId: business.id,
+    description: '',
+    archived: false,
+    locationIds: null,
+    employeeRequired: true,
+    onlineBookingEnabled: true,
+    voucherEnabled: true,
+    patchTestRequired: false,
+    addOnGroupIds: [],
+    resourceNeeds: [],
+    taxRateIds: {},
+    ...service,
+  });
+
+export const addLevel = (
+  { tables, business }: Site,
+  service: Service,
+  [name, length, price]: Item,
+  rate = 1,
+) =>
+  tables.pricingLevels.add({
+    id: tables.pricingLevels.newId(business.id),
+    serviceId: service.id,
+    name,
+    ...priceOf(price, rate),
+    segments: segmentsOf(length),
+    employeeOverrides: {},
+    locationOverrides: {},
+    deletedAt: null,
+  });
 
 function priceOf(price: Item[2], rate: number): Pick<PricingLevel, 'price' | 'priceType'> {
   const pounds = typeof price === 'number' ? price : Number(price.slice('from '.length));

@@ -2,9 +2,10 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { furnish } from '#sandbox/salons/furnish.ts';
 import { FIRST_SALONS, SALONS } from '#sandbox/salons/salons.ts';
 import { Clock } from './Clock.ts';
-import { createTables, type Tables } from './tables.ts';
+import { gatherTables, type Tables } from './tables.ts';
 
 export interface LogEntry {
   number: number;
@@ -104,14 +105,17 @@ export class World {
   }
 
   #build() {
-    this.#tables = createTables();
+    this.#tables = gatherTables();
     this.cases = {};
     for (const salon of this.#opened.keys()) this.#buildOne(salon);
   }
 
   #buildOne(salon: string) {
     const counts = this.#opened.get(salon)!;
-    SALONS[salon]!.build({ tables: this.#tables!, clock: this.clock, cases: this.cases, counts });
+    const { build, businessId } = SALONS[salon]!;
+    const ground = { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
+    build(ground);
+    furnish(ground, businessId);
   }
 
   person(key: string): Account | undefined {

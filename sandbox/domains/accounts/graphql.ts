@@ -1,7 +1,6 @@
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Role } from '#sandbox/model/people.ts';
-import { changesOf } from '#sandbox/socket/changesOf.ts';
 import { workspaceOf } from './resources.ts';
 
 export default {
@@ -15,15 +14,10 @@ export default {
         .filter((employee) => providerIds.includes(employee.businessId))
         .map((employee) => ({ providerId: employee.businessId, ...grantsOf(tables, employee) })),
 
-    provider: (_, _args, { workspace }) => workspace,
-
     Partners_providerRoles: (_, _args, { tables, workspace }) =>
       tables.roles.where((role) => role.businessId === workspace.id),
 
     professionalProfileUserProfileMenuOptionVisible: () => true,
-  },
-  Subscription: {
-    providerChanged: (_, _args, visit) => changesOf(visit, 'businesses', () => visit.workspace),
   },
   Partners_ProviderRole: {
     employees: (role: Role, _args, { tables }) =>

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { onlyOnce } from './onlyOnce.ts';
+import { Visit } from './Visit.ts';
+
+const visit = new Visit('/graphql?sandbox-world=keys', {});
+
+test.each([
+  ['an argument', (idempotencyKey: string) => ({ idempotencyKey })],
+  ['an input', (idempotencyKey: string) => ({ input: { idempotencyKey } })],
+  ['a JSON:API command', (idempotencyKey: string) => ({ data: { attributes: { idempotencyKey } } })],
+])('a key in %s makes a write take effect once', (name, sent) => {
+  let count = 0;
+  const send = (key: string) => onlyOnce(visit, name, sent(key), () => ++count);
+  expect([send('a'), send('a'), send('b')]).toEqual([1, 1, 2]);
+});
+
+test('a key belongs to one content', () => {
+  const pay = (amount: string) => onlyOnce(visit, 'pay', { idempotencyKey: 'a', amount }, () => amount);
+  pay('10');
+  expect(() => pay('20')).toThrow('another write');
+});
+
+test.each([
+  ['thrown', () => JSON.parse('') as unknown],
+  ['rejected', () => Promise.reject(new Error('no'))],
+  ['answered', () => ({ errors: [{ code: 'blank' }] })],
+])('a refusal that is %s leaves the key free', async (name, refuse) => {
+  const write = vi.fn<() => unknown>(() => 'done').mockImplementationOnce(refuse);
+  const send = async () => onlyOnce(visit, name, { idempotencyKey: 'a' }, write);
+  await send().catch(() => {});
+  expect(await send()).toBe('done');
+});

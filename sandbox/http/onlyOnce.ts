@@ -1,0 +1,46 @@
+import { Refusal } from './answers.ts';
+import type { Visit } from './Visit.ts';
+
+interface Sent {
+  idempotencyKey?: unknown;
+  input?: Sent;
+  data?: { attributes?: Sent };
+}
+
+function keyOf({ headers }: Visit, content: unknown): string | undefined {
+  const sent = content as Sent | null | undefined;
+  const key = [sent, sent?.input, sent?.data?.attributes].find(
+    (place) => place?.idempotencyKey,
+  )?.idempotencyKey;
+  return (key ?? headers['idempotency-key']) as string | undefined;
+}
+
+/** Some writes refuse in their answer, not by an error. */
+function refuses(result: unknown): boolean {
+  const { error, errors, success } = Object(result) as {
+    error?: unknown;
+    errors?: unknown[];
+    success?: unknown;
+  };
+  return Boolean(error || errors?.length) || success === false;
+}
+
+/** Every write passes here. With a key it takes effect once: a repeat gets the first result, a refusal frees the key. */
+export function onlyOnce<Result>(visit: Visit, name: string, sent: unknown, write: () => Result): Result {
+  const key = keyOf(visit, sent);
+  if (!key) return write();
+
+  const { receivedWrites } = visit.tables;
+  const id = `${visit.session.accountId} ${name} ${key}`;
+  const content = JSON.stringify(sent ?? null);
+  const earlier = receivedWrites.get(id);
+  if (earlier && earlier.content !== content)
+    throw new Refusal(409, 'This key belongs to another write.', { code: 'IDEMPOTENCY_KEY_REUSED' });
+  if (earlier) return earlier.result as Result;
+
+  const result = write();
+  const free = () => receivedWrites.remove(id);
+  if (!refuses(result)) receivedWrites.add({ id, content, result });
+  if (result instanceof Promise) result.then((settled) => refuses(settled) && free(), free);
+  return result;
+}

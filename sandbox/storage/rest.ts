@@ -1,0 +1,47 @@
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+
+async function readForm({ body, headers }: RestRequest) {
+  try {
+    const type = headers['content-type'] ?? '';
+    return await new Response(new Uint8Array(body as Buffer), {
+      headers: { 'Content-Type': type },
+    }).formData();
+  } catch {
+    throw new Refusal(400, 'An upload comes as a form.');
+  }
+}
+
+export default restDomain(
+  {
+    'POST /': async (request) => {
+      const { tables, world } = request;
+      const form = await readForm(request);
+      const [key, file] = [form.get('key'), form.get('file')];
+      const place = typeof key === 'string' ? tables.files.get(key) : undefined;
+      if (!place?.permit || place.permit.policy !== form.get('policy'))
+        throw new Refusal(403, 'This upload was not prepared.');
+      if (place.permit.expiresAt < world.clock.milliseconds)
+        throw new Refusal(403, 'This upload comes too late.');
+      if (!(file instanceof File)) throw new Refusal(400, 'The form holds no file.');
+      if (file.size > place.permit.largest) throw new Refusal(413, 'The file is too large.');
+      const bytes = Buffer.from(await file.arrayBuffer());
+      tables.files.change(place.id, { name: file.name, type: file.type, bytes });
+      return noContent();
+    },
+
+    'GET /:id': ({ tables, params }) => {
+      const { bytes, type, name } = tables.files.need(params.id);
+      if (!bytes) throw new Refusal(404, 'That file has not arrived.');
+      const headers = {
+        'Content-Type': type || 'application/octet-stream',
+        'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(name)}`,
+        // Whatever was uploaded, it never runs as a page of the sandbox.
+        'Content-Security-Policy': "script-src 'none'",
+        'X-Content-Type-Options': 'nosniff',
+      };
+      return { status: 200, headers, body: bytes };
+    },
+  },
+  '/storage',
+);

@@ -1,0 +1,35 @@
+import { randomUUID } from 'node:crypto';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { StoredFile } from '#sandbox/model/files.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+const PERMIT_MS = 15 * 60_000;
+
+export const fileAddress = (visit: Visit, id: string) => visit.addressOf(`/storage/${id}`);
+
+/** Prepares one upload. As a resource's id and attributes, this is what `uploadWithPresign` expects. */
+export function presign(visit: Visit, largest = 25 * 2 ** 20) {
+  const { tables, world, workspace } = visit;
+  const permit = { policy: randomUUID(), largest, expiresAt: world.clock.milliseconds + PERMIT_MS };
+  const id = randomUUID();
+  tables.files.add({ id, businessId: workspace.id, name: '', type: '', bytes: null, permit });
+  return {
+    id,
+    url: visit.addressOf('/storage'),
+    cdnUrl: fileAddress(visit, id),
+    key: id,
+    policy: permit.policy,
+  };
+}
+
+/** The file behind a presign's id that somebody sent with a record. */
+export function uploadedFile({ tables, workspace }: Visit, id: string | null | undefined) {
+  const file = tables.files.get(id);
+  if (!file?.bytes || file.businessId !== workspace.id) throw new Refusal(422, 'That file has not arrived.');
+  return { ...file, bytes: file.bytes };
+}
+
+/** A file that the sandbox made itself: a receipt, an export. */
+export const storeFile = (tables: Tables, file: Omit<StoredFile, 'id' | 'permit'>) =>
+  tables.files.add({ id: randomUUID(), permit: null, ...file });

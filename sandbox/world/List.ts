@@ -1,0 +1,119 @@
+type SortKey = string | number;
+
+export interface ListShape<Row, Order extends string> {
+  /** Whose list a row stands in: mostly its business's. */
+  group: (row: Row) => string;
+  /** What a search looks through. Like the orders, it reads nothing but the row. */
+  words?: (row: Row) => string;
+  /** The first is the usual one. Texts sort without regard to case and accents, equal rows by id. */
+  orders: Record<Order, (row: Row) => SortKey>;
+}
+
+export interface ListQuery<Row, Order extends string> {
+  /** Each of its words must stand somewhere in the row's. */
+  search?: string | null;
+  where?: (row: Row) => boolean;
+  orderBy?: Order;
+  descending?: boolean;
+  offset?: number | null;
+  limit?: number | null;
+}
+
+interface Entry<Row> {
+  row: Row;
+  key: SortKey;
+  words?: string;
+}
+
+/** As people type it: without case and accents. */
+export const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+
+const compareKeys = (a: SortKey, b: SortKey) => (a < b ? -1 : a > b ? 1 : 0);
+
+/** A table's rows, sorted when first asked for and kept in order from then on. */
+export class List<Row extends { id: string }, Order extends string> {
+  #shape: ListShape<Row, Order>;
+  #rowsOf: (group: string) => Row[];
+  #sorted = new Map<string, Map<Order, Entry<Row>[]>>();
+
+  constructor(shape: ListShape<Row, Order>, rowsOf: (group: string) => Row[]) {
+    this.#shape = shape;
+    this.#rowsOf = rowsOf;
+  }
+
+  page(group: string, query: ListQuery<Row, Order> = {}): { rows: Row[]; total: number } {
+    const { search, where, orderBy, descending } = query;
+    const entries = this.#entries(group, orderBy);
+    const first = Math.max(0, query.offset || 0);
+    const end = first + (query.limit ?? Infinity);
+    const wanted = fold(search ?? '')
+      .split(/\s+/)
+      .filter(Boolean);
+    const isFiltered = wanted.length > 0 || where !== undefined;
+
+    const rows: Row[] = [];
+    let total = isFiltered ? 0 : first;
+    for (let index = total; index < entries.length && (isFiltered || index < end); index++) {
+      const entry = entries[descending ? entries.length - 1 - index : index]!;
+      if (!this.#holds(entry, wanted) || (where && !where(entry.row))) continue;
+      if (total >= first && total < end) rows.push(entry.row);
+      total++;
+    }
+    return { rows, total: isFiltered ? total : entries.length };
+  }
+
+  /** The table tells of each row that comes, changes or goes. */
+  replace(old: Row | undefined, row: Row | undefined) {
+    if (old)
+      for (const [order, entries] of this.#ordersOf(old))
+        entries.splice(placeOf(entries, this.#entry(old, order)), 1);
+    if (!row) return;
+    for (const [order, entries] of this.#ordersOf(row)) {
+      const entry = this.#entry(row, order);
+      entries.splice(placeOf(entries, entry), 0, entry);
+    }
+  }
+
+  #ordersOf(row: Row) {
+    return this.#sorted.get(this.#shape.group(row)) ?? [];
+  }
+
+  #holds(entry: Entry<Row>, wanted: string[]) {
+    if (!wanted.length) return true;
+    const words = (entry.words ??= fold(this.#shape.words?.(entry.row) ?? ''));
+    return wanted.every((word) => words.includes(word));
+  }
+
+  #entry(row: Row, order: Order): Entry<Row> {
+    const key = this.#shape.orders[order](row);
+    return { row, key: typeof key === 'string' ? fold(key) : key };
+  }
+
+  #entries(group: string, asked: Order | undefined): Entry<Row>[] {
+    const known = Object.keys(this.#shape.orders) as Order[];
+    const order = known.find((name) => name === asked) ?? known[0]!;
+    const orders = this.#sorted.get(group) ?? new Map<Order, Entry<Row>[]>();
+    this.#sorted.set(group, orders);
+    if (!orders.has(order))
+      orders.set(
+        order,
+        this.#rowsOf(group)
+          .map((row) => this.#entry(row, order))
+          .sort(compare),
+      );
+    return orders.get(order)!;
+  }
+}
+
+const compare = (a: Entry<{ id: string }>, b: Entry<{ id: string }>) =>
+  compareKeys(a.key, b.key) || compareKeys(a.row.id, b.row.id);
+
+function placeOf(entries: Entry<{ id: string }>[], entry: Entry<{ id: string }>): number {
+  let [low, high] = [0, entries.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (compare(entries[middle]!, entry) < 0) low = middle + 1;
+    else high = middle;
+  }
+  return low;
+}

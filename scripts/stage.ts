@@ -1,0 +1,66 @@
+// What a measurement of a real page needs: the built application over a sandbox, and a clock.
+import { chromium, type Page } from '@playwright/test';
+import { World } from '#journeys/harness.ts';
+import { bringBrowser } from './browser.ts';
+import { build } from './build.ts';
+import { startDemo } from './demo.ts';
+
+const AT = '2026-03-19T11:38:00Z';
+
+/** `await using stage = await openStage(); const { page } = await stage.visit({ counts: { clients: 50_000 } });` */
+export async function openStage() {
+  const { code, output } = await build();
+  if (code) throw new Error(output);
+  const demo = await startDemo();
+  const browser = await chromium.launch({ executablePath: bringBrowser() });
+  return {
+    /** An empty window on a world of its own. */
+    async visit({ salon = 'main', counts }: { salon?: string; counts?: Record<string, number> } = {}) {
+      const world = new World(demo.sandboxOrigin);
+      await world.control('clock', { at: AT });
+      await world.seed({ salon, counts });
+      const context = await browser.newContext({
+        baseURL: demo.origin,
+        viewport: { width: 1440, height: 900 },
+      });
+      await context.addCookies([{ name: 'sandbox-world', value: world.name, url: demo.sandboxOrigin }]);
+      await context.clock.setSystemTime(new Date(AT));
+      const page = await context.newPage();
+      return { page, world, time: await createClock(page) };
+    },
+    async [Symbol.asyncDispose]() {
+      await browser.close();
+      await demo.close();
+    },
+  };
+}
+
+/** Milliseconds of the main thread's own time, up to the second frame after the work. */
+export async function createClock(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const read = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+  };
+  return async (work: () => Promise<unknown>) => {
+    const before = await read();
+    await work();
+    await page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
+    return (await read()) - before;
+  };
+}
+
+export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
+/** Ours and the plain form take turns, so that both meet the same machine. Gives the middle value of each. */
+export async function sideBySide(ours: () => Promise<number>, plain: () => Promise<number>, rounds = 7) {
+  const [values, baselines]: [number[], number[]] = [[], []];
+  for (let round = 0; round < rounds; round++) {
+    values.push(await ours());
+    baselines.push(await plain());
+  }
+  return { value: median(values), baseline: median(baselines) };
+}

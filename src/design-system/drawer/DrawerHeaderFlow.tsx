@@ -3,7 +3,8 @@ import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
-import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
+import { bandStyles } from '#src/design-system/header-flow/bandStyles.ts';
+import { type HeaderFlowTextProps, TextTitle } from '#src/design-system/header-flow/HeaderFlowTexts.tsx';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { DesktopAction } from './DrawerActions.tsx';
 import { useDrawer } from './DrawerLayoutContext.tsx';
@@ -17,10 +18,7 @@ const look = recipe({
     position: 'sticky',
     zIndex: 2,
     insetBlockStart: '0',
-    flex: 'none',
-    display: 'flex',
-    alignItems: 'center',
-    gap: '100',
+    ...bandStyles.row,
     minHeight: '800',
     paddingBlock: '150',
     paddingInline: '[20px 8px]',
@@ -36,16 +34,12 @@ const look = recipe({
   },
   variants: { isLined: { true: { borderColor: 'border.neutralFaded' } } },
 });
-const contentLook = css({
-  flex: '1',
-  minWidth: '0',
+const contentLook = css(bandStyles.content, {
   '&:has(.drawer-title__content):has(+ * > :nth-child(2))': {
     '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' },
   },
 });
-const suffixLook = css({
-  display: 'flex',
-  alignItems: 'center',
+const suffixLook = css(bandStyles.actions, {
   gap: '50',
   ':has(.drawer-title__content) + &': {
     '@media (max-width: 47.99rem)': {
@@ -89,15 +83,13 @@ export function DrawerHeaderFlow({ content, suffix, ...rest }: HtmlProps<'header
 DrawerHeaderFlow.displayName = 'Quorvel.DesignSystem.Drawer.HeaderFlow';
 
 /** The small title. With the animation "title" it stands in for the large one once that has scrolled away. */
-function Title({ label, ...rest }: TextProps & { label: ReactNode }) {
+function Title(props: HeaderFlowTextProps) {
   const { titleAnimation, isScrolled } = use(DrawerViewContext);
   const id = useDrawerTitleId();
   const standsIn = titleAnimation === 'title';
   return (
     <div className={titleLook({ isGone: standsIn && !isScrolled })} aria-hidden={standsIn}>
-      <Text font="header-xs-semibold" overflow="ellipsis" id={id} {...rest}>
-        {label}
-      </Text>
+      <TextTitle labelAs="div" color="inherit" id={id} {...props} />
     </div>
   );
 }

@@ -1,0 +1,17 @@
+import { createContext } from 'react';
+import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
+
+export type CardPadding = 'none' | 's' | 'm' | 'l';
+
+export interface CardSectionLook {
+  /** How strongly a part's ground stands out from the card's. */
+  subcomponentVariant: 'lowest' | 'lower' | 'low';
+  verticalPadding: ResponsiveValue<CardPadding>;
+  horizontalPadding: ResponsiveValue<CardPadding>;
+}
+
+export const CardContext = createContext<CardSectionLook>({
+  subcomponentVariant: 'lowest',
+  verticalPadding: 'm',
+  horizontalPadding: 'm',
+});

@@ -1,0 +1,20 @@
+import { colorTokenVar, isColorVariable, isHexColor } from '#src/design-system/foundations/colorValues.ts';
+
+export type HeaderFlowVariant = 'default' | 'loud';
+
+const BACKGROUNDS: Record<HeaderFlowVariant, string[]> = {
+  default: ['page', 'pageFaded', 'base', 'elevated', 'neutralFaded', 'accentFaded', 'transparent'],
+  loud: ['accent', 'positive', 'danger', 'info'],
+};
+
+/** The CSS colour of a colour or of a background's name; the page's for anything else. */
+export function resolveHeaderFlowBackground(background: string): string {
+  if (isHexColor(background) || isColorVariable(background)) return background;
+  const isKnown = BACKGROUNDS.default.includes(background) || BACKGROUNDS.loud.includes(background);
+  return colorTokenVar({ alias: `background-${isKnown ? background : 'page'}` });
+}
+
+export const resolveHeaderFlowVariant = (
+  background: string,
+  variant?: HeaderFlowVariant,
+): HeaderFlowVariant => variant ?? (BACKGROUNDS.loud.includes(background) ? 'loud' : 'default');

@@ -1,0 +1,17 @@
+import { createContext } from 'react';
+
+export interface TabRailLook {
+  variant: 'default' | 'pill';
+  /** The ground on which the rail lies. */
+  backgroundVariant: 'onPage' | 'onPageFaded' | 'onBase' | 'onElevated';
+}
+
+/** Between two tabs, in px. */
+export const TAB_GAPS = { default: 24, pill: 8 };
+
+export const TabRailContext = createContext<TabRailLook>({ variant: 'default', backgroundVariant: 'onPage' });
+
+export const TabItemContext = createContext<{ isSelected: boolean; variant: TabRailLook['variant'] }>({
+  isSelected: false,
+  variant: 'default',
+});

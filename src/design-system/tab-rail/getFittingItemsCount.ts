@@ -1,0 +1,18 @@
+interface Room {
+  elementSizes: Iterable<number>;
+  moreTabSize: number;
+  maximumWidth: number;
+  gapSize: number;
+}
+
+/** How many leading tabs fit. The room of the "more" tab is kept free at every step, also at the last. */
+export function getFittingItemsCount({ elementSizes, moreTabSize, maximumWidth, gapSize }: Room): number {
+  let count = 0;
+  let remaining = maximumWidth;
+  for (const size of elementSizes) {
+    const need = size + gapSize;
+    if (need + moreTabSize < remaining) count += 1;
+    remaining -= need;
+  }
+  return count;
+}

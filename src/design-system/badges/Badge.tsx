@@ -13,7 +13,7 @@ import { Tag, type TagProps } from './Tag.tsx';
 interface CountBadgeOptions {
   /** A number, a short text or an element. */
   value?: ReactNode;
-  color?: 'neutral' | 'accent' | 'danger' | 'onPrimary' | 'gradient';
+  color?: 'neutral' | 'accent' | 'danger' | 'onPrimary' | 'onLoud' | 'gradient';
   emphasis?: BadgeEmphasis;
   size?: 'medium' | 'large';
   /** The ground on which the badge lies. */
@@ -25,7 +25,7 @@ interface CountBadgeOptions {
   gradientImage?: string;
 }
 
-type CountBadgeProps = HtmlProps<'div', CountBadgeOptions>;
+export type CountBadgeProps = HtmlProps<'div', CountBadgeOptions>;
 type StatusBadgeProps = Omit<TagProps, 'children'> & { variant: TagProps['variant']; value?: ReactNode };
 
 const isEmpty = (value: ReactNode) => value === undefined || value === null || value === '';

@@ -4,7 +4,8 @@ import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import type { CustomHue } from '#src/design-system/foundations/tokenNames.ts';
-import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import type { DesignIconComponent, IconProps, IconSize } from '#src/design-system/icon/Icon.tsx';
+import type { FontName } from '#src/design-system/text/textLook.ts';
 
 const STATUS_COLORS = {
   neutral: { background: 'background.neutralFaded', color: 'foreground.neutral' },
@@ -55,15 +56,38 @@ const lookOf = lookFrom(({ variant = 'neutral', size = 'm' }: TagLook) =>
   ),
 );
 
+type TagSize = keyof typeof SIZES;
+const ICON_SIZES: Record<TagSize, IconSize> = { s: 'xs', m: 's', l: 's' };
+const contentColor = (variant: keyof typeof STATUS_COLORS = 'neutral') =>
+  STATUS_COLORS[variant].color.split('.')[1];
+
+/** For what a caller draws in a tag's manner. */
+export const tagStyle = {
+  iconSize: (size: TagSize = 'm') => ICON_SIZES[size],
+  iconColor: contentColor,
+  textFont: (size: TagSize = 'm') => SIZES[size].textStyle.replaceAll('.', '-') as FontName,
+  textColor: contentColor,
+};
+
+function TagIcon({
+  icon: ItsIcon,
+  size,
+  ...rest
+}: Omit<IconProps, 'size'> & { icon: DesignIconComponent; size?: TagSize }) {
+  return <ItsIcon {...rest} size={tagStyle.iconSize(size)} />;
+}
+TagIcon.displayName = 'Quorvel.DesignSystem.Tag.Icon';
+
 export type TagProps = HtmlProps<'span', TagLook & { icon?: DesignIconComponent; children?: ReactNode }>;
 
 /** Says in a word how something stands. An icon alone needs an `aria-label`. */
-export function Tag({ variant, size, icon: ItsIcon, children, ...rest }: TagProps) {
+export function Tag({ variant, size, icon, children, ...rest }: TagProps) {
   return (
     <span role={rest['aria-label'] ? 'img' : undefined} {...getHtmlProps(rest, lookOf({ variant, size }))}>
-      {ItsIcon && <ItsIcon size={size === 's' ? 'xs' : 's'} />}
+      {icon && <TagIcon icon={icon} size={size} />}
       {children}
     </span>
   );
 }
 Tag.displayName = 'Quorvel.DesignSystem.Tag';
+Tag.Icon = TagIcon;

@@ -20,6 +20,7 @@ export const badgeLook = recipe({
       accent: { background: 'background.accent', color: 'foreground.onAccent' },
       danger: { background: 'background.danger', color: 'foreground.onLoud' },
       onPrimary: { background: 'foreground.onPrimary', color: 'background.primary' },
+      onLoud: { background: 'foreground.onLoud', color: 'static.black' },
       gradient: {
         background: '[var(--badge-image, {colors.background.accent}) center / cover]',
         color: 'foreground.onLoud',

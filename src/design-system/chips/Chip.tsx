@@ -8,10 +8,14 @@ import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.
 import { cx } from '#src/design-system/foundations/css.ts';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 
+export const chipText = (size: NonNullable<ButtonProps['size']>) =>
+  responsiveStyle(pillTextStyle(size), (textStyle) => ({ textStyle }));
+
 /** A choice or a filter, as a small pill. */
 export function Chip({ size = 'm', css, ...rest }: ButtonProps) {
-  const text = responsiveStyle(pillTextStyle(size), (textStyle) => ({ textStyle }));
-  return <Button variant="secondary" shape="pill" size={size} css={{ ...text, ...css }} {...rest} />;
+  return (
+    <Button variant="secondary" shape="pill" size={size} css={{ ...chipText(size), ...css }} {...rest} />
+  );
 }
 Chip.displayName = 'Quorvel.DesignSystem.Chip';
 

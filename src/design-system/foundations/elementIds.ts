@@ -7,3 +7,6 @@ export const buttonId = idWith('button');
 export const anchorId = idWith('anchor');
 export const errorId = idWith('error');
 export const inputId = idWith('input');
+
+/** A form that fails its checks scrolls to the first element with this class. */
+export const FIELD_ERROR_CLASS = 'hasError';

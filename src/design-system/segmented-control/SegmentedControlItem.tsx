@@ -1,0 +1,103 @@
+import { type ReactNode, use } from 'react';
+import { ButtonBehaviour, type ButtonBehaviourProps } from '#src/design-system/actions/ButtonBehaviour.tsx';
+import { Badge, type CountBadgeProps } from '#src/design-system/badges/Badge.tsx';
+import { css, cx, recipe } from '#src/design-system/foundations/css.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { SegmentedControlContext, SegmentedControlItemContext } from './segmentedControlContexts.ts';
+import { segmentedControlItemStyle } from './segmentedControlItemStyle.ts';
+
+const look = recipe({
+  base: {
+    position: 'relative',
+    display: 'flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+    flex: '1 1 auto',
+    gap: '75',
+    minWidth: '0',
+    color: 'foreground.neutral',
+    userSelect: 'none',
+    transitionProperty: 'background-color, box-shadow',
+    transitionDuration: 'short.s',
+    // No finger has to hit less than 40 px.
+    _before: { content: '""', position: 'absolute', insetInline: '0', insetBlock: '-50' },
+  },
+  variants: {
+    size: {
+      m: { minHeight: '400', paddingInline: '150', textStyle: 'body.s.medium' },
+      l: { minHeight: '500', paddingInline: '200', textStyle: 'body.m.medium' },
+    },
+    type: {
+      square: { borderRadius: 'sm' },
+      pill: { borderRadius: 'rounded' },
+      glassClear: { borderRadius: 'rounded' },
+    },
+    isSelected: {
+      true: {
+        background: '[light-dark({colors.background.elevated}, {colors.background.neutralFadedActive})]',
+        boxShadow: 'on-map',
+        '@media (forced-colors: active)': { border: '1px solid' },
+      },
+      false: {},
+    },
+    isDisabled: { true: segmentedControlItemStyle.disabled, false: {} },
+  },
+  compoundVariants: [
+    { isSelected: false, isDisabled: false, css: { _hover: { background: 'background.shade-200' } } },
+    { type: 'glassClear', isSelected: false, css: { color: 'foreground.onLoud' } },
+    { type: 'glassClear', isSelected: true, css: segmentedControlItemStyle.glassEdge },
+  ],
+});
+
+const text = css({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' });
+
+export interface SegmentedControlItemProps extends ButtonBehaviourProps {
+  label: ReactNode;
+  isLabelHidden?: boolean;
+  icon?: DesignIconComponent;
+  isSelected?: boolean;
+  /** After the label, such as a `SegmentedControl.Item.Badge`. */
+  children?: ReactNode;
+}
+
+export function SegmentedControlItem({
+  label,
+  isLabelHidden,
+  icon: ItsIcon,
+  isSelected = false,
+  className,
+  children,
+  ...rest
+}: SegmentedControlItemProps) {
+  const { size, type, isDisabled: areAllDisabled } = use(SegmentedControlContext);
+  const isDisabled = areAllDisabled || Boolean(rest.isDisabled);
+  const iconColor = type === 'glassClear' && !isSelected ? 'onLoud' : segmentedControlItemStyle.iconColor;
+
+  return (
+    <ButtonBehaviour
+      aria-pressed={isSelected}
+      {...rest}
+      isDisabled={isDisabled}
+      className={cx(look({ size, type, isSelected, isDisabled }), className)}
+    >
+      {ItsIcon && <ItsIcon size={segmentedControlItemStyle.iconSize(size)} color={iconColor} />}
+      {isLabelHidden ? <VisuallyHidden>{label}</VisuallyHidden> : <span className={text}>{label}</span>}
+      <SegmentedControlItemContext value={{ isSelected, type }}>{children}</SegmentedControlItemContext>
+    </ButtonBehaviour>
+  );
+}
+SegmentedControlItem.displayName = 'Quorvel.DesignSystem.SegmentedControl.Item';
+
+function ItemBadge({ color, border = 'none', ...rest }: CountBadgeProps) {
+  const { isSelected, type } = use(SegmentedControlItemContext);
+  return (
+    <Badge
+      {...rest}
+      border={border}
+      color={color ?? (type === 'glassClear' && !isSelected ? 'onLoud' : 'neutral')}
+    />
+  );
+}
+ItemBadge.displayName = 'Quorvel.DesignSystem.SegmentedControl.Item.Badge';
+SegmentedControlItem.Badge = ItemBadge;

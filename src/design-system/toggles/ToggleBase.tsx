@@ -1,0 +1,83 @@
+import { type ChangeEventHandler, type FocusEventHandler, type ReactNode, type Ref, useId } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import type { StyleObject } from '#src/design-system/foundations/css.ts';
+import { focusRingCss } from './rowStates.ts';
+import { TOGGLE_ROW_CLASS, ToggleInput } from './ToggleInput.tsx';
+import { namedByTexts, type ToggleTextProps } from './ToggleTexts.tsx';
+
+interface ToggleOptions extends ToggleTextProps {
+  name?: string;
+  value?: string;
+  isDisabled?: boolean;
+  isReadOnly?: boolean;
+  isRequired?: boolean;
+  /** The look of an error without its text. */
+  hasError?: boolean;
+  /** `event.target.checked` is what the person asks for. Nothing changes until the caller says so. */
+  onChange?: ChangeEventHandler<HTMLInputElement>;
+  onFocus?: FocusEventHandler<HTMLInputElement>;
+  onBlur?: FocusEventHandler<HTMLInputElement>;
+  ref?: Ref<HTMLInputElement>;
+}
+
+/** `id`, `ref`, `tabIndex` and the names for assistive technology belong to the input, the rest to the row. */
+export type ToggleProps = Omit<HtmlProps<'div', ToggleOptions>, 'children'>;
+
+interface ToggleBaseProps extends ToggleProps {
+  type?: 'checkbox' | 'switch' | 'radio';
+  isChecked?: boolean;
+  isIndeterminate?: boolean;
+  children: (drawing: { id: string; focusRingCss: StyleObject }) => ReactNode;
+}
+
+/** A row with a native input; its child draws what is seen of it. */
+export function ToggleBase({
+  type = 'checkbox',
+  id: givenId,
+  name,
+  value,
+  label: _label,
+  isLabelHidden: _isLabelHidden,
+  description,
+  error,
+  hasError,
+  isChecked = false,
+  isIndeterminate,
+  isDisabled,
+  isReadOnly,
+  isRequired,
+  tabIndex,
+  'aria-label': ariaLabel,
+  'aria-labelledby': labelledBy,
+  'aria-controls': controls,
+  onChange,
+  onFocus,
+  onBlur,
+  ref,
+  children,
+  ...rest
+}: ToggleBaseProps) {
+  const ownId = useId();
+  const id = givenId ?? ownId;
+  const isCheckbox = type !== 'radio';
+
+  return (
+    <div aria-disabled={isDisabled || undefined} {...getHtmlProps(rest, TOGGLE_ROW_CLASS)}>
+      {children({ id, focusRingCss })}
+      <ToggleInput
+        {...{ id, name, value, tabIndex, ref, onFocus, onBlur, isIndeterminate }}
+        {...namedByTexts(id, { description, error, 'aria-label': ariaLabel })}
+        {...(labelledBy && { 'aria-labelledby': labelledBy })}
+        type={isCheckbox ? 'checkbox' : 'radio'}
+        role={type === 'switch' ? type : undefined}
+        aria-controls={controls}
+        aria-invalid={(isCheckbox && Boolean(error || hasError)) || undefined}
+        aria-required={(isCheckbox && isRequired) || undefined}
+        aria-readonly={(isCheckbox && isReadOnly) || undefined}
+        checked={isChecked}
+        disabled={isDisabled}
+        onChange={isReadOnly || isDisabled ? undefined : onChange}
+      />
+    </div>
+  );
+}

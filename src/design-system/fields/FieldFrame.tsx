@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { inputId } from '#src/design-system/foundations/elementIds.ts';
+import { fieldCounterId, fieldDescriptionId, fieldLabelId, fieldStatusMessageId } from './fieldIds.ts';
+import { FieldStructure } from './FieldStructure.tsx';
+import type { FieldOptions } from './useField.ts';
+
+const footer = css({ display: 'flex', gap: '200' });
+const COUNTER = { marginInlineStart: 'auto', flexShrink: 0, fontVariantNumeric: 'tabular-nums' } as const;
+
+interface FieldFrameProps extends Omit<FieldOptions, 'showCounter' | 'getCounterText'> {
+  counter?: string;
+  /** The control that the label leads to, where that is not "input-<id>". */
+  htmlFor?: string;
+  /** Stands right under the inputs. */
+  hints?: ReactNode;
+  children: ReactNode;
+}
+
+/** All parts of a `FieldStructure` in their order, round a control. `useField` gives its properties. */
+export function FieldFrame({
+  id,
+  htmlFor = inputId(id),
+  label,
+  isLabelHidden,
+  isRequired,
+  showRequiredHint,
+  description,
+  error,
+  isError,
+  success,
+  counter,
+  fieldSuffix,
+  hints,
+  children,
+  ...rest
+}: FieldFrameProps) {
+  const part = (idOf: typeof fieldLabelId) => ({ id: idOf(id), qaType: idOf(rest.qaType) });
+  return (
+    <FieldStructure {...rest}>
+      {(error || isError) && <FieldStructure.ErrorAnchor />}
+      {label && (
+        <FieldStructure.Label
+          {...part(fieldLabelId)}
+          {...{ htmlFor, isLabelHidden, isRequired, showRequiredHint }}
+        >
+          <FieldStructure.Label.Text>{label}</FieldStructure.Label.Text>
+        </FieldStructure.Label>
+      )}
+      {/* What a taller neighbour adds to the field's height goes below its texts, not above them. */}
+      <FieldStructure.InputGroup css={{ flexGrow: 0 }}>
+        {children}
+        {fieldSuffix}
+      </FieldStructure.InputGroup>
+      {hints}
+      <FieldStructure.StatusMessage {...part(fieldStatusMessageId)} error={error} success={success} />
+      {(description || counter) && (
+        <div className={footer}>
+          <FieldStructure.Description {...part(fieldDescriptionId)} text={description} />
+          <FieldStructure.Description {...part(fieldCounterId)} text={counter} css={COUNTER} />
+        </div>
+      )}
+    </FieldStructure>
+  );
+}

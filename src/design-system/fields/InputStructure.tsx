@@ -1,0 +1,92 @@
+import { type ReactNode, useMemo } from 'react';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { getHtmlProps, getQaProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { inputId } from '#src/design-system/foundations/elementIds.ts';
+import { useDirection } from '#src/design-system/hooks/useDirection.ts';
+import { inputAffixes } from './inputAffixes.tsx';
+import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from './inputLook.ts';
+import { InputStructureContext } from './InputStructureContext.ts';
+import { type TextDirection, useInputDirection } from './useInputDirection.ts';
+
+const inputLook = recipe({
+  base: {
+    ...BARE_CONTROL,
+    ...BOX_CONTENT,
+    width: 'fullWidth',
+    textOverflow: 'ellipsis',
+    // Whichever way its text reads, it begins at the page's start edge, under the label.
+    ':dir(ltr) > &': { textAlign: 'left' },
+    ':dir(rtl) > &': { textAlign: 'right' },
+    '&:disabled::placeholder': { color: 'foreground.disabled' },
+  },
+  variants: { isCompact: { true: { '--field-padding': '8px' } } },
+});
+
+interface InputOptions extends BoxLook {
+  /** Inside the border, before the text: one of the affixes. */
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  /** Less room at the sides, for a narrow field. */
+  isCompact?: boolean;
+  /** The way the text reads; by default the page's. */
+  inputDir?: TextDirection;
+  inputCss?: StyleObject;
+}
+
+export type InputStructureProps = Omit<HtmlProps<'input', InputOptions>, 'children'>;
+
+function InputStructureRoot({
+  id,
+  ref,
+  qaType,
+  type = 'text',
+  size = 'default',
+  prefix,
+  suffix,
+  isRounded = false,
+  isCompact,
+  isError,
+  isSuccess,
+  inputDir: ownDirection,
+  inputCss,
+  css: boxCss,
+  className,
+  unsafeClassName,
+  style,
+  unsafeStyle,
+  ...input
+}: InputStructureProps) {
+  const inputRef = useObjectRef(ref);
+  const { value, placeholder, disabled: isDisabled = false } = input;
+  const { direction } = useDirection();
+  const inputDir = useInputDirection({ placeholder, value, defaultInputDir: ownDirection ?? direction });
+  const context = useMemo(
+    () => ({ focus: () => inputRef.current?.focus(), isDisabled, isRounded, size, value, inputDir }),
+    [inputRef, isDisabled, isRounded, size, value, inputDir],
+  );
+  const look = boxLook({ size, isRounded, isError, isSuccess, isDisabled });
+
+  return (
+    <InputStructureContext value={context}>
+      <div {...getHtmlProps({ css: boxCss, className, unsafeClassName, style, unsafeStyle }, look)}>
+        {prefix}
+        <input
+          dir={inputDir}
+          aria-invalid={isError || undefined}
+          {...input}
+          {...getQaProps(qaType)}
+          ref={inputRef}
+          id={inputId(id)}
+          type={type}
+          className={cx(inputLook({ isCompact }), inputCss && css(inputCss))}
+        />
+        {suffix}
+      </div>
+    </InputStructureContext>
+  );
+}
+InputStructureRoot.displayName = 'Quorvel.DesignSystem.InputStructure';
+
+/** An input in its box, without a label. Looks go to the box, all else to the input, whose id is "input-<id>". */
+export const InputStructure = Object.assign(InputStructureRoot, inputAffixes);

@@ -1,0 +1,41 @@
+import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
+import { TextField, type TextFieldProps } from './TextField.tsx';
+
+export interface SearchFieldProps extends TextFieldProps {
+  /** Offers a button that empties the field. */
+  onClear?: () => void;
+  icon?: DesignIconComponent;
+  isLoading?: boolean;
+}
+
+const searchFieldPrefix = (icon: DesignIconComponent, isLoading: boolean) =>
+  isLoading ? <TextField.LoadingPrefix /> : <TextField.IconPrefix icon={icon} />;
+
+export function SearchField({ onClear, icon = SearchIcon, isLoading = false, ...rest }: SearchFieldProps) {
+  const texts = useDSTexts().SearchField;
+  const { value, isCompact } = rest;
+  const clear = Boolean(value) && onClear && !isCompact && (
+    <TextField.ActionSuffix
+      icon={CloseCompactIcon}
+      actionLabel={texts.clearLabel}
+      onAction={() => {
+        onClear();
+      }}
+    />
+  );
+  return (
+    <TextField
+      type="search"
+      autoComplete="off"
+      // The placeholder is often all that names it.
+      aria-label={rest.label ? undefined : rest.placeholder}
+      prefix={!isCompact && searchFieldPrefix(icon, isLoading)}
+      suffix={clear}
+      {...rest}
+    />
+  );
+}
+SearchField.displayName = 'Quorvel.DesignSystem.SearchField';

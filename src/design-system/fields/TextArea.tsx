@@ -1,0 +1,48 @@
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { getQaProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { inputId } from '#src/design-system/foundations/elementIds.ts';
+import { FieldFrame } from './FieldFrame.tsx';
+import { BARE_CONTROL, BOX_CONTENT, boxLook, type InputSize } from './inputLook.ts';
+import { type FieldOptions, useField } from './useField.ts';
+import { TEXT_AREA_MIN_HEIGHT, textAreaRowsHeight, useTextAreaAutoResize } from './useTextAreaAutoResize.ts';
+
+const look = recipe({
+  base: { ...BARE_CONTROL, ...BOX_CONTENT, width: 'fullWidth', paddingBlock: '150' },
+  variants: { autoResize: { true: { resize: 'none' } } },
+});
+
+interface TextAreaOptions extends FieldOptions {
+  size?: InputSize;
+  /** False keeps its height; the text then scrolls. */
+  autoResize?: boolean;
+  inputCss?: StyleObject;
+}
+
+export type TextAreaProps = Omit<HtmlProps<'textarea', TextAreaOptions>, 'children'>;
+
+/** Several lines of text. It grows with them, from `rows` lines on. With `maxLength` it counts the characters. */
+export function TextArea({ ref, size, rows, autoResize = true, inputCss, ...rest }: TextAreaProps) {
+  const areaRef = useObjectRef(ref);
+  const { frame, control } = useField({ showCounter: rest.value !== undefined, ...rest });
+  const { id, qaType, isError, isSuccess, ...area } = control;
+  const minHeight = textAreaRowsHeight(rows) ?? TEXT_AREA_MIN_HEIGHT;
+  useTextAreaAutoResize(areaRef, autoResize, { value: area.value, minHeight });
+
+  return (
+    <FieldFrame {...frame}>
+      <div className={boxLook({ size, isError, isSuccess, isDisabled: area.disabled })}>
+        <textarea
+          aria-invalid={isError || undefined}
+          {...area}
+          {...getQaProps(qaType)}
+          ref={areaRef}
+          id={inputId(id)}
+          className={cx(look({ autoResize }), inputCss && css(inputCss))}
+          style={{ minHeight }}
+        />
+      </div>
+    </FieldFrame>
+  );
+}
+TextArea.displayName = 'Quorvel.DesignSystem.TextArea';

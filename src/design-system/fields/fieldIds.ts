@@ -1,0 +1,11 @@
+const part = (name: string) => (id?: string) => (id ? `${id}-${name}` : undefined);
+
+// From a field's id they make the ids of its parts, from its `qaType` their test ids.
+export const fieldLabelId = part('label');
+export const fieldStatusMessageId = part('status-message');
+export const fieldDescriptionId = part('description');
+export const fieldCounterId = part('counter');
+
+/** "12/50"; empty without a maximum. */
+export const counterText = (value: string | undefined, maximum?: number) =>
+  maximum === undefined ? '' : `${value?.length ?? 0}/${maximum}`;

@@ -1,0 +1,81 @@
+import { recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
+
+export type InputSize = 'default' | 'small';
+
+export const INPUT_HEIGHTS = { default: 48, small: 40 } satisfies Record<InputSize, number>;
+
+export interface BoxLook {
+  size?: InputSize;
+  isRounded?: boolean;
+  isError?: boolean;
+  isSuccess?: boolean;
+}
+
+/** The bordered box of everything that is typed into or chosen from. Its parts read `--field-padding`. */
+export const boxLook = recipe({
+  base: {
+    '--field-border': '[{colors.border.neutral}]',
+    '--field-focus': '[{colors.border.primary}]',
+    position: 'relative',
+    display: 'flex',
+    flexGrow: 1,
+    minWidth: '0',
+    border: '1px solid var(--field-border)',
+    borderRadius: 'm',
+    background: 'background.base',
+    color: 'foreground.neutral',
+    textStyle: 'body.s.regular',
+    transitionProperty: 'border-color, box-shadow',
+    transitionDuration: 'short.s',
+    _hover: { '--field-border': '[{colors.border.neutralHover}]' },
+    '&:has(> :focus, > [aria-expanded=true])': {
+      borderColor: '[var(--field-focus)]',
+      boxShadow: '[inset 0 0 0 1px var(--field-focus)]',
+      // Forced colours drop the shadow and paint this line.
+      outline: '1px solid transparent',
+    },
+  },
+  variants: {
+    size: {
+      default: { minHeight: `[${INPUT_HEIGHTS.default}px]`, '--field-padding': '16px' },
+      small: { minHeight: `[${INPUT_HEIGHTS.small}px]`, '--field-padding': '12px' },
+    },
+    isRounded: { true: { borderRadius: 'rounded' } },
+    isSuccess: {
+      true: {
+        '--field-border': '[{colors.border.positive}]',
+        _hover: { '--field-border': '[{colors.border.positive}]' },
+      },
+    },
+    isError: {
+      true: {
+        '--field-border': '[{colors.border.danger}]',
+        '--field-focus': '[{colors.border.danger}]',
+        _hover: { '--field-border': '[{colors.border.dangerHover}]' },
+      },
+    },
+    isDisabled: {
+      true: { borderColor: 'transparent', background: 'background.disabled', color: 'foreground.disabled' },
+    },
+  },
+  defaultVariants: { size: 'default' },
+});
+
+/** The box shows the focus, so the control in it doesn't. */
+export const BARE_CONTROL: StyleObject = {
+  outline: 'none',
+  boxShadow: 'none',
+  appearance: 'none',
+  '&::-webkit-inner-spin-button, &::-webkit-search-cancel-button': { appearance: 'none' },
+  '&[type=number]': { appearance: 'textfield' },
+};
+
+/** What fills the box between its affixes. */
+export const BOX_CONTENT: StyleObject = {
+  flexGrow: 1,
+  minWidth: '0',
+  paddingInline: '[var(--field-padding)]',
+  borderRadius: 'inherit',
+  '[data-affix=prefix] + &': { paddingInlineStart: '100' },
+  '&:has(~ [data-affix=suffix])': { paddingInlineEnd: '100' },
+};

@@ -1,0 +1,81 @@
+import { type ReactNode, useId } from 'react';
+import type { CommonProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { inputId } from '#src/design-system/foundations/elementIds.ts';
+import { counterText, fieldCounterId, fieldDescriptionId, fieldStatusMessageId } from './fieldIds.ts';
+import type { FieldLabelOptions } from './FieldLabel.tsx';
+
+/** What every field takes. The looks (`css`, class names, styles) go to its outer element. */
+export interface FieldOptions extends FieldLabelOptions, CommonProps {
+  /** The input gets "input-<id>". */
+  id?: string;
+  label?: ReactNode;
+  description?: ReactNode;
+  error?: ReactNode;
+  /** The look of an error, where its text stands elsewhere. */
+  isError?: boolean;
+  success?: ReactNode;
+  /** Stands beside the input's box. */
+  fieldSuffix?: ReactNode;
+  /** Counts the characters against `maxLength`. */
+  showCounter?: boolean;
+  /** A counter in the caller's own words. */
+  getCounterText?: (value: string, maxLength?: number) => string;
+}
+
+interface ControlOptions {
+  name?: string;
+  value?: unknown;
+  maxLength?: number;
+  'aria-describedby'?: string;
+}
+
+/** Parts a field's properties into those of its `FieldFrame` and those of its control, and ties the two together. */
+export function useField<Props extends FieldOptions & ControlOptions>(props: Props) {
+  const generatedId = useId();
+  const {
+    id = generatedId,
+    qaType = props.name,
+    label,
+    isLabelHidden,
+    isRequired,
+    showRequiredHint,
+    description,
+    error,
+    isError: looksFailed,
+    success,
+    fieldSuffix,
+    showCounter,
+    getCounterText = showCounter ? counterText : undefined,
+    css,
+    className,
+    unsafeClassName,
+    style,
+    unsafeStyle,
+    ...rest
+  } = props;
+  const isError = Boolean(error || looksFailed);
+  const counter = getCounterText?.(String(props.value ?? ''), props.maxLength);
+  const describedBy = [
+    (error || success) && fieldStatusMessageId(id),
+    description && fieldDescriptionId(id),
+    counter && fieldCounterId(id),
+    props['aria-describedby'],
+  ];
+
+  return {
+    frame: {
+      ...{ id, qaType, label, isLabelHidden, isRequired, showRequiredHint },
+      ...{ description, error, isError, success, counter, fieldSuffix },
+      ...{ css, className, unsafeClassName, style, unsafeStyle },
+    },
+    control: {
+      ...rest,
+      id,
+      qaType: inputId(qaType),
+      isError,
+      isSuccess: Boolean(success),
+      'aria-required': isRequired || undefined,
+      'aria-describedby': describedBy.filter(Boolean).join(' ') || undefined,
+    },
+  };
+}

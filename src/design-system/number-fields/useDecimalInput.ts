@@ -1,0 +1,60 @@
+import { type ChangeEvent, type FocusEvent, type Ref, useState } from 'react';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
+import {
+  acceptDecimalInput,
+  type DecimalValue,
+  formatToPrecision,
+  normalizeDecimalInput,
+} from './decimalText.ts';
+
+export interface DecimalRules {
+  precision?: number;
+  onlyPositive?: boolean;
+  /** A zero is emptied when the field is left. */
+  noZeroesAllowed?: boolean;
+  /** An empty field stays empty instead of becoming zero. */
+  allowEmpty?: boolean;
+}
+
+export interface DecimalInputOptions extends DecimalRules {
+  inputRef?: Ref<HTMLInputElement>;
+  value: DecimalValue;
+  onChange?: (text: string) => void;
+  onBlur?: (text: string) => void;
+}
+
+/** The properties of an input for amounts: it refuses what can't become a number, and settles the rest when left. */
+export function useDecimalInput({
+  inputRef,
+  value,
+  onChange,
+  onBlur,
+  precision = 2,
+  onlyPositive,
+  noZeroesAllowed,
+  allowEmpty,
+}: DecimalInputOptions) {
+  const ref = useObjectRef(inputRef);
+  const [typed, setTyped] = useState<string>();
+  // A screen that keeps a number hands "1." back as 1, which must not become "1.00" under the caret.
+  const isTypedNumber = typed !== undefined && typeof value === 'number' && Object.is(Number(typed), value);
+  const shown = formatToPrecision(isTypedNumber ? typed : value, precision);
+
+  return {
+    ref,
+    value: shown,
+    onChange({ target }: ChangeEvent<HTMLInputElement>) {
+      const text = acceptDecimalInput(target.value, shown, precision, onlyPositive);
+      replaceTypedText(target, text);
+      setTyped(text);
+      onChange?.(text);
+    },
+    onBlur({ target }: FocusEvent<HTMLInputElement>) {
+      const text = normalizeDecimalInput(target.value, precision, noZeroesAllowed, allowEmpty);
+      setTyped(undefined);
+      onChange?.(text);
+      onBlur?.(text);
+    },
+  };
+}

@@ -1,0 +1,20 @@
+import { inputAffixes } from '#src/design-system/fields/inputAffixes.tsx';
+import { SelectCustom, type SelectCustomProps } from './SelectCustom.tsx';
+import { SelectNative, SelectNativeOption, type SelectNativeProps } from './SelectNative.tsx';
+
+export type SelectProps = SelectCustomProps | (SelectNativeProps & { onSelectionChange?: undefined });
+
+/**
+ * One of several. With `onChange` and `Select.Option`s the list is the browser's own; with `onSelectionChange` and
+ * `Select.Item`s it is ours, with descriptions, pictures and groups (`Select.List`).
+ */
+export function Select(props: SelectProps) {
+  return props.onSelectionChange ? <SelectCustom {...props} /> : <SelectNative {...props} />;
+}
+Select.displayName = 'Quorvel.DesignSystem.Select';
+Select.Option = SelectNativeOption;
+Select.Item = SelectCustom.Item;
+Select.List = SelectCustom.List;
+Select.Prefix = inputAffixes.Prefix;
+Select.TextPrefix = inputAffixes.TextPrefix;
+Select.IconPrefix = inputAffixes.IconPrefix;

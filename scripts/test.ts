@@ -36,6 +36,7 @@ async function unitTests(): Promise<Result> {
   rmSync(file, { force: true });
   const outcome = await run(tool('vitest'), [
     'run',
+    '--no-color',
     '--reporter=dot',
     '--reporter=json',
     `--outputFile.json=${file}`,

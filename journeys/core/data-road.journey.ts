@@ -73,9 +73,9 @@ test('the flags are those of the workspace entered last', async ({ page, world }
       ...rule,
     });
   await flagsFor('5', 'OF_LONDON', { delay: 3000 });
-  await flagsFor('7', 'OF_PRAGUE', { times: 2 });
-  await open(page);
+  await flagsFor('7', 'OF_PRAGUE', { times: 9 });
   const late = page.waitForResponse(/providerId%5D=5/);
+  await open(page);
 
   const other = await page.context().newPage();
   await other.goto('/?ws_id_d=7');

@@ -92,15 +92,17 @@ const isForOwnWorkspace = ({ __pid }: ActionParams, { orm }: StoreState) =>
 async function send(request: ApiRequest, { options, api }: Operation): Promise<unknown> {
   const startedIn = currentEpoch();
   for (;;) {
+    const wasOffline = isOffline();
     try {
       return await sendRequest(request, api.adapter);
     } catch (error) {
       const { status } = error as ApiRequestError;
       if (startedIn !== currentEpoch()) throw error;
       if (status === 401 && !options.noRedirectOnUnauthorized) apiEventEmitter.emit('unauthorized');
-      if (status || options.ignoreOffline || !isOffline()) throw error;
+      if (status || options.ignoreOffline || !(wasOffline || isOffline())) throw error;
 
-      const isBack = waitForLine();
+      // The line may have come back while the failure was on its way.
+      const isBack = isOffline() && waitForLine();
       // Whether a write got through is not known, so only reads go out again by themselves.
       if (request.method !== 'GET') throw error;
       await isBack;

@@ -4,6 +4,7 @@ import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
 import { isForeign } from './http/crossOrigin.ts';
+import { isForeignHost } from './http/loopback.ts';
 import { onlyOnce } from './http/onlyOnce.ts';
 import { findRestDomains, Router } from './http/routes.ts';
 import { serve, UnknownRequest, type Answerer } from './http/serve.ts';
@@ -53,7 +54,8 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
     try {
       const visit = new Visit(request.url ?? '/', request.headers);
       const domain = sockets.find(({ path }) => visit.url.pathname.startsWith(path));
-      if (!domain || isForeign(request.headers, origins)) throw new Refusal(404, 'Nobody listens there.');
+      if (!domain || isForeignHost(request.headers) || isForeign(request.headers, origins))
+        throw new Refusal(404, 'Nobody listens there.');
       domain.upgrade({ visit, request, socket, head });
     } catch {
       socket.destroy();

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { isForeignHost } from '#sandbox/http/loopback.ts';
 import { fillPage } from './page.ts';
 
 const TYPES: Record<string, string> = {
@@ -72,6 +73,7 @@ export async function serveApp({
     Buffer.from(fillPage(readFileSync(join(folder, 'index.html'), 'utf8'), pageSettings));
 
   const server = createServer((request, response) => {
+    if (isForeignHost(request.headers)) return void response.writeHead(403).end();
     const path = readPath(request.url);
     const isFile = path !== '/index.html' && extname(path) in TYPES;
     const type = TYPES[isFile ? extname(path) : '.html']!;

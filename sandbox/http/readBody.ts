@@ -3,6 +3,8 @@ import { Refusal } from './answers.ts';
 import { camelKeys, JSON_API_TYPE } from './jsonApi.ts';
 
 const LARGEST = 30_000_000;
+/** Only files are larger: reading so much JSON would hold up everybody else. */
+const LARGEST_READ = 5_000_000;
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
@@ -18,6 +20,10 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
 /** What a body says, by its type. Files stay bytes. */
 export function parseBody(body: Buffer, type = ''): unknown {
   if (!body.length) return undefined;
+  if (body.length > LARGEST_READ) {
+    if (/json|urlencoded/.test(type)) throw new Refusal(413, 'That is too much at once.');
+    return body;
+  }
   if (type.startsWith('application/x-www-form-urlencoded'))
     return Object.fromEntries(new URLSearchParams(body.toString()));
   if (type.startsWith('text/')) return body.toString();

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { json, Refusal, type Answer } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
+import { isForeignHost } from './loopback.ts';
 import { parseBody, readBody } from './readBody.ts';
 import { takeRule } from './rules.ts';
 import { Visit } from './Visit.ts';
@@ -33,6 +34,7 @@ export async function serve(
     });
     response.end(isReady ? body : JSON.stringify(body));
   };
+  if (isForeignHost(headers)) return write(json({ error: 'The sandbox answers on this machine only.' }, 403));
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
 
   try {

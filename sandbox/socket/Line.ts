@@ -27,6 +27,7 @@ export class Line {
     const forget = visit.world.onChange((change) => this.#tellOf(change));
     // Whoever sends what nobody can read loses the connection, not everybody the sandbox.
     wire.on('message', (data) => void this.#answer(String(data)).catch(() => wire.close()));
+    wire.on('error', () => wire.terminate());
     wire.on('close', () => {
       forget();
       openLines.delete(this);

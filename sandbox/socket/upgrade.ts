@@ -4,7 +4,7 @@ import type { SocketDomain } from '#sandbox/http/sockets.ts';
 import { Line } from './Line.ts';
 
 export default function channelSocket(schema: GraphQLSchema): SocketDomain {
-  const server = new WebSocketServer({ noServer: true });
+  const server = new WebSocketServer({ noServer: true, maxPayload: 1_000_000 });
   return {
     path: '/socket/websocket',
     upgrade({ visit, request, socket, head }) {

@@ -41,8 +41,18 @@ export interface Session {
   businessId: string | null;
 }
 
-const LOG_LENGTH = 5000;
+/** In characters of JSON: the log must stay small enough to be kept and read, whatever is sent. */
+const LOG = { entries: 5000, size: 16_000_000, entrySize: 100_000 };
 const FIRST_HOME = '5';
+
+type Logged = Omit<LogEntry, 'number' | 'at'>;
+
+const shortened = ({ address, operation, ...entry }: Logged, length: number): Logged => ({
+  ...entry,
+  address: String(address).slice(0, 2000),
+  ...(operation && { operation: String(operation).slice(0, 200) }),
+  body: `about ${length} bytes`,
+});
 
 /** Everything that one browser, or one test, sees behind every protocol. */
 export class World {
@@ -59,6 +69,8 @@ export class World {
   /** Where people work who have not chosen a business. */
   home = FIRST_HOME;
   #logged = 0;
+  #logSize = 0;
+  #entrySizes: number[] = [];
   /** What is special in the salons, by a name: which rows, where, on which day. */
   cases: Record<string, unknown> = {};
   #tables: Tables | undefined;
@@ -122,10 +134,18 @@ export class World {
     return this.tables.accounts.find((account) => account.key === key);
   }
 
-  record(entry: Omit<LogEntry, 'number' | 'at'>): LogEntry {
-    const logged = { number: ++this.#logged, at: this.clock.now().toString(), ...entry };
+  record(entry: Logged): LogEntry {
+    const { length } = JSON.stringify(entry);
+    const kept = length <= LOG.entrySize ? entry : shortened(entry, length);
+    const logged = { number: ++this.#logged, at: this.clock.now().toString(), ...kept };
+    const size = Math.min(length, LOG.entrySize);
     this.log.push(logged);
-    if (this.log.length > LOG_LENGTH) this.log.shift();
+    this.#entrySizes.push(size);
+    this.#logSize += size;
+    while (this.log.length > LOG.entries || this.#logSize > LOG.size) {
+      this.log.shift();
+      this.#logSize -= this.#entrySizes.shift()!;
+    }
     return logged;
   }
 

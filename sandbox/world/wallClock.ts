@@ -1,3 +1,5 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+
 export const DAY = 86_400;
 
 /** "09:30" or "09:30:00" to seconds after midnight. */
@@ -45,8 +47,23 @@ export const nextDay = (date: string, days = 1) => Temporal.PlainDate.from(date)
 /** 0 is Sunday. */
 export const weekdayOf = (date: string) => Temporal.PlainDate.from(date).dayOfWeek % 7;
 
+/** A day that somebody sent. */
+export function readDay(text: string): Temporal.PlainDate {
+  try {
+    if (/^\d{4}-\d\d-\d\d$/.test(text)) return Temporal.PlainDate.from(text);
+  } catch {
+    // It looks like a day, and no calendar has it.
+  }
+  throw new Refusal(400, `"${String(text).slice(0, 20)}" is no day.`);
+}
+
+/** A year and the weeks round it. While the sandbox counts days, it answers nobody else. */
+const MOST_DAYS = 400;
+
+/** Both ends included. */
 export function daysBetween(from: string, to: string): string[] {
-  const days: string[] = [];
-  for (let date = from; date <= to; date = nextDay(date)) days.push(date);
-  return days;
+  const first = readDay(from);
+  const length = first.until(readDay(to)).days + 1;
+  if (length > MOST_DAYS) throw new Refusal(400, `A range has ${MOST_DAYS} days at most.`);
+  return Array.from({ length }, (_, days) => first.add({ days }).toString());
 }

@@ -14,8 +14,10 @@ export default {
         .filter((employee) => providerIds.includes(employee.businessId))
         .map((employee) => ({ providerId: employee.businessId, ...grantsOf(tables, employee) })),
 
-    Partners_providerRoles: (_, _args, { tables, workspace }) =>
-      tables.roles.where((role) => role.businessId === workspace.id),
+    Partners_providerRoles: (_, _args, { tables, workspace, demand }) => {
+      demand('EMPLOYEES', 'PERMISSIONS');
+      return tables.roles.where((role) => role.businessId === workspace.id);
+    },
 
     professionalProfileUserProfileMenuOptionVisible: () => true,
   },

@@ -1,6 +1,6 @@
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
+import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentSeries, Booking, StatusLabel } from '#sandbox/model/appointments.ts';
 
@@ -11,13 +11,10 @@ const bookingsOf = ({ tables }: Visit, { id }: Appointment) =>
 
 export default {
   Query: {
-    Appointments_appointment: (
-      _,
-      { id, bookingId }: { id?: string; bookingId?: string },
-      { tables, workspace },
-    ) => {
+    Appointments_appointment: (_, { id, bookingId }: { id?: string; bookingId?: string }, visit) => {
+      const { tables, workspace } = visit;
       const appointment = tables.appointments.get(id ?? tables.bookings.get(bookingId)?.appointmentId);
-      return appointment?.businessId === workspace.id ? appointment : undefined;
+      return appointment?.businessId === workspace.id ? visibleAppointment(visit, appointment.id) : undefined;
     },
 
     Appointments_appointmentStatusLabels: (_, _args, { tables, workspace }) =>
@@ -26,23 +23,25 @@ export default {
     Appointments_appointmentsWithStatusLabelExists: (
       _,
       { statusLabelId }: { statusLabelId: string },
-      { tables },
-    ) => ({
-      exists:
-        tables.appointments.find((appointment) => appointment.statusLabelId === statusLabelId) !== undefined,
-    }),
+      { tables, demand, own },
+    ) => {
+      demand('BUSINESS_SETTINGS');
+      const { id } = own(tables.statusLabels, statusLabelId);
+      return {
+        exists: tables.appointments.find((appointment) => appointment.statusLabelId === id) !== undefined,
+      };
+    },
   },
 
   Mutation: {
     Appointments_setAppointmentStatusLabel: (
       _,
       { input }: { input: { appointmentId: string; statusLabelId: string } },
-      { world, tables, workspace },
+      visit,
     ) => {
-      const { id, businessId, version, status } = tables.appointments.need(input.appointmentId);
-      const label = tables.statusLabels.need(input.statusLabelId);
-      if (businessId !== workspace.id || label.businessId !== workspace.id)
-        throw new Refusal(404, 'There is no such appointment here.');
+      const { world, tables, own } = visit;
+      const { id, businessId, version, status } = changeableAppointment(visit, input.appointmentId);
+      const label = own(tables.statusLabels, input.statusLabelId);
       const appointment = tables.appointments.change(id, {
         statusLabelId: label.id,
         status: label.systemStatus ?? status,

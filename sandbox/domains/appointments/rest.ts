@@ -1,6 +1,6 @@
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
-import { may } from '#sandbox/engines/permissions.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { seesBooking, seesCalendarOf, visibleAppointment } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -19,12 +19,6 @@ interface Changes {
 
 interface SentSegment {
   attributes: { type: Segment['type']; baseDurationInSeconds: number; isMainServicingTime: boolean };
-}
-
-function refuseWithoutRight({ tables, employee }: Visit, booking: Booking) {
-  const isOwn = booking.employeeId === employee.id;
-  if (!may(tables, employee, 'CAN_BOOK_APPOINTMENTS') || !(isOwn || may(tables, employee, 'ALL_CALENDARS')))
-    throw new Refusal(403, 'You may not change this appointment.');
 }
 
 /** The questions that somebody has to answer before an appointment moves. */
@@ -52,10 +46,12 @@ export default restDomain({
     const booking = bookingOf(visit, visit.params.id);
     const appointment = tables.appointments.need(booking.appointmentId);
     const changes = attributesOf<Changes>(body);
-    refuseWithoutRight(visit, booking);
+    visit.demand('CAN_BOOK_APPOINTMENTS');
+    if (!seesBooking(visit, booking)) throw new Refusal(403, 'You may not change this appointment.');
     if (!canMove(appointment)) throw refusedForm([{ code: 'not-reschedulable' }]);
 
     const move = readMove(visit, booking, changes);
+    if (!seesCalendarOf(visit, move.employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
     const isMoved = move.date !== booking.date || move.startInSeconds !== booking.startInSeconds;
     refuseUnanswered(visit, appointment, isMoved, changes);
     const moved = moveBooking(tables, booking, move, changes.updateType ?? 'on_date');
@@ -68,14 +64,14 @@ export default restDomain({
 });
 
 function readMove(
-  { tables, workspace, body }: Visit & { body: unknown },
+  { tables, workspace, body, own }: Visit & { body: unknown },
   booking: Booking,
   { start }: Partial<Changes>,
 ) {
   const employeeId = relatedIds(body, 'employee')?.[0] ?? booking.employeeId;
   const resourceIds = relatedIds(body, 'rooms') ?? booking.resourceIds;
-  if (employeeId) tables.employees.need(employeeId);
-  for (const id of resourceIds) tables.resources.need(id);
+  if (employeeId) own(tables.employees, employeeId);
+  for (const id of resourceIds) own(tables.resources, id);
   const segments = relatedRecords<SentSegment>(body, 'bookingTimeSegments')?.map(({ attributes }) => ({
     type: attributes.type,
     durationInSeconds: attributes.baseDurationInSeconds,
@@ -87,9 +83,9 @@ function readMove(
   return { date, startInSeconds, employeeId, resourceIds, segments: segments ?? booking.segments };
 }
 
-function bookingOf({ tables, workspace }: Visit, id: string | undefined): Booking {
-  const booking = tables.bookings.need(id);
-  if (booking.businessId !== workspace.id) throw new Refusal(404, 'There is no such booking here.');
+function bookingOf(visit: Visit, id: string | undefined): Booking {
+  const booking = visit.own(visit.tables.bookings, id);
+  visibleAppointment(visit, booking.appointmentId);
   return booking;
 }
 

@@ -1,11 +1,11 @@
 import { bookingsOn, serviceOf, shiftsElsewhere, timesOf } from '#sandbox/engines/calendarDay.ts';
-import { may } from '#sandbox/engines/permissions.ts';
+import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
-import { nextDay } from '#sandbox/world/wallClock.ts';
+import { nextDay, readDay } from '#sandbox/world/wallClock.ts';
 
 interface Column {
   id: string;
@@ -24,18 +24,27 @@ interface Question {
   > | null;
 }
 
+/** Two months of a very large team. */
+const MOST = { days: 62, columns: 500 };
+
 export default {
   Query: {
-    calendarBookings: (_, question: Question, visit) =>
-      question.dates.map((date) => readDay(question, date, visit)),
+    calendarBookings: (_, question: Question, visit) => {
+      visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
+      visibleLocation(visit, question.locationId);
+      if (question.dates.length > MOST.days || (question.resources?.length ?? 0) > MOST.columns)
+        throw new Refusal(400, 'That is too much at once.');
+      return question.dates.map((date) => calendarOn(readDay(date).toString(), question, visit));
+    },
     calendarProviderSettings: (_, _args, { workspace }) => settingsOf(workspace),
   },
   Mutation: {
     updateCalendarProviderSettings: (
       _,
       { input }: { input: Partial<Business> },
-      { world, tables, workspace },
+      { world, tables, workspace, demand },
     ) => {
+      demand('BUSINESS_SETTINGS');
       const business = tables.businesses.change(workspace.id, input);
       world.publish({ table: 'businesses', businessId: business.id, ids: [business.id] });
       return { calendarProviderSettings: settingsOf(business) };
@@ -45,21 +54,22 @@ export default {
 
 const settingsOf = (business: Business) => ({ ...business, providerId: business.id });
 
-function readDay(question: Question, date: string, { tables, workspace, employee: reader }: Visit) {
+function calendarOn(date: string, question: Question, visit: Visit) {
+  const { tables, workspace, own } = visit;
   const { locationId, groupByResource, limitBookingsPerDay, withCancelled } = question;
-  const seesAll = may(tables, reader, 'ALL_CALENDARS');
+  const seesAll = visit.may('ALL_CALENDARS');
   const isAsked = (booking: Booking) =>
     !question.resources || question.resources.some((column) => isIn(column, booking));
-  const toEvent = eventReader(tables, workspace.timeZone, question.visibilityFilters);
+  const toEvent = eventReader(visit, question.visibilityFilters);
   const events = bookingsOn(tables, locationId, date)
-    .filter((booking) => (seesAll || booking.employeeId === reader.id) && isAsked(booking))
+    .filter((booking) => (seesAll || seesCalendarOf(visit, booking.employeeId)) && isAsked(booking))
     .map(toEvent)
     .filter((event) => withCancelled || event.details.status !== 'CANCELLED');
   const shown = events.slice(0, limitBookingsPerDay ?? undefined);
 
   const elsewhere = ({ id, type }: Column) =>
-    type === 'EMPLOYEES' && workspace.showCrossLocationBookings
-      ? shiftsElsewhere(tables, tables.employees.need(id), locationId, date, workspace.timeZone)
+    type === 'EMPLOYEES' && workspace.showCrossLocationBookings && seesCalendarOf(visit, id)
+      ? shiftsElsewhere(tables, own(tables.employees, id), locationId, date, workspace.timeZone)
       : [];
   const columns = groupByResource
     ? (question.resources ?? []).map((column) => ({
@@ -80,7 +90,10 @@ const isIn = (
   { employeeId, resourceIds }: Pick<Booking, 'employeeId' | 'resourceIds'>,
 ) => (type === 'EMPLOYEES' ? employeeId === id : resourceIds.includes(id));
 
-function eventReader(tables: Tables, timeZone: string, filters: Question['visibilityFilters']) {
+function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
+  const { tables } = visit;
+  const { timeZone } = visit.workspace;
+  const nameOf = clientNames(visit);
   const fits = (wanted: string[] | null | undefined, id: string | null) =>
     !wanted?.length || wanted.includes(id ?? '');
 
@@ -111,7 +124,7 @@ function eventReader(tables: Tables, timeZone: string, filters: Question['visibi
         statusLabelId: appointment.statusLabelId,
         notes: appointment.note,
         customerId: client?.id ?? null,
-        customerName: client ? `${client.firstName} ${client.lastName}`.trim() : null,
+        customerName: client ? nameOf(client) : null,
         isNewCustomer: client !== undefined && client.createdAt >= nextDay(booking.date, -7),
         employeeId: booking.employeeId,
         employeeRequested: booking.employeeRequested,

@@ -1,3 +1,4 @@
+import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { openRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
@@ -6,16 +7,22 @@ import { daysBetween } from '#sandbox/world/wallClock.ts';
 
 export default restDomain({
   /** The working hours of people (`resourceType` "employee") or rooms at a location. */
-  'GET /schedules': ({ tables, query }) => {
-    const locationId = query.get('locationId')!;
+  'GET /schedules': (visit) => {
+    const { tables, query, demand, own } = visit;
+    demand('OWN_CALENDAR', 'ALL_CALENDARS');
+    const { id: locationId } = visibleLocation(visit, query.get('locationId'));
     const resourceType = query.get('resourceType') ?? 'employee';
     const dates = daysBetween(query.get('dateFrom')!, query.get('dateTo')!);
     const hoursOf = (id: string, date: string) =>
       resourceType === 'employee'
         ? shiftsOn(tables, id, locationId, date)
         : openRangesOn(tables, locationId, date);
+    const isSeen = (id: string) =>
+      resourceType === 'employee'
+        ? seesHoursOf(visit, own(tables.employees, id).id)
+        : own(tables.resources, id);
     return jsonApi(
-      query.getAll('resourceIds[]').flatMap((resourceId) =>
+      [...new Set(query.getAll('resourceIds[]'))].filter(isSeen).flatMap((resourceId) =>
         dates.map((date) =>
           resource('schedules', {
             id: `${resourceType}-${resourceId}-${locationId}-${date}`,

@@ -1,15 +1,22 @@
+import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 
 export default {
   Query: {
-    Customers_customer: (_, { id }: { id: string }, { tables, workspace }) => {
+    Customers_customer: (_, { id }: { id: string }, { tables, workspace, demand }) => {
+      demand('CUSTOMERS', 'CAN_SEE_CUSTOMER_DETAILS');
       const client = tables.clients.get(id);
       return client?.businessId === workspace.id ? client : undefined;
     },
   },
+  // Checked here, the rights hold on whichever way somebody comes to a client.
   Customers_Customer: {
-    fullName: ({ firstName, lastName }: Client) => `${firstName} ${lastName}`.trim(),
-    contactNumber: (client: Client) => client.mobileNumber,
+    lastName: (client: Client, _args, { may }) => (may('CAN_SEE_CUSTOMER_FULL_NAME') ? client.lastName : ''),
+    fullName: (client: Client, _args, visit) => clientNames(visit)(client),
+    email: (client: Client, _args, { may }) =>
+      may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null,
+    contactNumber: (client: Client, _args, { may }) =>
+      may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
   },
 } satisfies Resolvers;

@@ -3,7 +3,8 @@ import { restDomain } from '#sandbox/http/routes.ts';
 
 export default restDomain(
   {
-    'GET /customer-avatars': ({ world, tables, workspace, query }) => {
+    'GET /customer-avatars': ({ world, tables, workspace, query, demand }) => {
+      demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
       const ids = new Set(query.getAll('customerIds[]'));
       const clients = [...ids].flatMap((id) => tables.clients.get(id) ?? []);
       return jsonApi(

@@ -4,8 +4,10 @@ import type { RestHandler } from '#sandbox/http/routes.ts';
 /** Nobody has uploaded a picture yet: a record without addresses says so, and that we looked. */
 export const withoutPictures =
   (type: string, parameter: string, owner: string): RestHandler =>
-  ({ world, query }) =>
-    jsonApi(
+  (visit) => {
+    const { world, query } = visit;
+    visit.admit();
+    return jsonApi(
       query
         .getAll(`${parameter}[]`)
         .filter(Boolean)
@@ -24,3 +26,4 @@ export const withoutPictures =
           ),
         ),
     );
+  };

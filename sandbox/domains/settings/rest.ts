@@ -39,9 +39,9 @@ export default restDomain({
   'GET /locations': ({ tables, workspace }) =>
     jsonApi(tables.locationsOf(workspace.id).map((location) => locationResource(tables, location))),
 
-  'GET /locations/:id/working-hours-ranges': ({ tables, params }) =>
+  'GET /locations/:id/working-hours-ranges': ({ tables, params, own }) =>
     jsonApi(
-      tables.locations.need(params.id).openingHours.map(({ weekday, start, end }) =>
+      own(tables.locations, params.id).openingHours.map(({ weekday, start, end }) =>
         resource('location-working-hours-ranges', {
           id: `${params.id}-${weekday}`,
           dayOfWeek: WEEKDAYS[weekday],
@@ -51,12 +51,12 @@ export default restDomain({
       ),
     ),
 
-  'GET /closed-dates': ({ tables, workspace, query }) => {
+  'GET /closed-dates': ({ tables, workspace, query, own }) => {
     const [locationId, from = '', to = '9999-12-31'] = ['locationId', 'dateFrom', 'dateTo'].map(
       (name) => query.get(name) ?? undefined,
     );
     const closed = locationId
-      ? closedDatesWithin(tables, locationId, from, to)
+      ? closedDatesWithin(tables, own(tables.locations, locationId).id, from, to)
       : tables.closedDatesOf(workspace.id);
     return jsonApi(closed.map(closedDateResource));
   },

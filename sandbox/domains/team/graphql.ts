@@ -1,4 +1,5 @@
 import { grantsOf } from '#sandbox/engines/permissions.ts';
+import { seesContactOf } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -11,6 +12,7 @@ export default {
   Partners_Employee: {
     role: (employee: Employee, _args, { tables }) => grantsOf(tables, employee).role,
     fullName: ({ firstName, lastName }: Employee) => `${firstName} ${lastName}`.trim(),
+    email: ({ id, email }: Employee, _args, visit) => (seesContactOf(visit, id) ? email : ''),
     jobTitle: (employee: Employee) => employee.title,
     accessibleLocations: (employee: Employee, _args, { tables }) =>
       employee.locationIds.map((id) => tables.locations.need(id)),

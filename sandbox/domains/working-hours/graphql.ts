@@ -1,8 +1,10 @@
+import { seesCalendarOf, seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { isAway, isBlockedOn, openRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { TimeRange } from '#sandbox/model/shifts.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
-import { daysBetween } from '#sandbox/world/wallClock.ts';
+import { daysBetween, readDay } from '#sandbox/world/wallClock.ts';
 import { blockedWithin, employeeOccurrences, resourceOccurrences } from './occurrences.ts';
 
 interface Range {
@@ -12,50 +14,75 @@ interface Range {
 
 const toTimes = ({ start, end }: TimeRange) => ({ startTime: start, endTime: end });
 
-const teamOf = (tables: Tables, businessId: string, ids: string[] | null | undefined) =>
-  tables
-    .employeesOf(businessId)
-    .filter((employee) => (ids ? ids.includes(employee.id) : !employee.deletedAt));
+/** Those of the team who are asked for and whose hours the person may see. */
+const teamOf = (visit: Visit, ids: string[] | null | undefined) =>
+  visit.tables
+    .employeesOf(visit.workspace.id)
+    .filter(({ id, deletedAt }) => (ids ? ids.includes(id) : !deletedAt) && seesHoursOf(visit, id));
+
+function blockedAt(visit: Visit, { locationId, fromDate, toDate }: Range & { locationId: string }) {
+  visit.demand('OWN_CALENDAR', 'ALL_CALENDARS', 'ROSTER', 'ROSTER_SEE_OWN');
+  return blockedWithin(visit.tables, visibleLocation(visit, locationId).id, fromDate, toDate);
+}
+
+/** Nothing when the business has no such blocked time on that day. */
+function blockedOn(visit: Visit, id: string | undefined, date: string) {
+  visit.demand('OWN_CALENDAR', 'ALL_CALENDARS');
+  const time = visit.tables.blockedTimes.get(id);
+  if (time?.businessId !== visit.workspace.id || !isBlockedOn(time, readDay(date).toString()))
+    return undefined;
+  visibleLocation(visit, time.locationId);
+  return time;
+}
 
 export default {
   Query: {
     employeeScheduleDays: (
       _,
       { fromDate, toDate, locationId, employeeIds }: Range & { locationId: string; employeeIds?: string[] },
-      { tables, workspace },
-    ) =>
-      teamOf(tables, workspace.id, employeeIds).flatMap((employee) =>
-        daysBetween(fromDate, toDate).flatMap((date) => {
-          const shifts = shiftsOn(tables, employee.id, locationId, date).map(toTimes);
+      visit,
+    ) => {
+      visibleLocation(visit, locationId);
+      const dates = daysBetween(fromDate, toDate);
+      return teamOf(visit, employeeIds).flatMap((employee) =>
+        dates.flatMap((date) => {
+          const shifts = shiftsOn(visit.tables, employee.id, locationId, date).map(toTimes);
           return shifts.length ? [{ date, employeeId: employee.id, locationId, shifts }] : [];
         }),
-      ),
+      );
+    },
 
     timesOffOccurrences: (
       _,
       { fromDate, toDate, employeeIds }: Range & { employeeIds?: string[] },
-      { tables, workspace },
-    ) =>
-      teamOf(tables, workspace.id, employeeIds).flatMap((employee) =>
-        tables.timesOffOf(employee.id).flatMap((time) =>
-          daysBetween(fromDate, toDate)
-            .filter((date) => isAway(time, date))
-            .map((date) => ({ ...time, ...toTimes(time), date, title: time.typeName })),
-        ),
-      ),
+      visit,
+    ) => {
+      const dates = daysBetween(fromDate, toDate);
+      return teamOf(visit, employeeIds).flatMap((employee) =>
+        visit.tables
+          .timesOffOf(employee.id)
+          .flatMap((time) =>
+            dates
+              .filter((date) => isAway(time, date))
+              .map((date) => ({ ...time, ...toTimes(time), date, title: time.typeName })),
+          ),
+      );
+    },
 
-    blockedTimeOccurrences: (
-      _,
-      { fromDate, toDate, locationId, employeeIds }: Range & { locationId: string; employeeIds: string[] },
-      { tables },
-    ) =>
-      blockedWithin(tables, locationId, fromDate, toDate)
-        .flatMap(({ time, date }) => employeeOccurrences(tables, time, date))
-        .filter(({ employeeId }) => employeeIds.includes(employeeId)),
+    blockedTimeOccurrences: (_, asked: Range & { locationId: string; employeeIds: string[] }, visit) => {
+      const team = new Set(teamOf(visit, asked.employeeIds).map(({ id }) => id));
+      return blockedAt(visit, asked)
+        .flatMap(({ time, date }) => employeeOccurrences(visit.tables, time, date))
+        .filter(({ employeeId }) => team.has(employeeId));
+    },
 
-    blockedTime: (_, { id, date }: { id: string; date: string }, { tables }) => {
-      const time = tables.blockedTimes.get(id);
-      return time && isBlockedOn(time, date) ? employeeOccurrences(tables, time, date)[0] : undefined;
+    blockedTime: (_, { id, date }: { id: string; date: string }, visit) => {
+      const time = blockedOn(visit, id, date);
+      if (!time?.employeeIds.length) return undefined;
+      const occurrences = employeeOccurrences(visit.tables, time, date);
+      const seen = occurrences.find(({ employeeId }) => seesCalendarOf(visit, employeeId));
+      if (!seen) throw new Refusal(403, 'You may not see this blocked time.');
+      return seen;
     },
 
     blockedTimeTypes: (_, _args, { tables, workspace }) =>
@@ -63,30 +90,34 @@ export default {
 
     Resources_resourceBlockedTimeOccurrences: (
       _,
-      { fromDate, toDate, locationId, resourceIds }: Range & { locationId: string; resourceIds: string[] },
-      { tables },
-    ) =>
-      blockedWithin(tables, locationId, fromDate, toDate)
+      asked: Range & { locationId: string; resourceIds: string[] },
+      visit,
+    ) => {
+      const resourceIds = new Set(asked.resourceIds);
+      return blockedAt(visit, asked)
         .flatMap(({ time, date }) => resourceOccurrences(time, date))
-        .filter(({ resourceId }) => resourceIds.includes(resourceId)),
+        .filter(({ resourceId }) => resourceIds.has(resourceId));
+    },
 
-    Resources_resourceBlockedTime: (_, { id, date }: { id: string; date: string }, { tables }) => {
-      const time = tables.blockedTimes.get(id.split('-')[0]);
-      return time && isBlockedOn(time, date) ? resourceOccurrences(time, date)[0] : undefined;
+    Resources_resourceBlockedTime: (_, { id, date }: { id: string; date: string }, visit) => {
+      const time = blockedOn(visit, id.split('-')[0], date);
+      return time && resourceOccurrences(time, date)[0];
     },
 
     resourceScheduleDays: (
       _,
       { fromDate, toDate, resourceId, resourceIds }: Range & { resourceId?: string; resourceIds?: string[] },
-      { tables },
-    ) =>
-      (resourceIds ?? [resourceId]).flatMap((id) => {
-        const resource = tables.resources.need(id);
-        return daysBetween(fromDate, toDate).map((date) => ({
+      { tables, own },
+    ) => {
+      const dates = daysBetween(fromDate, toDate);
+      return [...new Set(resourceIds ?? [resourceId])].flatMap((id) => {
+        const resource = own(tables.resources, id);
+        return dates.map((date) => ({
           resourceId: resource.id,
           date,
           timeRanges: openRangesOn(tables, resource.locationId, date).map(toTimes),
         }));
-      }),
+      });
+    },
   },
 } satisfies Resolvers;

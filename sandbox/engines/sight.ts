@@ -1,0 +1,53 @@
+// What a person gets to see, and to change, of calendars, colleagues and clients.
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+
+const reaches = ({ may, employee }: Visit, locationId: string) =>
+  may('ALL_LOCATIONS') || employee.locationIds.includes(locationId);
+
+/** Refuses a location where the person doesn't work, unless they may see all. */
+export function visibleLocation(visit: Visit, id: string | null | undefined): Location {
+  const location = visit.own(visit.tables.locations, id);
+  if (!reaches(visit, location.id)) throw new Refusal(403, 'You may not see this location.');
+  return location;
+}
+
+/** What is nobody's stands in everybody's calendars, but in no one's own. */
+export const seesCalendarOf = ({ may, employee }: Visit, employeeId: string | null) =>
+  may('ALL_CALENDARS') || (employeeId === employee.id && may('OWN_CALENDAR'));
+
+/** Shifts and leave stand in the calendar and in the roster. */
+export const seesHoursOf = (visit: Visit, employeeId: string) =>
+  seesCalendarOf(visit, employeeId) ||
+  visit.may('ROSTER') ||
+  (employeeId === visit.employee.id && visit.may('ROSTER_SEE_OWN', 'ROSTER_MANAGE_OWN'));
+
+/** Everybody knows their colleagues' names; how to reach them at home is for who looks after the team. */
+export const seesContactOf = ({ may, employee }: Visit, employeeId: string) =>
+  employeeId === employee.id || may('EMPLOYEES');
+
+export const seesBooking = (visit: Visit, { employeeId, locationId }: Booking) =>
+  seesCalendarOf(visit, employeeId) && (employeeId === visit.employee.id || reaches(visit, locationId));
+
+/** Who has a part in a visit sees all of it. Everybody else is refused. */
+export function visibleAppointment(visit: Visit, id: string | null | undefined): Appointment {
+  const appointment = visit.own(visit.tables.appointments, id);
+  if (!visit.tables.bookingsOf(appointment.id).some((booking) => seesBooking(visit, booking)))
+    throw new Refusal(403, 'You may not see this appointment.');
+  return appointment;
+}
+
+export function changeableAppointment(visit: Visit, id: string | null | undefined): Appointment {
+  const appointment = visibleAppointment(visit, id);
+  visit.demand('CAN_BOOK_APPOINTMENTS');
+  return appointment;
+}
+
+/** How the person may call clients: by their full name, or by the first one alone. */
+export function clientNames({ may }: Visit): (client: Client) => string {
+  const isFull = may('CAN_SEE_CUSTOMER_FULL_NAME');
+  return ({ firstName, lastName }) => (isFull ? `${firstName} ${lastName}`.trim() : firstName);
+}

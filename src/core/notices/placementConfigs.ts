@@ -25,3 +25,8 @@ export const PLACEMENT_NOTIFICATION_CONFIGS = {
   DESKTOP_NAVIGATION_HEADER: configsAt(NOTIFICATION_PLACEMENT.DESKTOP_NAVIGATION_HEADER),
   MOBILE_TOP: configsAt(NOTIFICATION_PLACEMENT.MOBILE_TOP),
 };
+
+export const getPlacementNotificationConfig = (
+  placement: NotificationPlacement,
+  type: PlacementNotificationType,
+) => PLACEMENT_NOTIFICATION_CONFIGS[placement][type];

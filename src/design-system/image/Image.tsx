@@ -21,7 +21,8 @@ interface ImageLook {
 }
 
 interface OneImageProps extends Omit<HtmlProps<'img', ImageLook>, 'children'> {
-  src: string;
+  /** Nothing is loaded while there is none. */
+  src: string | undefined;
   /** Empty for a picture that only decorates. */
   alt: string;
   /** Other files of the same picture, by screen width, format and density. */
@@ -99,10 +100,10 @@ function ThemedImage({ src, ref, ...rest }: Omit<OneImageProps, 'src'> & { src: 
   return <OneImage {...rest} ref={elementRef} src={pickThemedImage(src, theme)} />;
 }
 
-export type ImageProps = Omit<OneImageProps, 'src'> & { src: string | ThemedIllustration };
+export type ImageProps = Omit<OneImageProps, 'src'> & { src: string | ThemedIllustration | undefined };
 
 /** A picture, cut to fill its box. A themed one is drawn for the theme in which it stands. */
 export function Image({ src, ...rest }: ImageProps) {
-  return typeof src === 'string' ? <OneImage {...rest} src={src} /> : <ThemedImage {...rest} src={src} />;
+  return typeof src === 'object' ? <ThemedImage {...rest} src={src} /> : <OneImage {...rest} src={src} />;
 }
 Image.displayName = 'Quorvel.DesignSystem.Image';

@@ -69,12 +69,13 @@ export function withInteractiveState<Props extends object>(View: ComponentType<P
       event.stopPropagation();
       if (!isBusy) void action.onAction?.(event);
     }
-    const pressProps = action.onAction && {
-      role: 'button',
-      tabIndex: 0,
-      onClick: press,
-      onKeyDown: pressByKey,
-    };
+    const pressProps = onAction &&
+      action.onAction && {
+        role: 'button',
+        tabIndex: 0,
+        onClick: press,
+        onKeyDown: pressByKey,
+      };
     const state: InteractiveState = {
       isHover,
       isActive: isActive && Boolean(pressProps),

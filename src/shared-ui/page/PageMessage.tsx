@@ -1,11 +1,8 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 
-const place = css({ display: 'grid', placeItems: 'center', flexGrow: 1, minHeight: '[50dvh]' });
-
-interface PageMessageProps {
+interface PageMessageProps extends ComponentProps<typeof EmptyState> {
   icon: DesignIconComponent;
   title: string;
   description: ReactNode;
@@ -14,8 +11,11 @@ interface PageMessageProps {
 }
 
 /** What stands in place of a page that has nothing else to show. */
-export const PageMessage = ({ icon, title, description, children }: PageMessageProps) => (
-  <div className={place}>
-    <EmptyState icon={icon} header={title} description={description} actionSlot={children} />
-  </div>
+export const PageMessage = ({ title, children, css, ...rest }: PageMessageProps) => (
+  <EmptyState
+    header={title}
+    actionSlot={children}
+    css={{ flexGrow: 1, minHeight: '[50dvh]', ...css }}
+    {...rest}
+  />
 );

@@ -1,0 +1,60 @@
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { CameraAddIcon } from '#src/design-icons/CameraAddIcon.tsx';
+import { ChatTextIcon } from '#src/design-icons/ChatTextIcon.tsx';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
+import type { DesignIconComponent, IconProps } from '#src/design-system/icon/Icon.tsx';
+import { type ClassKey, entryFor } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { LEGACY_ICON_COLOR_TO_DS, LEGACY_ICON_SIZE_TO_DS } from './legacyTokens.ts';
+import { iconFileOf } from './loadDesignSystemIconAsset.tsx';
+
+/** Older names of design icons. A screen that brings another name adds its line. */
+const ICONS: Record<string, DesignIconComponent> = {
+  'arrow-left': ArrowLeftIcon,
+  block: ProhibitIcon,
+  'camera-plus': CameraAddIcon,
+  checkmark: CheckIcon,
+  'checkmark-in-circle': CheckCircleIcon,
+  'chevron-right': ChevronRightIcon,
+  close: CloseIcon,
+  info: InfoIcon,
+  location: MapPinIcon,
+  'message-cloud-bit': ChatTextIcon,
+  plus: PlusIcon,
+};
+
+export interface LegacyIconProps extends Omit<IconProps, 'size' | 'color'> {
+  name?: string;
+  /** Wins over the name. */
+  iconComponent?: DesignIconComponent;
+  size?: ClassKey;
+  color?: string;
+}
+
+export function LegacyIcon({ name = '', iconComponent, size, color, ...rest }: LegacyIconProps) {
+  const file = iconFileOf(name) ?? '';
+  const ItsIcon = iconComponent ?? (Object.hasOwn(ICONS, file) ? ICONS[file] : undefined);
+  return (
+    ItsIcon && (
+      <ItsIcon
+        {...rest}
+        size={entryFor(LEGACY_ICON_SIZE_TO_DS, size || '24')}
+        color={entryFor(LEGACY_ICON_COLOR_TO_DS, color)}
+      />
+    )
+  );
+}
+
+/** Draws the design icon and the named one, each when it is given. */
+export const LegacyIcons = ({ name, iconComponent, ...rest }: LegacyIconProps) => (
+  <>
+    {name && <LegacyIcon name={name} {...rest} />}
+    {iconComponent && <LegacyIcon iconComponent={iconComponent} {...rest} />}
+  </>
+);

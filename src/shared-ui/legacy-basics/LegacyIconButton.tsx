@@ -1,0 +1,51 @@
+import type { ElementType } from 'react';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { LegacyIcon, type LegacyIconProps } from './LegacyIcon.tsx';
+
+export interface LegacyIconButtonProps
+  extends
+    Omit<ButtonProps, 'variant' | 'size' | 'color' | 'name' | 'children'>,
+    Pick<LegacyIconProps, 'name' | 'iconComponent' | 'size' | 'color'> {
+  /** "button" has a ground of its own. */
+  variant?: 'button';
+  /** The design system's ground is translucent and stands out on white and on grey alike. */
+  buttonColor?: string;
+  /** It is always a button, or a link when it has `linkTo`. */
+  as?: ElementType;
+}
+
+/** An icon to press. Name it with `aria-label`. */
+export function LegacyIconButton({
+  name,
+  iconComponent,
+  size = '24',
+  color,
+  variant,
+  buttonColor,
+  as: _as,
+  ...rest
+}: LegacyIconButtonProps) {
+  return (
+    <Button
+      variant={variant || buttonColor ? 'tertiaryFilled' : 'tertiary'}
+      size={Number(size) < 24 ? 's' : 'm'}
+      isLabelHidden
+      customIcon={<LegacyIcon {...{ name, iconComponent, size, color }} />}
+      {...rest}
+    />
+  );
+}
+
+export type CloseIconButtonProps = LegacyIconButtonProps & { onGrayBackground?: boolean };
+
+export const CloseIconButton = ({ onGrayBackground, ...rest }: CloseIconButtonProps) => (
+  <LegacyIconButton
+    aria-label={appI18n.__('Close')}
+    iconComponent={CloseIcon}
+    variant="button"
+    buttonColor={onGrayBackground ? 'grey-light-300' : 'grey-light-200'}
+    {...rest}
+  />
+);

@@ -1,0 +1,51 @@
+import type { ComponentProps } from 'react';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { mergeStyles } from '#src/design-system/foundations/css.ts';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+
+interface ErrorPlaceholderProps extends ComponentProps<typeof EmptyState> {
+  btnText?: string;
+  btnAction?: () => unknown;
+  /** Over its parent, not in the flow. */
+  absolute?: boolean;
+  noBackground?: boolean;
+}
+
+/** Fills the place of content that could not be loaded. */
+export function ErrorPlaceholder({
+  btnText = appI18n.__('Go home'),
+  btnAction = () => redirectTo('/'),
+  absolute = false,
+  noBackground = false,
+  css,
+  ...rest
+}: ErrorPlaceholderProps) {
+  const look = mergeStyles(
+    { width: 'fullWidth', height: 'fullHeight', minHeight: 'auto' },
+    absolute && { position: 'absolute', inset: '0' },
+    !noBackground && { background: 'background.page' },
+    css,
+  );
+  return (
+    <PageMessage
+      role="alert"
+      qaType="error-placeholder"
+      icon={WarningIcon}
+      title={appI18n.__('Oops, something went wrong')}
+      description={appI18n.__(
+        "Your request couldn't be processed at this point. Please try again later or contact our support.",
+      )}
+      primaryAction={
+        <Button variant="primary" size="l" onAction={() => btnAction()}>
+          {btnText}
+        </Button>
+      }
+      css={look}
+      {...rest}
+    />
+  );
+}

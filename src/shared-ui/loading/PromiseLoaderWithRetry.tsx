@@ -1,0 +1,82 @@
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { getDisplayName } from '#src/core/components/getDisplayName.ts';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { ErrorPlaceholder } from './ErrorPlaceholder.tsx';
+import { LoaderContainer, type LoaderContainerProps } from './LoaderContainer.tsx';
+
+type Load = () => Promise<unknown>;
+
+/** Only the latest run counts: one that was replaced, or whose view has gone, ends unheard. */
+function useLoad(load: Load | undefined) {
+  const [run, setRun] = useState({ load });
+  const [ended, setEnded] = useState<{ run: typeof run; hasFailed: boolean }>();
+  if (run.load !== load) setRun({ load });
+
+  useEffect(() => {
+    let isLatest = true;
+    async function start(itsLoad: Load) {
+      try {
+        await itsLoad();
+        if (isLatest) setEnded({ run, hasFailed: false });
+      } catch (error) {
+        if (!isLatest) return;
+        console.error(error);
+        setEnded({ run, hasFailed: true });
+      }
+    }
+    if (run.load) void start(run.load);
+    return () => {
+      isLatest = false;
+    };
+  }, [run]);
+
+  const outcome = ended?.run === run ? ended : undefined;
+  return {
+    isLoading: Boolean(load) && !outcome,
+    hasFailed: outcome?.hasFailed,
+    retry: () => setRun({ load }),
+  };
+}
+
+interface PromiseLoaderProps extends LoaderContainerProps {
+  /** Runs again whenever it is another function, so keep it steady. */
+  loadPromise?: Load;
+  /** Without it the children show after a failure, too. */
+  showFailedPlaceholder?: boolean;
+  hideLoader?: boolean;
+  /** In the spinner's place. */
+  loaderElement?: ReactNode;
+}
+
+/** A loader, then the children, or the failure with a way to try again. */
+export function PromiseLoaderWithRetry({
+  loadPromise,
+  showFailedPlaceholder = true,
+  if: isSaidToLoad = false,
+  hideLoader = false,
+  loaderElement,
+  children,
+  ...rest
+}: PromiseLoaderProps) {
+  const { isLoading, hasFailed, retry } = useLoad(loadPromise);
+  if (isLoading || isSaidToLoad) return hideLoader ? null : (loaderElement ?? <LoaderContainer {...rest} />);
+  if (hasFailed && showFailedPlaceholder)
+    return <ErrorPlaceholder noBackground btnText={appI18n.__('Retry')} btnAction={retry} />;
+  return children;
+}
+
+/** The name under which the team's screens know it. */
+export const PromiseLoader = PromiseLoaderWithRetry;
+
+export function withPromiseLoader<Props extends object>(
+  View: ComponentType<Props>,
+  loaderProps: PromiseLoaderProps,
+) {
+  const Loaded = (props: Props) => (
+    <PromiseLoaderWithRetry {...loaderProps}>
+      <View {...props} />
+    </PromiseLoaderWithRetry>
+  );
+  Loaded.displayName = `withPromiseLoader(${getDisplayName(View as ComponentType<never>)})`;
+  return Loaded;
+}

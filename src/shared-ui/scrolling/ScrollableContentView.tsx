@@ -1,0 +1,54 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  type ScrollableContent,
+  ScrollableContentContext,
+  type ScrollListener,
+} from './ScrollableContentContext.ts';
+
+function createScrolling() {
+  const listeners = new Set<ScrollListener>();
+  let lastTop = 0;
+
+  const scroller = (): HTMLElement | null =>
+    content.scrollableParentRef.current ?? content.containerRef.current;
+  const content: ScrollableContent = {
+    addListener: (listener) => void listeners.add(listener),
+    removeListener: (listener) => void listeners.delete(listener),
+    removeAllListeners: () => listeners.clear(),
+    setPosition: (top) => scroller()?.scrollTo({ top }),
+    registerScrollableParent: (element) => {
+      content.scrollableParentRef.current = element;
+    },
+    scrollableParentRef: { current: null },
+    containerRef: { current: null },
+    contentRef: { current: null },
+  };
+
+  function onScroll({ target }: Event) {
+    const element = scroller();
+    if (!element || element !== (target === document ? document.scrollingElement : target)) return;
+    const position = { scrollTop: element.scrollTop, scrollTopDelta: element.scrollTop - lastTop };
+    lastTop = position.scrollTop;
+    for (const listener of Array.from(listeners)) listener(position);
+  }
+
+  return { content, onScroll };
+}
+
+interface ScrollableContentViewProps {
+  /** Puts `containerRef` on the element that scrolls and `contentRef` on what is scrolled. */
+  children: (refs: Pick<ScrollableContent, 'containerRef' | 'contentRef'>) => ReactNode;
+}
+
+/** Tells what it holds about its scrolling, without drawing any of it again. */
+export function ScrollableContentView({ children }: ScrollableContentViewProps) {
+  const [{ content, onScroll }] = useState(createScrolling);
+
+  // Listening at the document also hears a container that is drawn later, or replaced.
+  useEffect(() => {
+    document.addEventListener('scroll', onScroll, { capture: true, passive: true });
+    return () => document.removeEventListener('scroll', onScroll, { capture: true });
+  }, [onScroll]);
+
+  return <ScrollableContentContext value={content}>{children(content)}</ScrollableContentContext>;
+}

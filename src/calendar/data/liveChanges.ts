@@ -7,6 +7,12 @@ import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.t
 /** One change rarely comes alone: a single look at the server serves all of them. */
 const PAUSE = 500;
 
+/**
+ * On a first visit the connection often opens a moment after the day was asked for. Little can have happened in that
+ * moment, and the line is busy with the first screen: catching up can wait.
+ */
+const FIRST_GAP = { shortUpTo: 3000, closedAfter: 30_000 };
+
 /** From 50 to 79 seconds, so that not every calendar of a salon comes back to the server at once. */
 const drawThreshold = () => (Math.floor(Math.random() * 30) + 50) * 1000;
 
@@ -30,12 +36,24 @@ const isChange = ({ event, payload }: SocketMessage) =>
 /** Calls `refresh` when something on the calendar has changed elsewhere, or may have. Gives the function that ends it. */
 export function followLiveChanges(refresh: () => void): () => void {
   const hasMissedBeats = createHeartbeatWatch();
-  const refreshSoon = rateLimit(refresh, { interval: PAUSE, eager: true });
+  const startedAt = Date.now();
+  let catchingUp: ReturnType<typeof setTimeout> | undefined;
+  const refreshSoon = rateLimit(
+    () => {
+      clearTimeout(catchingUp);
+      refresh();
+    },
+    { interval: PAUSE, eager: true },
+  );
+  let wasOpen = false;
   let isFollowing = false;
   const stops = [
     // What changed while nobody was connected is told to nobody.
     liveCalendarSocket.whileOpen(() => {
-      if (isFollowing) refreshSoon();
+      const isShortGap = !wasOpen && Date.now() - startedAt <= FIRST_GAP.shortUpTo;
+      wasOpen = true;
+      if (isFollowing && isShortGap) catchingUp = setTimeout(refreshSoon, FIRST_GAP.closedAfter);
+      else if (isFollowing) refreshSoon();
       return () => {};
     }),
     liveCalendarSocket.onMessage((message) => {
@@ -46,6 +64,7 @@ export function followLiveChanges(refresh: () => void): () => void {
   ];
   isFollowing = true;
   return () => {
+    clearTimeout(catchingUp);
     refreshSoon.abort();
     stops.forEach((stop) => stop());
   };

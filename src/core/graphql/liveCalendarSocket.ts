@@ -50,6 +50,12 @@ function open(socket: Socket) {
 
 /** The connection on which the server tells of changes: one for the whole page, opened once somebody is signed in. */
 export const liveCalendarSocket = {
+  /** Its code travels beside the session's answer, so that it is open before a page reads anything. */
+  preload() {
+    // `connect` asks again, and reports.
+    if (settings.SOCKET_URL) import('phoenix').catch(() => {});
+  },
+
   /** Gives back the function that ends the connection. */
   connect(): () => void {
     const address = settings.SOCKET_URL;

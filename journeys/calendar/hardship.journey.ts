@@ -36,8 +36,16 @@ test.describe('offline', () => {
       await expect(menu).not.toHaveAttribute('aria-expanded', 'true');
       await expect(bookings(page).first()).toBeVisible();
     }
+    await banner.getByRole('link', { name: 'Notifications' }).click();
+    const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible();
+    await expect(bookings(page).first()).toBeVisible();
 
     await page.context().setOffline(false);
+    await retry.click();
+    await expect(page.getByRole('dialog', { name: 'Notifications' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     for (const menu of menus) {
       await menu.click();
       const opened = page.getByRole('menu').or(page.getByRole('grid'));

@@ -1,5 +1,6 @@
-import { lazy, type ReactNode, Suspense } from 'react';
-import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import type { ReactNode } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 
 const FOLDER = 'icons-design-system';
 
@@ -14,15 +15,15 @@ interface AssetProps {
 }
 
 function assetOf(load: () => Promise<string>) {
-  const Loaded = lazy(async () => {
-    const content = await importWithRetry(load);
+  const Loaded = loadableWithRetry(async () => {
+    const content = await load();
     return { default: ({ children }: AssetProps) => children({ content }) };
   });
   return function Asset(props: AssetProps) {
     return (
-      <Suspense>
+      <AsideBoundary>
         <Loaded {...props} />
-      </Suspense>
+      </AsideBoundary>
     );
   };
 }

@@ -1,6 +1,8 @@
 import '#src/design-system/tokens/global.css';
 import '#src/accounts/module.ts';
+import '#src/appointments/module.ts';
 import '#src/calendar/module.ts';
+import '#src/clients/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';
 import { lazy, StrictMode } from 'react';

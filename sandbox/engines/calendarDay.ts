@@ -1,7 +1,8 @@
-import { lengthOf } from '#sandbox/engines/segments.ts';
+import { addOnTimeOf, lengthOf } from '#sandbox/engines/segments.ts';
 import { shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -16,10 +17,14 @@ export function bookingsOn(tables: Tables, locationId: string, date: string): Bo
   return [...overnight, ...ofDay.toSorted((a, b) => a.startInSeconds - b.startInSeconds)];
 }
 
+/** For a week after they first came to the salon's notice. */
+export const isNewClient = (client: Client | undefined, date: string) =>
+  client !== undefined && client.createdAt >= nextDay(date, -7);
+
 const isWork = (segment: Segment) => segment.type === 'SERVICING';
 
 /** Times and segments of a booking as the calendar reads them. */
-export function timesOf({ date, startInSeconds, segments }: Booking, timeZone: string) {
+export function timesOf({ date, startInSeconds, segments, addOns }: Booking, timeZone: string) {
   const length = lengthOf(segments);
   const waiting = lengthOf(segments.slice(segments.findLastIndex(isWork) + 1));
   const end = momentText(date, startInSeconds, timeZone, length);
@@ -30,7 +35,7 @@ export function timesOf({ date, startInSeconds, segments }: Booking, timeZone: s
     bookingTimeSegments: segments.map(({ type, durationInSeconds, isMainServicingTime }, index) => ({
       type,
       totalDurationInSeconds: durationInSeconds,
-      baseDurationInSeconds: durationInSeconds,
+      baseDurationInSeconds: durationInSeconds - (isMainServicingTime ? addOnTimeOf(addOns) : 0),
       sortingId: index + 1,
       isMainServicingTime,
     })),

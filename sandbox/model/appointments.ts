@@ -17,6 +17,10 @@ export interface Appointment {
   note: string;
   createdAt: string;
   version: number;
+  /** The stages of its order, as far as it has come. */
+  purchaseOrderId?: string;
+  salesOrderId?: string;
+  saleId?: string;
 }
 
 /** One service of a visit, by one person. */
@@ -32,8 +36,29 @@ export interface Booking {
   /** The business's day and clock: seconds after midnight as the clock on the wall counts them. */
   date: string;
   startInSeconds: number;
+  /** The main one includes the time of the add-ons. */
   segments: Segment[];
+  /** Without the add-ons. */
   price: string;
+  addOns?: BookedAddOn[];
+  bundle?: BookedBundle;
+}
+
+/** An add-on of the catalog, with the length and price of one as they were agreed. */
+export interface BookedAddOn {
+  id: string;
+  name: string;
+  quantity: number;
+  durationInSeconds: number;
+  price: string;
+}
+
+/** Bookings that were made as one bundle share the `id`. */
+export interface BookedBundle {
+  id: string;
+  name: string;
+  bundleId: string;
+  itemId: string;
 }
 
 /** Visits of people who come together. Who organises it may have no visit of their own. */
@@ -72,6 +97,7 @@ export function createTables() {
     appointmentSeries: new Table<AppointmentSeries>('appointmentSeries'),
     appointments,
     appointmentsOfSeries: appointments.by((appointment) => appointment.seriesId ?? ''),
+    appointmentsOfGroup: appointments.by((appointment) => appointment.groupId ?? ''),
     appointmentsOfClient: appointments.by((appointment) => appointment.clientId ?? ''),
     bookings,
     bookingsOf: bookings.by((booking) => booking.appointmentId),

@@ -2,9 +2,7 @@ import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { BOOKING_DRAWER } from './booking-drawer/bookingDrawerUrl.ts';
 import { ClosedDate } from './shared/ClosedDate.ts';
 import { __ } from './texts.ts';
 import { CALENDAR_ACTION } from './wire.ts';
@@ -19,9 +17,3 @@ moduleRegistry.registerFeature({
   RootView: lazyPage(() => import('./page/CalendarPage.tsx')),
   navigationIcon: CalendarIcon,
 });
-
-moduleRegistry.registerRoute(
-  BOOKING_DRAWER,
-  loadableWithRetry(() => import('./booking-drawer/BookingDrawer.tsx')),
-  'drawer',
-);

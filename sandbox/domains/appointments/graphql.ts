@@ -1,8 +1,10 @@
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentSeries, Booking, StatusLabel } from '#sandbox/model/appointments.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 
 const bookingsOf = ({ tables }: Visit, { id }: Appointment) =>
   tables
@@ -42,6 +44,9 @@ export default {
       const { world, tables, own } = visit;
       const { id, businessId, version, status } = changeableAppointment(visit, input.appointmentId);
       const label = own(tables.statusLabels, input.statusLabelId);
+      // Completing takes a checkout; canceling and a no-show may cost a fee.
+      if (isFinalBookingStatus(status) || isFinalBookingStatus(label.systemStatus))
+        throw new Refusal(422, 'A label neither begins nor ends a final status.');
       const appointment = tables.appointments.change(id, {
         statusLabelId: label.id,
         status: label.systemStatus ?? status,

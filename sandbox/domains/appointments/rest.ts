@@ -2,6 +2,7 @@ import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
+import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -80,7 +81,13 @@ function readMove(
   const time = start ? readStart(start, workspace.timeZone) : booking;
   if (!time) throw refusedForm([{ code: 'invalid', field: 'start' }]);
   const { date, startInSeconds } = time;
-  return { date, startInSeconds, employeeId, resourceIds, segments: segments ?? booking.segments };
+  return {
+    date,
+    startInSeconds,
+    employeeId,
+    resourceIds,
+    segments: segments ? withAddOnTime(segments, booking.addOns) : booking.segments,
+  };
 }
 
 function bookingOf(visit: Visit, id: string | undefined): Booking {

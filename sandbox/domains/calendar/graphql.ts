@@ -1,11 +1,17 @@
-import { bookingsOn, serviceOf, shiftsElsewhere, timesOf } from '#sandbox/engines/calendarDay.ts';
+import {
+  bookingsOn,
+  isNewClient,
+  serviceOf,
+  shiftsElsewhere,
+  timesOf,
+} from '#sandbox/engines/calendarDay.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import { nextDay, readDay } from '#sandbox/world/wallClock.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
 
 interface Column {
   id: string;
@@ -125,7 +131,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
         notes: appointment.note,
         customerId: client?.id ?? null,
         customerName: client ? nameOf(client) : null,
-        isNewCustomer: client !== undefined && client.createdAt >= nextDay(booking.date, -7),
+        isNewCustomer: isNewClient(client, booking.date),
         employeeId: booking.employeeId,
         employeeRequested: booking.employeeRequested,
         resourceIds: booking.resourceIds,

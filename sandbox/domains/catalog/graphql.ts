@@ -3,6 +3,8 @@ import type { ResourceType } from '#sandbox/model/catalog.ts';
 
 export default {
   Query: {
+    Partners_service: (_, { id }: { id: string }, { tables, own }) => own(tables.services, id),
+
     // No salon has vouchers: all began with gift cards.
     Partners_hasProviderEverHadVouchers: () => false,
 

@@ -1,7 +1,5 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
-
-/** What the server says an appointment costs, as it was sent. */
-export type AppointmentPricing = Readonly<Record<string, unknown>>;
+import type { AppointmentPricing } from './AppointmentSummary.ts';
 
 /** The prices of the appointments that have been opened, by their ids. */
 export const appointmentPricingStore = createResettableStore(

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -67,7 +67,8 @@ export function useAppointmentStatusLabels({ force }: Pick<FetchOptions, 'force'
   const { fetch, setIsInitialized } = appointmentStatusLabelsStore;
 
   useEffect(() => {
-    if (isInitialized) return;
+    // Another view may have asked since this one was drawn.
+    if (appointmentStatusLabelsStore.getState().isInitialized) return;
     setIsInitialized(true);
     fetch({ force }).catch(ignore);
   }, [isInitialized, force, fetch, setIsInitialized]);
@@ -79,15 +80,27 @@ export function useAppointmentStatusLabels({ force }: Pick<FetchOptions, 'force'
 let running: Promise<void> | undefined;
 onDataReset(() => (running = undefined));
 
+function fetchQuietly() {
+  const { isFetched, isLoading } = appointmentStatusLabelsStore.getState();
+  if (isFetched || isLoading || running) return;
+  running = appointmentStatusLabelsStore
+    .fetch({ silent: true })
+    .catch(ignore)
+    .finally(() => (running = undefined));
+}
+
+const PAUSE_AFTER_FAILURE = 30_000;
+
 /** For single drawers and rows: however many there are, one quiet request brings the labels. */
 export function useFetchAppointmentStatusLabelsOnce() {
   const { isFetched, isLoading } = appointmentStatusLabelsStore();
+  const hasChecked = useRef(false);
   useEffect(() => {
-    const { isFetched: isThere, isLoading: isComing } = appointmentStatusLabelsStore.getState();
-    if (isThere || isComing || running) return;
-    running = appointmentStatusLabelsStore
-      .fetch({ silent: true })
-      .catch(ignore)
-      .finally(() => (running = undefined));
+    if (!hasChecked.current) fetchQuietly();
+    hasChecked.current = true;
+    if (isFetched || isLoading) return undefined;
+    // A failure brings the next check about. At once, that would be a stream of requests.
+    const timer = setTimeout(fetchQuietly, PAUSE_AFTER_FAILURE);
+    return () => clearTimeout(timer);
   }, [isFetched, isLoading]);
 }

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { flushSync } from 'react-dom';
+import { useAppointmentDetail } from '#src/appointments/shared/useAppointmentDetail.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
@@ -14,12 +16,11 @@ import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
-import { useBookedAppointment } from '#src/calendar/booking-drawer/useBookedAppointment.ts';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
-import { repeatSummary } from './repeatSummary.ts';
 
 const head = css({
   display: 'grid',
@@ -42,8 +43,9 @@ interface BookingPopoverProps {
 
 /** A summary beside the booking under the pointer. It shows at once what the calendar knows already. */
 export default function BookingPopover({ event, box }: BookingPopoverProps) {
-  const { data } = useBookedAppointment(event.id);
-  const { notes, relatedBookingIds, appointmentGroupId, isNewCustomer } = event.record.details;
+  const { appointmentId, notes, relatedBookingIds, appointmentGroupId, isNewCustomer } = event.record.details;
+  const { appointmentSummary: data } = useAppointmentSummary({ bookingId: event.id, appointmentId });
+  const detail = useAppointmentDetail(appointmentId);
   const services = relatedBookingIds.length + 1;
   const repeats = data?.recurrenceInfo && repeatSummary(data.recurrenceInfo);
   const phone = data?.customer?.contactNumber;
@@ -52,6 +54,7 @@ export default function BookingPopover({ event, box }: BookingPopoverProps) {
     [SparkleIcon, isNewCustomer && __('New client')],
     [ListBulletIcon, services > 1 && n__('%{count} service', '%{count} services', services)],
     [UsersIcon, appointmentGroupId && __('Group appointment')],
+    [detail.icon ?? ListBulletIcon, detail.description],
     [RepeatIcon, repeats],
     [NotepadIcon, notes],
   ];

@@ -3,7 +3,7 @@ import type { CSSProperties } from 'react';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Slot } from '#src/calendar/rules/timelineSlots.ts';
-import { bookingUrl } from '#src/calendar/booking-drawer/bookingDrawerUrl.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import type {
   BlockedTimeEvent,
@@ -59,7 +59,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
     <a
       key={event.key}
       id={eventElementId(event)}
-      href={bookingUrl(event.id)}
+      href={APPOINTMENT_DRAWER_PATHS.viewLink(event.id)}
       tabIndex={-1}
       aria-label={bookingName(event, surroundings.person)}
       data-visit={isPartOfVisit ? getHoverKey(event) : undefined}

@@ -14,6 +14,7 @@ import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
 import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
+import { LinkedBooking } from './LinkedBooking.tsx';
 import { NoLocationPlaceholder } from './NoLocationPlaceholder.tsx';
 import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
 import { useNextMorning } from './useNextMorning.ts';
@@ -46,6 +47,7 @@ const Calendar = withCalendarState(function Calendar() {
   return (
     <div className={page}>
       <CalendarToolbar />
+      <LinkedBooking />
       {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}
     </div>
   );

@@ -3,7 +3,7 @@ import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { bookingDrawerUrl } from '#src/calendar/booking-drawer/bookingDrawerUrl.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
@@ -53,7 +53,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       const found = findEvent(timelines, click.target);
       if (found?.event.type === 'booking') {
         click.preventDefault();
-        navigateTo(bookingDrawerUrl(found.event.id));
+        navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, found.event.id));
       }
       const place = !found && canBook() && readSlot(click);
       if (!place) return;

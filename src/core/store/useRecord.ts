@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import type { ApiModel } from './ApiModel.ts';
 import type { Row } from './resourceRows.ts';
 import { Session } from './Session.ts';
@@ -10,8 +10,6 @@ interface Answer {
   id: string;
   error?: unknown;
 }
-
-const GONE = new ApiRequestError('There is no such record.', { status: 404, body: null });
 
 /**
  * Reads a record and follows it in the tables. `data` is there once this view's own read has answered, so that a

@@ -1,5 +1,8 @@
 import { use } from 'react';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -9,25 +12,68 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
+const { __ } = appI18n;
+
 const rows = css({ display: 'grid', gap: '300', alignContent: 'start' });
-const failure = css({ display: 'grid', placeContent: 'center', flexGrow: 1 });
+const centred = css({ display: 'grid', placeContent: 'center', flexGrow: 1 });
+
+const FAILURES = {
+  failed: () => ({
+    icon: WarningCircleIcon,
+    header: __('Something went wrong'),
+    description: __("This couldn't be loaded. Check the connection of this device and try again."),
+  }),
+  gone: () => ({
+    icon: SearchIcon,
+    header: __("This couldn't be found"),
+    description: __('It may have been deleted, or the link is wrong.'),
+  }),
+  forbidden: () => ({
+    icon: LockIcon,
+    header: __("You can't see this"),
+    description: __('Ask the owner to change your permissions.'),
+  }),
+};
 
 interface DrawerWaitingProps {
   /** What went wrong; without it the content is on its way. */
   error?: unknown;
   onRetry?: () => unknown;
+  /** Headers that name the kind of record. */
+  headers?: { [failure in keyof typeof FAILURES]?: string };
   layout?: DrawerLayout;
 }
 
 /** The drawer before it has something to show: `if (!sale.data) return <DrawerWaiting {...sale} />`. */
-export function DrawerWaiting({ error, onRetry, layout }: DrawerWaitingProps) {
+export function DrawerWaiting({ error, onRetry, headers, layout }: DrawerWaitingProps) {
   const { closeDrawer } = use(DrawerContext);
-  const name = error ? appI18n.__('Something went wrong') : appI18n.__('Loading');
+  const kind = refusalOf(error) ?? 'failed';
+  const failure = FAILURES[kind]();
+  const header = headers?.[kind] ?? failure.header;
+  const retry = kind === 'failed' && (
+    <Button variant="secondary" onAction={onRetry}>
+      {__('Retry')}
+    </Button>
+  );
   return (
-    <Drawer isOpen onClose={closeDrawer} layout={layout} aria-label={name} aria-busy={!error}>
+    <Drawer
+      isOpen
+      onClose={closeDrawer}
+      layout={layout}
+      aria-label={error ? header : __('Loading')}
+      aria-busy={!error}
+    >
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
-        <Drawer.Body isPadded>{error ? <Failure onRetry={onRetry} /> : <Shapes />}</Drawer.Body>
+        <Drawer.Body isPadded>
+          {error ? (
+            <div className={centred}>
+              <EmptyState {...failure} header={header} primaryAction={retry} />
+            </div>
+          ) : (
+            <Shapes />
+          )}
+        </Drawer.Body>
       </Drawer.View.Primary>
     </Drawer>
   );
@@ -39,20 +85,5 @@ const Shapes = () => (
     <Skeleton height={64} />
     <Skeleton height={64} />
     <Skeleton height={64} />
-  </div>
-);
-
-const Failure = ({ onRetry }: Pick<DrawerWaitingProps, 'onRetry'>) => (
-  <div className={failure}>
-    <EmptyState
-      icon={WarningCircleIcon}
-      header={appI18n.__('Something went wrong')}
-      description={appI18n.__("This couldn't be loaded. Check the connection of this device and try again.")}
-      primaryAction={
-        <Button variant="secondary" onAction={onRetry}>
-          {appI18n.__('Retry')}
-        </Button>
-      }
-    />
   </div>
 );

@@ -1,0 +1,64 @@
+import { isNewClient } from '#sandbox/engines/calendarDay.ts';
+import { lengthOf } from '#sandbox/engines/segments.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+
+const priceOfAll = ({ price, quantity }: BookedAddOn) => roundAmount(multiplyAmount(price, quantity));
+
+/** Seconds on one scale for all days, as the salon's clock counts them. */
+const startOf = ({ date, startInSeconds }: Booking) => Date.parse(date) / 1000 + startInSeconds;
+
+function summaryOf({ id, clientId, groupId }: Appointment, tables: Tables) {
+  const bookings = tables.bookingsOf(id);
+  const ends = bookings.map((booking) => startOf(booking) + lengthOf(booking.segments));
+  return {
+    durationInSeconds: Math.max(...ends) - Math.min(...bookings.map(startOf)),
+    isNewCustomer: isNewClient(tables.clients.get(clientId), bookings[0]!.date),
+    groupSize: groupId && tables.appointmentsOfGroup(groupId).length,
+  };
+}
+
+export default {
+  Appointments_Appointment: {
+    provider: (_, _args, { workspace }) => workspace,
+    saleId: ({ saleId }: Appointment) => saleId,
+    salesOrderId: ({ salesOrderId }: Appointment) => salesOrderId,
+    purchaseOrderId: ({ purchaseOrderId }: Appointment) => purchaseOrderId,
+    safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>
+      tables.clients.get(clientId)?.blocked ? 'CLIENT_BLOCKED' : null,
+    summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),
+    pricing: ({ id, salesOrderId }: Appointment, _args, { tables, workspace }) => {
+      const bookings = tables.bookingsOf(id);
+      const prices = bookings.flatMap(({ price, addOns = [] }) => [price, ...addOns.map(priceOfAll)]);
+      const mayRise = bookings.some(
+        ({ pricingLevelId }) => tables.pricingLevels.need(pricingLevelId).priceType === 'STARTS_AT',
+      );
+      return {
+        orderType: salesOrderId ? 'SALES_ORDER' : 'PURCHASE_ORDER',
+        currencyCode: workspace.currencyCode,
+        total: roundAmount(addAmounts(...prices)),
+        totalPriceType: mayRise ? 'STARTS_AT' : 'FIXED',
+      };
+    },
+  },
+
+  Appointments_Booking: {
+    servicePricingLevelName: ({ pricingLevelId }: Booking, _args, { tables }) =>
+      tables.pricingLevels.need(pricingLevelId).name,
+    packageInstance: ({ bundle }: Booking) => bundle,
+    serviceAddOns: ({ addOns = [] }: Booking) => addOns,
+  },
+
+  Appointments_PackageInstance: {
+    packageVersionId: ({ bundleId }: BookedBundle) => bundleId,
+    packageItemId: ({ itemId }: BookedBundle) => itemId,
+    outdated: ({ bundleId, itemId }: BookedBundle, _args, { tables }) => {
+      const bundle = tables.bundles.get(bundleId);
+      return !bundle || bundle.archived || !bundle.items.some(({ id }) => id === itemId);
+    },
+  },
+
+  Appointments_BookedAddOn: { totalPrice: priceOfAll },
+} satisfies Resolvers;

@@ -1,0 +1,62 @@
+// Seconds of a day are readings of the business's clock: 14:00 is 50,400 also on the day that it is put forward.
+import { use, useCallback } from 'react';
+import { useSelector } from 'react-redux';
+import { AppointmentDrawerContext } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { compareBookingItemsByStart, hasStart } from './bookingItems.ts';
+
+type ProviderMoment = (value?: string) => ZonedDateTime;
+
+const clockOf = (date: string, seconds: number) => Temporal.PlainDateTime.from(date).add({ seconds });
+
+/** The clock's reading, written as if it were UTC. */
+export const toWallClockUtcText = (date: string, seconds: number) =>
+  `${clockOf(date, seconds).toString({ smallestUnit: 'second' })}.000Z`;
+
+/** The moment at which the business's clock shows that minute. */
+export const toProviderInstantText = (date: string, seconds: number, providerMoment: ProviderMoment) =>
+  providerMoment(`${clockOf(date, seconds).toString({ smallestUnit: 'minute' })}:00.000`)
+    .toInstant()
+    .toString({ smallestUnit: 'millisecond' });
+
+export function toDateAndTimeOfDay(date: string | null | undefined, seconds: number | null | undefined) {
+  if (!date || typeof seconds !== 'number') return null;
+  const clock = clockOf(date, seconds);
+  return {
+    date: clock.toPlainDate().toString(),
+    timeOfDay: { hours: clock.hour, minutes: clock.minute, seconds: 0 },
+  };
+}
+
+export function isAppointmentInPast(
+  { completeBookingItems, startDate }: Pick<AppointmentDetails, 'completeBookingItems' | 'startDate'>,
+  providerMoment: ProviderMoment,
+): boolean {
+  const [first] = completeBookingItems.toSorted(compareBookingItemsByStart);
+  if (!first || !hasStart(first) || !startDate) return false;
+  const start = providerMoment(clockOf(startDate, first.startInSeconds).toString());
+  return Temporal.ZonedDateTime.compare(start, providerMoment()) < 0;
+}
+
+/** Whether the appointment under edit has begun by now. */
+export function useIsAppointmentInPast(): boolean {
+  const { appointmentDetails } = use(AppointmentDrawerContext);
+  const providerMoment = useSelector(providerSelectors.providerMoment);
+  return appointmentDetails !== undefined && isAppointmentInPast(appointmentDetails, providerMoment);
+}
+
+/** Gives a function that writes "9:30am" or "09:30", and nothing until the business is known. */
+export function useFormatSecondsOfDay(): (seconds: number) => string {
+  const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
+  return useCallback(
+    (seconds) => {
+      if (!timeFormat) return '';
+      const reading = new Date(seconds * 1000).toISOString();
+      return formatDateWithPattern(reading, timeFormat === '24h' ? 'HH:mm' : 'h:mma', 'UTC').toLowerCase();
+    },
+    [timeFormat],
+  );
+}

@@ -1,0 +1,39 @@
+import type { BookingItemServiceAddOn, ServiceAddOnFields } from '#src/appointments/shared/BookingItem.ts';
+
+export type ServiceAddOns = readonly BookingItemServiceAddOn[] | null | undefined;
+
+const ADD_ON_MARK = 'add-on-id-';
+
+/** How prices name an item's add-on. A whole item goes by its key alone. */
+export const getBookingItemAddOnRef = (itemKey: string, addOnId: string) =>
+  `bookingItem-${itemKey}-${ADD_ON_MARK}${addOnId}`;
+
+export const isBookingItemAddOnRef = (ref: string | null | undefined) => ref?.includes(ADD_ON_MARK) ?? false;
+
+export const formatAddOnCount = (count: number) => `+${count}`;
+
+const durationOf = ({ durationInSeconds, updatedServiceAddOn, quantity }: BookingItemServiceAddOn) =>
+  (updatedServiceAddOn?.durationInSeconds ?? durationInSeconds) * quantity || 0;
+
+/** In seconds, as they have been changed in the drawer. */
+export const sumServiceAddOnDurations = (addOns: ServiceAddOns) =>
+  (addOns ?? []).reduce((sum, addOn) => sum + durationOf(addOn), 0);
+
+export const addServiceAddOnDurations = (seconds: number, addOns: ServiceAddOns) =>
+  seconds + sumServiceAddOnDurations(addOns) || 0;
+
+/** Changes one add-on and keeps what the catalog said of it. */
+export const applyServiceAddOnOverrides = ({
+  serviceAddOns,
+  serviceAddOnId,
+  overrides,
+}: {
+  serviceAddOns: readonly BookingItemServiceAddOn[];
+  serviceAddOnId: string;
+  overrides: Partial<ServiceAddOnFields>;
+}): BookingItemServiceAddOn[] =>
+  serviceAddOns.map((addOn) => {
+    if (addOn.id !== serviceAddOnId) return addOn;
+    const { updatedServiceAddOn, ...own } = addOn;
+    return { ...own, updatedServiceAddOn: { ...own, ...updatedServiceAddOn, ...overrides } };
+  });

@@ -1,0 +1,19 @@
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { APPOINTMENT_DRAWER_PATHS } from './shared/appointmentDrawerPaths.ts';
+import { Appointment, Booking } from './shared/Booking.ts';
+
+orm.register(Appointment, Booking);
+
+moduleRegistry.registerFeature({
+  ROOT_URL: '/appointments/:bookingId?',
+  RootView: lazyPage(() => import('./link/AppointmentsPageRoutes.tsx')),
+});
+
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.VIEW,
+  loadableWithRetry(() => import('./view-drawer/ViewAppointmentDrawer.tsx')),
+  'drawer',
+);

@@ -1,0 +1,126 @@
+import type { BookingTimeSegmentType } from '#src/appointments/wire.ts';
+
+/** The repeat rule as the repeat settings read it. */
+export interface BookingSequence {
+  id: string;
+  type: 'booking-sequences';
+  attributes: {
+    intervalBase: 'daily' | 'weekly' | 'monthly';
+    intervalMultiplier: number;
+    endType: 'ongoing' | 'by_date' | 'by_occurrences';
+    endDate: string | null;
+    occurrences: number | null;
+  };
+}
+
+export interface BookingTimeSegment {
+  type: BookingTimeSegmentType;
+  durationInSeconds: number;
+  /** Where a service takes from one length to another. */
+  maxDurationInSeconds?: number | null;
+  sortingId: number;
+  /** True for exactly one segment of an item. */
+  isMainServicingTime: boolean;
+}
+
+export interface SmartIncrease {
+  value: string;
+  amount: string;
+  dealVersionId: string;
+  origin: 'SMART_INCREASE';
+  type: 'PERCENTAGE' | 'FIXED';
+}
+
+interface Priced {
+  /** Its item in the appointment's order, once there is one. */
+  purchaseOrderItemId?: string | null;
+  discountInfoForPurchaseOrder?: { smartIncrease?: SmartIncrease };
+}
+
+export interface ServiceAddOnFields extends Priced {
+  /** The catalog's add-on. */
+  id: string;
+  name: string;
+  quantity: number;
+  /** Of one. */
+  durationInSeconds: number;
+  /** "0.00" means no charge. */
+  price: string;
+}
+
+export interface BookingItemServiceAddOn extends ServiceAddOnFields {
+  /** What has been changed in the drawer. */
+  updatedServiceAddOn?: Partial<ServiceAddOnFields>;
+}
+
+/** One resource that a service needs, and the one chosen for it. */
+export interface ResourceSelection {
+  requirementId: string;
+  resourceTypeId: string;
+  resourceTypeName: string;
+  resourceId: string | null;
+  resourceName: string | null;
+}
+
+/** A discount given by hand or by a membership. */
+export type DiscountDetails = Readonly<Record<string, unknown>>;
+
+/** One service of an appointment under edit. While it is being picked, all but its key may be missing. */
+export interface BookingItem extends Priced {
+  key: string;
+  /** Null until it has been saved. */
+  bookingId?: string | null;
+  serviceId?: string;
+  serviceName?: string;
+  servicePricingLevelId?: string;
+  servicePricingLevelName?: string;
+
+  /** It is part of a bundle when all three ids are there. */
+  packageInstanceId?: string | null;
+  packageItemId?: string | null;
+  packageVersionId?: string | null;
+  packageInstanceName?: string | null;
+
+  employeeId?: string | null;
+  employeeName?: string | null;
+  employeeIsRequested?: boolean;
+  /** Whom the client asked for, when booking or on the waitlist. */
+  requestedEmployeeId?: string | null;
+  /** False when the service needs no team member. */
+  employeeRequired?: boolean;
+
+  /** A reading of the business's clock on the appointment's day. 0 is midnight; null while it has no time. */
+  startInSeconds?: number | null;
+  /** In the order of their `sortingId`. */
+  bookingTimeSegments?: readonly BookingTimeSegment[];
+  /** The main servicing time as the catalog gives it, before any change in the drawer. */
+  baseMainSegmentDurationInSeconds?: number;
+  serviceAddOns?: readonly BookingItemServiceAddOn[];
+
+  /** `NO_RESOURCE_ID` when somebody has chosen none. */
+  resourceId?: string | null;
+  resourceSelections?: readonly ResourceSelection[];
+
+  discountDetails?: DiscountDetails | null;
+  paidPlanInstanceId?: string | null;
+}
+
+/** The appointment that is being put together. */
+export interface AppointmentDetails {
+  /** Those that the drawer shows and edits. */
+  bookingItems: readonly BookingItem[];
+  completeBookingItems: readonly BookingItem[];
+  /** Null for a walk-in. */
+  customerId: string | null;
+  /** "2026-03-19", the business's day. */
+  startDate: string;
+  bookingSequence: BookingSequence | null;
+  bookingNotes: string;
+  bookingSaleId: string | null;
+  /** Null while the appointment is new. */
+  primaryBookingId: string | null;
+  /** The client's memberships that are offered on this appointment. */
+  customerPaidPlans: readonly { id: string }[];
+  /** Where the drawer was entered: "view" from an existing appointment. */
+  entryPoint: string;
+}

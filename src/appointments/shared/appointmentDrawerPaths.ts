@@ -1,0 +1,41 @@
+import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { DRAWER_SEGMENT, drawerUrl } from '#src/core/routing/drawerPath.ts';
+
+type Place = Pick<Location, 'pathname' | 'search'>;
+
+const PATTERNS = {
+  NEW: CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER,
+  VIEW: '/appointments/:bookingId/:appointmentId?',
+  EDIT: '/appointments/:bookingId/edit',
+  RESCHEDULE: '/reschedule/:bookingId',
+  RESCHEDULE_APPOINTMENT: '/reschedule-appointment/:appointmentId',
+  GROUP: '/group-appointments/:groupId',
+  NEW_GROUP: '/group-appointments/new/:locationId/:appointmentId',
+} as const;
+
+/**
+ * The appointments' drawers: their patterns, and their addresses over the page of a location, with its query.
+ * `moduleRegistry.hasRoute(pattern)` tells whether one can be opened.
+ */
+export const APPOINTMENT_DRAWER_PATHS = {
+  ...PATTERNS,
+  REFUND_UPFRONT_PAYMENTS_MODAL: 'refund-upfront-payments',
+
+  newUrl: (place: Place) => drawerUrl(PATTERNS.NEW, {}, place),
+  viewUrl: (place: Place, bookingId: string, appointmentId?: string) =>
+    drawerUrl(PATTERNS.VIEW, { bookingId, appointmentId }, place),
+  /** For a window of its own. A calendar writes hundreds of these, so it names no more than it must. */
+  viewLink: (bookingId: string) =>
+    `${CALENDAR_PATHS.ROOT}${DRAWER_SEGMENT}/appointments/${encodeURIComponent(bookingId)}`,
+  editUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.EDIT, { bookingId }, place),
+  rescheduleUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.RESCHEDULE, { bookingId }, place),
+  rescheduleAppointmentUrl: (place: Place, appointmentId: string) =>
+    drawerUrl(PATTERNS.RESCHEDULE_APPOINTMENT, { appointmentId }, place),
+  groupUrl: (place: Place, groupId: string) => drawerUrl(PATTERNS.GROUP, { groupId }, place),
+  newGroupUrl: (place: Place, locationId: string, appointmentId: string) =>
+    drawerUrl(PATTERNS.NEW_GROUP, { locationId, appointmentId }, place),
+  /** No drawer: the calendar waits for the new time to be picked. */
+  rebookUrl: ({ search }: Pick<Place, 'search'>, bookingId: string) =>
+    `${CALENDAR_PATHS.ROOT}/${CALENDAR_ACTION.REBOOK}/${encodeURIComponent(bookingId)}${search}`,
+} as const;

@@ -1,0 +1,16 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+
+/** Which appointment a booking belongs to, as far as it has been read. */
+export const bookingAppointmentStore = createResettableStore(
+  (): { appointmentIds: Readonly<Record<string, string>> } => ({ appointmentIds: {} }),
+  ({ get, set }) => ({
+    setAppointment(bookingIds: readonly string[], appointmentId: string) {
+      const added = Object.fromEntries(bookingIds.map((id) => [id, appointmentId]));
+      set({ appointmentIds: { ...get().appointmentIds, ...added } });
+    },
+    clearAppointment(bookingId: string, appointmentId: string) {
+      const { [bookingId]: cleared, ...appointmentIds } = get().appointmentIds;
+      if (cleared === appointmentId) set({ appointmentIds });
+    },
+  }),
+);

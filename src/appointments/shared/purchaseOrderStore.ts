@@ -1,0 +1,13 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+
+interface PreviewState {
+  /** Why the latest calculation failed. */
+  previewV2LastErrorCode: string | null;
+  previewV2HasEverSucceeded: boolean;
+}
+
+/** How the calculation of the open appointment's prices has gone. */
+export const purchaseOrderStore = createResettableStore(
+  (): PreviewState => ({ previewV2LastErrorCode: null, previewV2HasEverSucceeded: false }),
+  () => ({}),
+);

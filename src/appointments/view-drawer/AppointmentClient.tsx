@@ -1,0 +1,75 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
+import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
+import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
+import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+
+const client = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '150' });
+const names = css({ flex: '1', display: 'flex', flexDirection: 'column', minWidth: '0' });
+const tags = css({ flexBasis: 'fullWidth', display: 'flex', flexWrap: 'wrap', gap: '100' });
+
+/** Who comes, how to reach them, and what is unusual about them. */
+export function AppointmentClient({
+  appointment: { customer, summary },
+}: {
+  appointment: AppointmentSummary;
+}) {
+  if (!customer) {
+    return (
+      <div className={client}>
+        <Avatar icon={SneakerMoveIcon} variant="neutral" size="l" />
+        <Text font="body-s-semibold">{__('Walk-in')}</Text>
+      </div>
+    );
+  }
+  const { firstName, lastName, contactNumber, email, blocked } = customer;
+  const name = customer.fullName || __('Client without a name');
+  const contact = contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email;
+  return (
+    <div className={client}>
+      <Avatar firstName={firstName} lastName={lastName} color="teal" size="l" />
+      <div className={names}>
+        <Text font="body-s-semibold" overflow="ellipsis">
+          {name}
+        </Text>
+        {contact && (
+          <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+            {contact}
+          </Text>
+        )}
+      </div>
+      {contactNumber && (
+        <Button
+          variant="tertiary"
+          icon={PhoneIcon}
+          isLabelHidden
+          isExternal
+          linkTo={`tel:${contactNumber.replaceAll(/[^\d+]/g, '')}`}
+        >
+          {__('Call %{name}', { name })}
+        </Button>
+      )}
+      {(summary.isNewCustomer || blocked) && (
+        <div className={tags}>
+          {summary.isNewCustomer && (
+            <Tag variant="accent" icon={SparkleIcon}>
+              {__('New client')}
+            </Tag>
+          )}
+          {blocked && (
+            <Tag variant="danger" icon={ProhibitIcon}>
+              {__('Blocked')}
+            </Tag>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,25 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { businessClock } from './businessClock.ts';
+
+/** When it starts and how long it takes. */
+export function AppointmentTitle({ appointment }: { appointment: AppointmentSummary }) {
+  const { at, timeFormat } = businessClock(appointment);
+  const start = at(appointment.appointmentStart);
+  const date = formatDate(start, {
+    format: { weekday: useIsMobile() ? 'short' : 'long', day: 'numeric', month: 'long', year: 'numeric' },
+    showYear: 'auto',
+    displayTimeZone: start.timeZoneId,
+  });
+  const duration = formatDuration({ seconds: appointment.summary.durationInSeconds });
+  return (
+    <Drawer.Title.Content
+      title={formatTime(start, { timeFormat })}
+      description={__('%{date}, %{duration}', { date, duration })}
+    />
+  );
+}

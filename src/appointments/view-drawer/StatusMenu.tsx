@@ -1,0 +1,95 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import {
+  type AppointmentStatusLabel,
+  useAppointmentStatusLabelListStore,
+} from '#src/appointments/shared/statusLabels.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useSetAppointmentStatus } from './useSetAppointmentStatus.ts';
+
+// The title lends its ink, so the pill suits every colour that a business may choose.
+const tint = (percent: number) => `[color-mix(in srgb, currentColor ${percent}%, transparent)]` as const;
+const pill: StyleObject = {
+  maxWidth: '[calc(100vw - 88px)]',
+  borderRadius: 'rounded',
+  background: tint(14),
+  color: 'inherit',
+  tablet: { maxWidth: '[168px]' },
+};
+const pressablePill: StyleObject = { ...pill, '&:hover': { background: tint(22) } };
+
+const dot = ({ colors }: AppointmentStatusLabel) =>
+  css({
+    display: 'block',
+    width: '150',
+    height: '150',
+    borderRadius: 'rounded',
+    background: colors.punch.background,
+  });
+
+const nameOf = ({ name, systemStatus }: AppointmentStatusLabel) =>
+  systemStatus ? bookingStatusLabels(systemStatus).short : name;
+
+/** Only a client's own booking is ever in progress, and the final ones each take more than a label. */
+const canBeChosen = ({ systemStatus }: AppointmentStatusLabel) =>
+  systemStatus !== BOOKING_STATUS.PENDING && !isFinalBookingStatus(systemStatus);
+
+/** How the appointment stands, and with one press how it stands now. */
+export function StatusMenu({ appointment }: { appointment: AppointmentSummary }) {
+  const { status, statusLabelId } = appointment.primaryBooking;
+  const { canBookAppointments } = usePermissions();
+  const labels = useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
+  const setStatus = useSetAppointmentStatus(appointment);
+  const current = labels.find(({ id }) => id === statusLabelId);
+  const name = current ? nameOf(current) : bookingStatusLabels(status).short;
+  const choices = labels.filter(canBeChosen);
+
+  if (!canBookAppointments || isFinalBookingStatus(status) || !choices.length) {
+    return (
+      <Tag size="l" css={pill} title={name}>
+        <Text as="span" font="body-s-semibold" overflow="ellipsis">
+          {name}
+        </Text>
+      </Tag>
+    );
+  }
+  return (
+    <Dropdown
+      placement="bottom end"
+      popoverHeader={__('Status')}
+      selectionMode="single"
+      selectedKeys={[statusLabelId]}
+      onAction={(key) => key !== statusLabelId && setStatus(String(key))}
+      triggerComponent={(ref, props) => (
+        <Button
+          ref={ref}
+          {...props}
+          variant="tertiary"
+          hasEllipsis
+          css={pressablePill}
+          title={name}
+          aria-label={__('Status: %{name}', { name })}
+          suffix={<Button.IconAffix icon={ChevronDownIcon} size="s" />}
+        >
+          {name}
+        </Button>
+      )}
+    >
+      {choices.map((label) => (
+        <Dropdown.Item key={label.id} textValue={nameOf(label)}>
+          <DropdownItems.Inline title={nameOf(label)} prefix={<span className={dot(label)} />} />
+        </Dropdown.Item>
+      ))}
+    </Dropdown>
+  );
+}

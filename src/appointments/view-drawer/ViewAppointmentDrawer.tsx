@@ -1,0 +1,111 @@
+import { use, useEffect } from 'react';
+import {
+  APPOINTMENT_DRAWER_WIDTH,
+  appointmentDrawerWidthStore,
+} from '#src/appointments/shared/appointmentDrawerWidthStore.ts';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { useFetchAppointmentStatusLabelsOnce } from '#src/appointments/shared/statusLabels.ts';
+import { useAppointmentRouteIds } from '#src/appointments/shared/useAppointmentRouteIds.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { useAppointmentTitleColors } from '#src/appointments/shared/useAppointmentTitleColors.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { AppointmentClient } from './AppointmentClient.tsx';
+import { AppointmentFacts } from './AppointmentFacts.tsx';
+import { AppointmentForms } from './AppointmentForms.tsx';
+import { AppointmentReview } from './AppointmentReview.tsx';
+import { AppointmentTitle } from './AppointmentTitle.tsx';
+import { AppointmentTotals } from './AppointmentTotals.tsx';
+import { BookedServices } from './BookedServices.tsx';
+import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
+import { Section } from './Section.tsx';
+import { StatusMenu } from './StatusMenu.tsx';
+import { useAppointmentReviews } from './useAppointmentReviews.ts';
+import { useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
+
+export default function ViewAppointmentDrawer() {
+  const { appointmentSummary, error, retry } = useAppointmentSummary(useAppointmentRouteIds());
+  // Asked for beside the appointment, so that the title comes in its colour.
+  useFetchAppointmentStatusLabelsOnce();
+  useEffect(() => {
+    appointmentDrawerWidthStore.setDrawerWidth(APPOINTMENT_DRAWER_WIDTH);
+    return () => appointmentDrawerWidthStore.setDrawerWidth(0);
+  }, []);
+
+  if (appointmentSummary) return <AppointmentView appointment={appointmentSummary} />;
+  const headers = {
+    gone: __("This appointment couldn't be found"),
+    forbidden: __("You can't see this appointment"),
+  };
+  return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
+}
+
+function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
+  const { appointmentId, primaryBooking, consultationForms, recurrenceInfo, appointmentGroupId } =
+    appointment;
+  const { closeDrawer } = use(DrawerContext);
+  const { titleBackgroundColor: color, titleVariant } = useAppointmentTitleColors({ appointmentId });
+  const { reviews } = useAppointmentReviews(appointmentId);
+  useLoadAppointmentDrawerData({ isEnabled: true, appointmentSummary: appointment });
+
+  return (
+    <Drawer isOpen onClose={closeDrawer}>
+      <Drawer.View.Primary
+        titleBackgroundColor={color === 'elevated' ? color : tokenValue('colors', color)}
+        variant={titleVariant}
+      >
+        <Drawer.HeaderFlow
+          content={<AppointmentTitle appointment={appointment} />}
+          suffix={
+            <>
+              <StatusMenu appointment={appointment} />
+              <Drawer.HeaderFlow.Close />
+            </>
+          }
+        />
+        <Drawer.Body isPadded>
+          <PreviewV2ErrorBanner />
+          <AppointmentClient appointment={appointment} />
+          {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
+          <Section title={__('Services')}>
+            <BookedServices appointment={appointment} />
+          </Section>
+          {primaryBooking.notes && (
+            <Section title={__('Note')}>
+              <Callout
+                variant="accentFaded"
+                icon={NotepadIcon}
+                description={
+                  <Text as="span" preWrap overflow="break" dir="auto">
+                    {primaryBooking.notes}
+                  </Text>
+                }
+              />
+            </Section>
+          )}
+          {consultationForms.length > 0 && (
+            <Section title={__('Forms')}>
+              <AppointmentForms forms={consultationForms} />
+            </Section>
+          )}
+          {reviews.length > 0 && (
+            <Section title={__('Review')}>
+              {reviews.map((review) => (
+                <AppointmentReview key={review.id} review={review} timeZone={appointment.provider.timeZone} />
+              ))}
+            </Section>
+          )}
+        </Drawer.Body>
+        <Drawer.Footer>
+          <AppointmentTotals appointment={appointment} />
+        </Drawer.Footer>
+      </Drawer.View.Primary>
+    </Drawer>
+  );
+}

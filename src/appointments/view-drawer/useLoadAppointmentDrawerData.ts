@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { appointmentGQLBasedSummaryStore } from '#src/appointments/shared/appointmentSummaryStore.ts';
+import { formRequestSelectors } from '#src/clients/shared/ConsultationFormRequest.ts';
+import { readConsultationFormsRequestsList } from '#src/clients/shared/consultationFormsApi.ts';
+import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
+import { store } from '#src/core/store/store.ts';
+import { noop } from '#src/core/values/checks.ts';
+
+async function loadForms(appointmentId: string) {
+  const { body } = await readConsultationFormsRequestsList<{ data: { id: string }[] }>({
+    appointmentId,
+    showWalkIns: true,
+  });
+  const ids = body.data.map(({ id }) => id);
+  const consultationForms = formRequestSelectors.getNamedFormRequests(store.getState(), ids);
+  const summary = appointmentGQLBasedSummaryStore.getState().summaries[appointmentId];
+  if (summary) appointmentGQLBasedSummaryStore.setSummary(appointmentId, { ...summary, consultationForms });
+}
+
+interface DrawerDataOptions {
+  isEnabled: boolean;
+  appointmentSummary: AppointmentSummary | undefined;
+  /** Brings what editing needs at a location. */
+  loadNewAppointmentData?: (place: { locationId: string }) => Promise<unknown>;
+}
+
+/** Loads what belongs to an appointment but comes from elsewhere. A section whose read fails shows what is there. */
+export function useLoadAppointmentDrawerData({
+  isEnabled,
+  appointmentSummary,
+  loadNewAppointmentData,
+}: DrawerDataOptions) {
+  const load = useEffectEvent(() => {
+    if (!appointmentSummary) return;
+    const { appointmentId, location, customer, appointmentGroupOwnerId: ownerId } = appointmentSummary;
+    loadNewAppointmentData?.({ locationId: location.id }).catch(noop);
+    loadForms(appointmentId).catch(noop);
+    if (ownerId && ownerId !== customer?.id) readCustomerV2(ownerId).catch(noop);
+  });
+  useEffect(() => {
+    if (isEnabled) load();
+  }, [isEnabled, appointmentSummary?.appointmentId]);
+}

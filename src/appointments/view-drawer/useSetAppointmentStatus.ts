@@ -1,0 +1,32 @@
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
+import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { setAppointmentStatusLabel } from '#src/appointments/shared/statusLabels.graphql.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { noop } from '#src/core/values/checks.ts';
+
+/** Gives a function that sets a label. Its promise settles when the server has answered; a refusal is told here. */
+export function useSetAppointmentStatus({ appointmentId, primaryBooking }: AppointmentSummary) {
+  const afterChange = useAfterAppointmentChange();
+
+  return async (labelId: string) => {
+    const { data, error } = await mainGraphqlClient
+      .mutation(setAppointmentStatusLabel, { input: { appointmentId, statusLabelId: labelId } })
+      .toPromise();
+    if (data) {
+      const { status, statusLabelId } = data.setAppointmentStatusLabel.appointment;
+      appointmentQueryStore.receiveStatus(appointmentId, { status, statusLabelId });
+      // It only fails for a booking that has left the tables meanwhile.
+      appointmentOrmActions
+        .updateAppointmentSummaryStatus(primaryBooking.id, { status, statusLabelId })
+        .catch(noop);
+    } else {
+      reportAndToastError(error, __("The status couldn't be changed."), { area: 'appointments' });
+    }
+    // Also after a failure: only the answer may have been lost, or somebody else was quicker.
+    void afterChange(appointmentId);
+  };
+}

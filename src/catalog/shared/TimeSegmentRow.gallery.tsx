@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { AddExtraTimeMenu } from './AddExtraTimeMenu.tsx';
+import { type ServiceTimeSegment, useServiceTimeSegments } from './serviceTimeSegments.ts';
+import { TimeSegmentRow } from './TimeSegmentRow.tsx';
+
+const { BlockedTime, ProcessingTime, ServicingTime } = TIME_SEGMENT_TYPE;
+
+const COLOUR: ServiceTimeSegment[] = [
+  { id: 'mix', durationType: BlockedTime, durationInSeconds: 600, isMainServicingTime: false },
+  { id: 'apply', durationType: ServicingTime, durationInSeconds: 1800, isMainServicingTime: true },
+  { id: 'develop', durationType: ProcessingTime, durationInSeconds: 900, isMainServicingTime: false },
+  { id: 'tidy', durationType: BlockedTime, durationInSeconds: 300, isMainServicingTime: false },
+];
+
+const rows = css({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '150',
+  width: 'fullWidth',
+  maxWidth: '[720px]',
+});
+
+function ServiceTime() {
+  const [serviceTimeSegments, setServiceTimeSegments] = useState(COLOUR);
+  const time = useServiceTimeSegments({ serviceTimeSegments, setServiceTimeSegments });
+  const { totalTime, clientTime } = time.calculateDurations(time.timeSegments);
+  return (
+    <div className={rows}>
+      {time.timeSegments.map((segment, index) => (
+        <TimeSegmentRow
+          key={segment.id}
+          index={index}
+          type={segment.durationType}
+          duration={segment.durationInSeconds}
+          isMain={segment.isMainServicingTime}
+          isFirst={index === 0}
+          isLast={index === time.timeSegments.length - 1}
+          onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
+          onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
+          onMoveUp={() => time.moveTimeSegment(index, 'up')}
+          onMoveDown={() => time.moveTimeSegment(index, 'down')}
+          onRemove={() => time.removeTimeSegment(index)}
+        />
+      ))}
+      <AddExtraTimeMenu onAdd={time.addTimeSegment} />
+      <Text as="output">
+        {`${formatDuration({ seconds: totalTime })} in all, ${formatDuration({ seconds: clientTime })} for the client`}
+      </Text>
+    </div>
+  );
+}
+
+export default { ServiceTime };

@@ -13,8 +13,8 @@ import type { BenchDay } from './calendarRig.tsx';
 const ROUNDS = 15;
 const DAYS = ['2026-03-19', '2026-03-20'];
 const SIZES = [
-  { people: 20, bookings: 30, limits: { open: 1.6, change: 2, next: 1.6 } },
-  { people: 40, bookings: 60, limits: { open: 1, change: 1.5, next: 1 } },
+  { people: 20, bookings: 30, limits: { open: 1.6, change: 2, next: 1.6, move: 1.5, drop: 2 } },
+  { people: 40, bookings: 60, limits: { open: 1, change: 1.5, next: 1, move: 1.5, drop: 2 } },
 ];
 
 /** People who work from 7 to 22 without a break. */
@@ -37,9 +37,36 @@ function makeDay(date: string, people: number, bookings: number): BenchDay {
 }
 
 type Form = 'rig' | 'plain';
-type Step = 'open' | 'change' | 'next';
+const STEPS = ['open', 'change', 'next', 'move', 'drop'] as const;
+type Step = (typeof STEPS)[number];
 
-/** Opens a day, changes one booking and turns to the next day. */
+const MOVES = 30;
+
+/** Drags a box with the real mouse, a step further with each move, and drops it two columns on. */
+async function measureDrag(page: Page, time: Awaited<ReturnType<typeof createClock>>) {
+  const from = await page.evaluate(() => {
+    const box = [...document.querySelectorAll('.timeline-column > a')].find((link) => {
+      const { left, top } = link.getBoundingClientRect();
+      return left > 280 && top > 400;
+    })!;
+    return { id: box.id, ...(box.getBoundingClientRect().toJSON() as Pick<DOMRect, 'x' | 'y'>) };
+  });
+  const moveTo = (step: number) =>
+    page.mouse.move(from.x + 40 + (step * 288) / (MOVES + 2), from.y + 8 + step * 8);
+  await moveTo(0);
+  await page.mouse.down();
+  await time(() => moveTo(2));
+  const frames: number[] = [];
+  for (let step = 3; step < MOVES + 3; step++) frames.push(await time(() => moveTo(step)));
+  const drop = await time(() => page.mouse.up());
+
+  const to = (await page.locator(`#${from.id}`).boundingBox())!;
+  const [dx, dy] = [to.x - from.x, to.y - from.y];
+  if (Math.abs(dy - (MOVES + 2) * 8) > 4 || dx < 280) throw new Error(`The box has gone ${dx} and ${dy} px.`);
+  return { move: median(frames), drop, frames };
+}
+
+/** Opens a day, changes one booking, turns to the next day and drags a box there. */
 async function measureForm(page: Page, form: Form, people: number, count: number) {
   const time = await createClock(page);
   const [today, tomorrow] = DAYS.map((date) => makeDay(date, people, count));
@@ -59,6 +86,7 @@ async function measureForm(page: Page, form: Form, people: number, count: number
     next: await time(() =>
       page.evaluate(([name, day]) => window[name].next(day), [form, tomorrow!] as const),
     ),
+    ...(await measureDrag(page, time)),
   };
 }
 
@@ -73,7 +101,7 @@ export default async function calendar(): Promise<Measurement[]> {
 
   const rows: Measurement[] = [];
   for (const { people, bookings, limits } of SIZES) {
-    const times: Record<Form, Record<Step, number>[]> = { rig: [], plain: [] };
+    const times: Record<Form, Awaited<ReturnType<typeof measureForm>>[]> = { rig: [], plain: [] };
     // Both forms take turns, each in a fresh page, so that both meet the same machine.
     for (let round = 0; round < ROUNDS; round++) {
       for (const form of ['rig', 'plain'] as const) {
@@ -88,13 +116,18 @@ export default async function calendar(): Promise<Measurement[]> {
       open: `calendar: opening ${people} x ${bookings} bookings`,
       change: 'calendar: one of them changed',
       next: 'calendar: the next day',
+      move: 'calendar: a move of a drag',
+      drop: 'calendar: the drop',
     };
-    for (const step of ['open', 'change', 'next'] as const) {
+    for (const step of STEPS) {
       const [value = 0, baseline = 0] = [times.rig, times.plain].map((all) =>
         median(all.map((round) => round[step])),
       );
       rows.push({ what: texts[step], unit: 'ms', value, baseline, limit: limits[step] });
     }
+    const frames = times.rig.flatMap((round) => round.frames).toSorted((a, b) => a - b);
+    const value = frames[Math.floor(frames.length * 0.95)]!;
+    rows.push({ what: 'calendar: 95 of 100 frames of a drag', unit: 'ms', value, limit: 16.7 });
   }
   await browser.close();
   await server.close();

@@ -9,6 +9,10 @@ import { keepUnchangedEvents } from '#src/calendar/data/calendarEvents.ts';
 import { clockLabel } from '#src/calendar/data/clockReading.ts';
 import { followTimelines } from '#src/calendar/data/followTimelines.ts';
 import { columnCacheKey } from '#src/calendar/data/visibilityFiltersCacheKeys.ts';
+import { registerCalendarDragEngine } from '#src/calendar/drag/calendarDragEngine.ts';
+import { createDragEngine } from '#src/calendar/drag/createDragEngine.ts';
+import { dragPermissionStore } from '#src/calendar/drag/dragPermissionStore.ts';
+import { placeDrop } from '#src/calendar/drag/placeDrop.ts';
 import { eventColors } from '#src/calendar/event-box/eventColors.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
@@ -51,6 +55,7 @@ const hueOf = ({ person }: BenchBooking) => APPOINTMENT_COLOR_KEYS[colorOf(perso
 /** A booking as the server sends it. */
 function toRecord(date: string, { id, person, start, end, title }: BenchBooking): Column['events'][number] {
   const color = colorOf(person);
+  const length = (end - start) * 60;
   return {
     id,
     type: 'booking',
@@ -58,13 +63,22 @@ function toRecord(date: string, { id, person, start, end, title }: BenchBooking)
     end: moment(date, end),
     indicatorKind: null,
     isHiddenByVisibilityFilters: false,
-    bookingTimeSegments: [{ type: 'SERVICING', totalDurationInSeconds: (end - start) * 60 }],
+    bookingTimeSegments: [
+      {
+        type: 'SERVICING',
+        totalDurationInSeconds: length,
+        baseDurationInSeconds: length,
+        sortingId: 1,
+        isMainServicingTime: true,
+      },
+    ],
     details: {
       __typename: 'CalendarBookingEvent',
       appointmentId: id,
       parentBookingId: null,
       relatedBookingIds: [],
       appointmentGroupId: null,
+      packageInstanceId: null,
       isRecurring: false,
       status: 'CONFIRMED',
       statusLabelId: '1',
@@ -162,6 +176,36 @@ const writeText = ({ start, end, title }: BenchBooking) =>
 const writeBox = (booking: BenchBooking) =>
   `<a id="plain-${booking.id}" class="calendar-event ${eventColors(hueOf(booking), 'CONFIRMED')}" style="${writePlace(booking)}">${writeText(booking)}</a>`;
 
+/** Dragging by hand: a copy goes from step to step with its time, and the box takes its place when it is dropped. */
+function dragByHand(press: PointerEvent) {
+  const view = press.currentTarget as HTMLElement;
+  const box = (press.target as Element).closest<HTMLElement>('a');
+  if (!box) return;
+  const columns = [...view.querySelectorAll('.timeline-column')];
+  const first = { column: columns.indexOf(box.parentElement!), start: (parseFloat(box.style.top) - 1) / 1.6 };
+  const length = Math.round((parseFloat(box.style.height) + 2) / 1.6);
+  const copy = box.cloneNode(true) as HTMLElement;
+  copy.style.cssText += 'z-index:1;will-change:translate;box-shadow:var(--elevation-elevated)';
+  box.after(copy);
+  view.setPointerCapture(press.pointerId);
+  let at = first;
+  view.onpointermove = ({ clientX, clientY }) => {
+    const column = first.column + Math.floor(clientX / 144) - Math.floor(press.clientX / 144);
+    const start = Math.round(first.start) + Math.round((clientY - press.clientY) / 8) * 5;
+    if (column === at.column && start === at.start) return;
+    at = { column, start };
+    copy.style.translate = `${(column - first.column) * 144}px ${(start - first.start) * 1.6}px`;
+    copy.querySelector('small')!.textContent = `${writeLabel(start)} – ${writeLabel(start + length)}`;
+  };
+  view.onpointerup = () => {
+    view.onpointermove = view.onpointerup = null;
+    box.style.top = `${at.start * 1.6 + 1}px`;
+    box.replaceChildren(...copy.childNodes);
+    copy.remove();
+    columns[at.column]!.append(box);
+  };
+}
+
 /** The same boxes in the plainest way: one text for all of them, and one element changed by hand. */
 const plain: typeof rig = {
   mount({ people, bookings }, element) {
@@ -171,6 +215,7 @@ const plain: typeof rig = {
     );
     const look = `height:2304px;grid-template-columns:repeat(${people.length},144px)`;
     element.innerHTML = `<div class="timeline-view"><div class="timeline-days" style="${look}">${columns.join('')}</div></div>`;
+    (element.firstElementChild as HTMLElement).addEventListener('pointerdown', dragByHand);
   },
   change(booking) {
     const box = document.querySelector(`#plain-${booking.id}`)!;
@@ -189,6 +234,9 @@ declare global {
 
 calendarSettingsStore.setState({ timeZone: 'UTC', timeFormat: '24h', timeSlotMinutes: 15 });
 followTimelines(hookStoreState);
+// There is no server here: what is dropped stands there.
+registerCalendarDragEngine(createDragEngine(hookStoreState, async (drop) => placeDrop(drop, LOCATION)));
+dragPermissionStore.setAllowDragAndDrop(true);
 // In the application, letters and formats are there long before a day opens.
 clockLabel(0);
 void document.fonts.load('13px "Inter Variable"');

@@ -1,47 +1,17 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, test, type World } from '#journeys/harness.ts';
-
-const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
-
-/** The first page over a new salon waits for it. */
-const SALON_IS_BUILT = 30_000;
-
-interface Case {
-  date: string;
-  locationId: string;
-  bookingIds: string[];
-  employeeIds: string[];
-  resourceIds: string[];
-}
-
-/** What is special in the salon: where, when, which ids. */
-async function findCase(world: World, name: string) {
-  const { cases } = (await world.control('seed')) as { cases: Record<string, Case> };
-  return cases[name]!;
-}
-
-const bookings = (page: Page) => page.locator('[id^="calendar-event-booking-"]');
-const booking = (page: Page, id: string) => page.locator(`#calendar-event-booking-${id}`);
-const heads = (page: Page) => page.locator('[data-column]');
-const heading = (page: Page) => page.getByRole('heading', { level: 1 });
-const drawer = (page: Page) => page.getByRole('dialog');
-
-async function boxOf(locator: Locator) {
-  const box = (await locator.boundingBox())!;
-  return { ...box, right: box.x + box.width };
-}
-
-/** What has arrived is on the screen then. */
-const nextFrame = (page: Page) =>
-  page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
-
-/** The calendar of a day, with its bookings. */
-async function openDay(page: Page, { date, locationId }: Case, columns = 'e-working') {
-  await page.goto(
-    `/calendar?view=day&date=${date}&location_id=${locationId}&calendar_selected_resources=${columns}`,
-  );
-  await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
-}
+import { expect, test } from '#journeys/harness.ts';
+import {
+  booking,
+  bookings,
+  boxOf,
+  drawer,
+  findCase,
+  heading,
+  heads,
+  nextFrame,
+  openDay,
+  SALON_IS_BUILT,
+  SANDBOX,
+} from './grid.ts';
 
 test('bookings at the same time stand side by side', async ({ page, world }) => {
   const overlap = await findCase(world, 'three that overlap');

@@ -9,6 +9,7 @@ export type UpdateType = 'on_date' | 'future' | 'all';
 export interface Move {
   date: string;
   startInSeconds: number;
+  locationId: string;
   employeeId: string | null;
   resourceIds: string[];
   segments: Segment[];
@@ -31,7 +32,11 @@ export function moveBooking(tables: Tables, booking: Booking, move: Move, update
   const days = daysApart(booking.date, move.date);
   const moved = twinsOf(tables, booking, updateType).map((twin) => {
     const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
-    const appointmentId = date === twin.date ? twin.appointmentId : appointmentFor(tables, twin).id;
+    const { locationId } = move;
+    const stays = date === twin.date && locationId === twin.locationId;
+    const appointmentId = stays ? twin.appointmentId : appointmentFor(tables, twin).id;
+    tables.appointments.change(appointmentId, { locationId });
+    if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
     return tables.bookings.change(twin.id, { ...move, date, appointmentId });
   });
   for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
@@ -51,7 +56,7 @@ function twinsOf(tables: Tables, booking: Booking, updateType: UpdateType): Book
     .filter(({ date }) => updateType === 'all' || date >= booking.date);
 }
 
-/** One service of a longer visit that goes to another day becomes a visit of its own. */
+/** One service of a longer visit that goes to another day or place becomes a visit of its own. */
 function appointmentFor(tables: Tables, booking: Booking): Appointment {
   const appointment = tables.appointments.need(booking.appointmentId);
   if (tables.bookingsOf(appointment.id).length === 1) return appointment;
@@ -60,6 +65,12 @@ function appointmentFor(tables: Tables, booking: Booking): Appointment {
     id: tables.appointments.newId(appointment.businessId),
     version: 0,
   });
+}
+
+/** A bundle is one visit. Once a service has left it, the others are single services too, each at its share of the price. */
+function splitBundle(tables: Tables, { appointmentId, bundle }: Booking) {
+  const parts = tables.bookingsOf(appointmentId).filter((other) => bundle && other.bundle?.id === bundle.id);
+  for (const { id } of parts) tables.bookings.change(id, { bundle: undefined });
 }
 
 /** A day and a time on the business's clock, from "2026-03-19T14:00" or from a moment with an offset. */

@@ -1,6 +1,6 @@
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
-import { seesBooking, seesCalendarOf, visibleAppointment } from '#sandbox/engines/sight.ts';
+import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, relatedRecords } from '#sandbox/http/jsonApi.ts';
@@ -41,7 +41,7 @@ function refuseUnanswered(
 export default restDomain({
   'GET /bookings/:id': (visit) => jsonApi(bookingResource(visit, bookingOf(visit, visit.params.id))),
 
-  /** What a drop on the calendar sends: another start, person, room or length. */
+  /** What a drop on the calendar sends: another start, place, person, room or length. */
   'PATCH /bookings/:id': (visit) => {
     const { world, tables, workspace, body } = visit;
     const booking = bookingOf(visit, visit.params.id);
@@ -53,37 +53,44 @@ export default restDomain({
 
     const move = readMove(visit, booking, changes);
     if (!seesCalendarOf(visit, move.employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
-    const isMoved = move.date !== booking.date || move.startInSeconds !== booking.startInSeconds;
+    const isMoved = (['date', 'startInSeconds', 'locationId'] as const).some(
+      (key) => move[key] !== booking[key],
+    );
     refuseUnanswered(visit, appointment, isMoved, changes);
     const moved = moveBooking(tables, booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
-    if (changes.sendRescheduleNotification) tellClient(visit, moved[0]!);
+    // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
+    if (isMoved && changes.sendRescheduleNotification) tellClient(visit, moved[0]!);
     return jsonApi(bookingResource(visit, tables.bookings.need(booking.id)), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },
 });
 
-function readMove(
-  { tables, workspace, body, own }: Visit & { body: unknown },
-  booking: Booking,
-  { start }: Partial<Changes>,
-) {
+function readMove(visit: Visit & { body: unknown }, booking: Booking, { start }: Partial<Changes>) {
+  const { tables, workspace, body, own } = visit;
+  const locationId = relatedIds(body, 'location')?.[0] ?? booking.locationId;
+  if (locationId !== booking.locationId) visibleLocation(visit, locationId);
   const employeeId = relatedIds(body, 'employee')?.[0] ?? booking.employeeId;
-  const resourceIds = relatedIds(body, 'rooms') ?? booking.resourceIds;
+  const resourceIds = (relatedIds(body, 'rooms') ?? booking.resourceIds).filter(
+    // Rooms don't come along to another location.
+    (id) => own(tables.resources, id).locationId === locationId,
+  );
   if (employeeId) own(tables.employees, employeeId);
-  for (const id of resourceIds) own(tables.resources, id);
   const segments = relatedRecords<SentSegment>(body, 'bookingTimeSegments')?.map(({ attributes }) => ({
     type: attributes.type,
     durationInSeconds: attributes.baseDurationInSeconds,
     isMainServicingTime: attributes.isMainServicingTime,
   }));
+  if (segments && !(segments.length && segments.every(({ durationInSeconds }) => durationInSeconds > 0)))
+    throw refusedForm([{ code: 'invalid', field: 'bookingTimeSegments' }]);
   const time = start ? readStart(start, workspace.timeZone) : booking;
   if (!time) throw refusedForm([{ code: 'invalid', field: 'start' }]);
   const { date, startInSeconds } = time;
   return {
     date,
     startInSeconds,
+    locationId,
     employeeId,
     resourceIds,
     segments: segments ? withAddOnTime(segments, booking.addOns) : booking.segments,

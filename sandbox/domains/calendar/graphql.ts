@@ -125,6 +125,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
         parentBookingId: siblings[0] === booking.id ? null : siblings[0]!,
         relatedBookingIds: siblings.filter((id) => id !== booking.id),
         appointmentGroupId: appointment.groupId,
+        packageInstanceId: booking.bundle?.id ?? null,
         isRecurring: appointment.seriesId !== null,
         status: appointment.status,
         statusLabelId: appointment.statusLabelId,

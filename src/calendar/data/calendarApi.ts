@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-export const { updateCalendarTipsReadAt, readScheduleList } = bindApiActions(
+export const { updateCalendarTipsReadAt, readScheduleList, readBooking, patchBooking } = bindApiActions(
   store,
   createApiActions(
     [
@@ -13,6 +13,10 @@ export const { updateCalendarTipsReadAt, readScheduleList } = bindApiActions(
             operations: [['create', { actionName: 'updateCalendarTipsReadAt' }]],
             // The team member remembers when the tips were read.
             invalidatesCacheFor: ['@quorvel/employees-api:employee', '@quorvel/employees-api:employeeV2'],
+          },
+          booking: {
+            url: 'bookings',
+            operations: [['read', { queryParams: ['include_origin_specific'] }], 'patch'],
           },
           schedule: {
             url: 'schedules',

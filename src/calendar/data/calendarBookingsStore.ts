@@ -1,5 +1,6 @@
 import { appointmentStatusLabelsStore } from '#src/appointments/shared/statusLabels.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { enteringEventsStore } from '#src/calendar/event-box/enteringEventsStore.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import type { BookingEvent, IndicatorEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
@@ -58,5 +59,9 @@ export function readDay({ date, columns }: CalendarDayRecord, asked: ColumnDays[
 export const calendarBookingsStore = createColumnDayStore<Events>({
   keyOf: columnCacheKey,
   read: readBookings,
-  keep: keepUnchangedEvents,
+  keep(before, after) {
+    const known = new Set(before.map(({ key }) => key));
+    enteringEventsStore.animateEnter(after.map(({ key }) => key).filter((key) => !known.has(key)));
+    return keepUnchangedEvents(before, after);
+  },
 });

@@ -6,6 +6,16 @@ import { keepUnchangedEvents, toCalendarEvent } from './calendarEvents.ts';
 
 beforeAll(() => calendarSettingsStore.setState({ timeZone: 'Europe/London', timeFormat: '24h' }));
 
+type Segment = BookingRecord['bookingTimeSegments'][number];
+
+const segment = (type: Segment['type'], seconds: number): Segment => ({
+  type,
+  totalDurationInSeconds: seconds,
+  baseDurationInSeconds: seconds,
+  sortingId: 1,
+  isMainServicingTime: type === 'SERVICING',
+});
+
 const record = (start: string, end: string, more: Partial<BookingRecord> = {}): BookingRecord => ({
   id: '42',
   type: 'booking',
@@ -13,13 +23,14 @@ const record = (start: string, end: string, more: Partial<BookingRecord> = {}): 
   end,
   indicatorKind: null,
   isHiddenByVisibilityFilters: false,
-  bookingTimeSegments: [{ type: 'SERVICING', totalDurationInSeconds: 3600 }],
+  bookingTimeSegments: [segment('SERVICING', 3600)],
   details: {
     __typename: 'CalendarBookingEvent',
     appointmentId: '9',
     parentBookingId: null,
     relatedBookingIds: [],
     appointmentGroupId: null,
+    packageInstanceId: null,
     isRecurring: false,
     status: 'ARRIVED',
     statusLabelId: '1',
@@ -118,9 +129,9 @@ describe('over midnight', () => {
     '2026-03-20T02:00:00+00:00[Europe/London]',
     {
       bookingTimeSegments: [
-        { type: 'SERVICING', totalDurationInSeconds: 5400 },
-        { type: 'PROCESSING', totalDurationInSeconds: 3600 },
-        { type: 'SERVICING', totalDurationInSeconds: 5400 },
+        segment('SERVICING', 5400),
+        segment('PROCESSING', 3600),
+        segment('SERVICING', 5400),
       ],
     },
   );
@@ -156,10 +167,7 @@ test.each([
     displayProcessingTimeSegments: processing,
     highlightBlockedTimeSegments: blocked,
   });
-  const parts = (['SERVICING', 'PROCESSING', 'BLOCKED'] as const).map((type) => ({
-    type,
-    totalDurationInSeconds: 1200,
-  }));
+  const parts = (['SERVICING', 'PROCESSING', 'BLOCKED'] as const).map((type) => segment(type, 1200));
   const event = make(
     record('2026-03-19T14:00:00Z', '2026-03-19T15:00:00Z', { bookingTimeSegments: parts }),
     '2026-03-19',

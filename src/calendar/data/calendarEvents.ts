@@ -1,4 +1,5 @@
 import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
 import { splitEventByDay, type ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
 import type { AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
 import type {
@@ -7,6 +8,7 @@ import type {
   EventSegment,
   IndicatorEvent,
 } from '#src/calendar/state/CalendarEvent.ts';
+import type { TimeRange } from '#src/calendar/state/Timeline.ts';
 import {
   bookingServiceOf,
   isCalendarBookingEvent,
@@ -50,19 +52,34 @@ export function placeEvent(start: ClockMoment, end: ClockMoment, columnKey: stri
 }
 
 /** The times in which the person is free or kept busy otherwise, as far as they fall on the day. */
-function readSegments(
-  { bookingTimeSegments }: EventRecord,
-  start: ClockMoment,
-  day: { dayKey: string; startSeconds: number; endSeconds: number },
+export function readSegments(
+  bookingTimeSegments: EventRecord['bookingTimeSegments'],
+  start: number,
+  day: TimeRange,
 ): readonly EventSegment[] {
   if (!bookingTimeSegments.some(({ type }) => isSegmentShown(type))) return NO_SEGMENTS;
-  let end = start.seconds - (Date.parse(day.dayKey) - Date.parse(start.dayKey)) / 1000;
+  let end = start;
   return bookingTimeSegments.flatMap(({ type, totalDurationInSeconds }) => {
     const startSeconds = Math.max(end, day.startSeconds);
     end += totalDurationInSeconds;
     const endSeconds = Math.min(end, day.endSeconds);
     return isSegmentShown(type) && endSeconds > startSeconds ? [{ type, startSeconds, endSeconds }] : [];
   });
+}
+
+/** Where processing time is not shown, a box begins and ends with the work: before and after it the person is free. */
+function withoutHiddenProcessing(
+  { bookingTimeSegments }: EventRecord,
+  start: number,
+  day: TimeRange,
+): TimeRange {
+  if (isSegmentShown('PROCESSING')) return day;
+  const { leading, trailing } = getOuterProcessing(bookingTimeSegments);
+  const end = bookingTimeSegments.reduce((sum, segment) => sum + segment.totalDurationInSeconds, start);
+  return {
+    startSeconds: leading ? Math.max(day.startSeconds, start + leading) : day.startSeconds,
+    endSeconds: trailing ? Math.min(day.endSeconds, end - trailing) : day.endSeconds,
+  };
 }
 
 /** Makes the event of an answer. Nothing when it has no time on that day. */
@@ -91,8 +108,16 @@ export function toCalendarEvent(
     };
   }
   const { details } = record;
+  const startOnDay =
+    start.dayKey === dayKey
+      ? start.seconds
+      : start.seconds - (Date.parse(dayKey) - Date.parse(start.dayKey)) / 1000;
+  const { startSeconds, endSeconds } = withoutHiddenProcessing(record, startOnDay, place);
+  if (endSeconds < startSeconds) return undefined;
   return {
     ...place,
+    startSeconds,
+    endSeconds,
     type: 'booking',
     id,
     key: `booking-${id}`,
@@ -102,7 +127,7 @@ export function toCalendarEvent(
     status: details.status,
     color: colorOf(record),
     icons: ICONS.filter(([, isTrueOf]) => isTrueOf(details)).map(([name]) => name),
-    segments: readSegments(record, start, place),
+    segments: readSegments(record.bookingTimeSegments, startOnDay, place),
     record,
   };
 }

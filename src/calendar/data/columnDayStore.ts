@@ -133,6 +133,17 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
           }
         },
 
+        /** Writes down what is known to have happened. No answer that was asked for before undoes it. */
+        change(days: readonly ColumnDay[], next: (value: Value, day: ColumnDay) => Value) {
+          const request = ++requests;
+          const entries = new Map(get().entries);
+          for (const day of days) {
+            const known = entries.get(keyOf(day));
+            if (known) entries.set(keyOf(day), { ...known, value: next(known.value, day), request });
+          }
+          set({ entries });
+        },
+
         /** The next fetch goes to the server. */
         invalidateCache: () => set({ staleRequest: requests }),
 

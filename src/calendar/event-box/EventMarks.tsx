@@ -1,5 +1,6 @@
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { enteringEventsStore } from './enteringEventsStore.ts';
 import { gridPointerStore } from './gridPointerStore.ts';
 
 function boxesOf(key: string) {
@@ -8,14 +9,20 @@ function boxesOf(key: string) {
 }
 
 /**
- * Marks the booking that is open, all services of the visit under the pointer, and the boxes that make room. The marks
+ * Marks the booking that is open, all services of the visit under the pointer, the boxes that make room, are new
+ * or have been picked up. The marks
  * are rules of their own, so that no box is drawn again.
  */
 export function EventMarks() {
   const bookingId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
   const visit = gridPointerStore(({ hovered }) => hovered && getHoverKey(hovered.event));
   const nearby = gridPointerStore((pointer) => pointer.nearby);
+  const entering = enteringEventsStore(({ keys }) => keys);
+  const lifted = useCalendar('drag', ({ initialDraggingEvent }) => initialDraggingEvent?.event.key);
   const rules = [
+    entering.length > 0 && `${entering.map(boxesOf)}{animation:var(--entry)}`,
+    // It stays as a trace of where it was. The copy's id begins in the same way.
+    lifted && `:is(${boxesOf(lifted)}):not([id$="-dragging"]){opacity:.35}`,
     visit &&
       `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,
     bookingId &&

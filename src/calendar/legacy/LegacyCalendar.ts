@@ -8,6 +8,8 @@ import type {
   CalendarSizesState,
 } from '#src/calendar/state/CalendarState.ts';
 import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
+import type { CalendarDragState } from '#src/calendar/state/DraggedEvent.ts';
+import { NO_DRAG } from '#src/calendar/state/dragStateActions.ts';
 import type { WithRooms } from './rooms.ts';
 
 export interface LegacyCalendarParams extends Partial<Omit<CalendarPageParams, 'calendarBookableAssets'>> {
@@ -21,8 +23,8 @@ export interface LegacyCalendar {
   params: LegacyCalendarParams;
   selection: CalendarSelectionState;
   sizes: CalendarSizesState;
-  mouseDragInProgress: boolean;
-  touchDragInProgress: boolean;
+  /** The dragged event itself has a row of its own. */
+  drag: Omit<CalendarDragState, 'draggingEvent' | 'initialDraggingEvent'>;
 }
 
 export const LegacyCalendar = new ApiModel<LegacyCalendar>({
@@ -34,8 +36,7 @@ export const LegacyCalendar = new ApiModel<LegacyCalendar>({
       params: {},
       selection: calendarActionStore.getInitialState(),
       sizes: calendarViewSizesStore.getInitialState(),
-      mouseDragInProgress: false,
-      touchDragInProgress: false,
+      drag: NO_DRAG,
     },
   ],
 });

@@ -1,12 +1,25 @@
 import { DraggingEvent } from '#src/core/entities/DraggingEvent.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
-import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
-import type { CalendarDragState, CalendarParamsState } from '#src/calendar/state/CalendarState.ts';
+import type { CalendarParamsState } from '#src/calendar/state/CalendarState.ts';
+import type { CalendarDragState, DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
 import { LegacyCalendar } from './LegacyCalendar.ts';
 import { withoutRooms } from './rooms.ts';
 
 const calendarOf = (session: Session) => session.get(LegacyCalendar, '0')!;
+
+function draggedOf(session: Session) {
+  const row = session.get(DraggingEvent, '0');
+  return {
+    draggingEvent: (row?.draggingEvent ?? null) as DraggedEvent | null,
+    initialDraggingEvent: (row?.initialDraggingEvent ?? null) as DraggedEvent | null,
+  };
+}
+
+export const draggingEventSelectors = wrapSelectors({
+  getCalendarDraggingEvent: (session) => draggedOf(session).draggingEvent,
+  getInitialDraggingEvent: (session) => draggedOf(session).initialDraggingEvent,
+});
 
 /** The calendar that lives in the central store. */
 export const calendarSelectors = wrapSelectors({
@@ -20,14 +33,5 @@ export const calendarSelectors = wrapSelectors({
   },
   getCalendarSelection: (session) => calendarOf(session).selection,
   getCalendarSizes: (session) => calendarOf(session).sizes,
-  getCalendarDrag(session): CalendarDragState {
-    const { mouseDragInProgress, touchDragInProgress } = calendarOf(session);
-    const { draggingEvent, initialDraggingEvent } = session.get(DraggingEvent, '0')!;
-    return {
-      mouseDragInProgress,
-      touchDragInProgress,
-      draggingEvent: draggingEvent as CalendarEvent | null,
-      initialDraggingEvent: initialDraggingEvent as CalendarEvent | null,
-    };
-  },
+  getCalendarDrag: (session): CalendarDragState => ({ ...calendarOf(session).drag, ...draggedOf(session) }),
 });

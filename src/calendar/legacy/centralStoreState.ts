@@ -9,6 +9,7 @@ import type {
 } from '#src/calendar/state/CalendarState.ts';
 import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
+import { createDragStateActions } from '#src/calendar/state/dragStateActions.ts';
 import { followAddress, writeAddress } from '#src/calendar/state/followAddress.ts';
 import { calendarSelectors } from './calendarSelectors.ts';
 import { legacyCalendarActions } from './legacyCalendarActions.ts';
@@ -31,6 +32,7 @@ function sourceOf<State>(select: (state: StoreState) => State): Source<State> {
 }
 
 const params = sourceOf(calendarSelectors.getCalendarParams);
+const drag = sourceOf(calendarSelectors.getCalendarDrag);
 
 // Code outside the views reads the hook stores, wherever the views have their state. So each change goes there first.
 function setParams(next: CalendarParamsState) {
@@ -57,7 +59,8 @@ export const centralStoreState: CalendarState = {
   params,
   selection: sourceOf(calendarSelectors.getCalendarSelection),
   sizes: sourceOf(calendarSelectors.getCalendarSizes),
-  drag: sourceOf(calendarSelectors.getCalendarDrag),
+  drag,
+  dragActions: createDragStateActions(drag.getState, legacyCalendarActions.setCalendarDrag),
 
   initListener() {
     applyStoredTimeSlotMinutes();

@@ -1,3 +1,4 @@
+import { DraggingEvent } from '#src/core/entities/DraggingEvent.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
@@ -7,6 +8,7 @@ import type {
   CalendarSelectionState,
   CalendarSizesState,
 } from '#src/calendar/state/CalendarState.ts';
+import type { CalendarDragState } from '#src/calendar/state/DraggedEvent.ts';
 import { LegacyCalendar } from './LegacyCalendar.ts';
 import { withRooms } from './rooms.ts';
 
@@ -33,5 +35,10 @@ export const legacyCalendarActions = bindDispatchers(
       change(session, ({ selection }) => ({ selection: keep(selection, { ...selection, ...changes }) })),
     setCalendarSizes: (session, changes: Partial<CalendarSizesState>) =>
       change(session, ({ sizes }) => ({ sizes: keep(sizes, { ...sizes, ...changes }) })),
+    setCalendarDrag(session, { draggingEvent, initialDraggingEvent, ...flags }: Partial<CalendarDragState>) {
+      change(session, ({ drag }) => ({ drag: keep(drag, { ...drag, ...flags }) }));
+      if (draggingEvent !== undefined) session.update(DraggingEvent, '0', { draggingEvent });
+      if (initialDraggingEvent !== undefined) session.update(DraggingEvent, '0', { initialDraggingEvent });
+    },
   }),
 );

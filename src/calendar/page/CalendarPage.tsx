@@ -5,7 +5,10 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
 import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
 import { startCalendar } from '#src/calendar/data/startCalendar.ts';
+import { DirtyDrawerGuard } from '#src/calendar/drag/DirtyDrawerGuard.tsx';
+import { useCloseDrawerWhileDragging, useDragEngine } from '#src/calendar/drag/useDragEngine.ts';
 import { withCalendarState } from '#src/calendar/legacy/withCalendarState.tsx';
+import { leaveRescheduling } from '#src/calendar/picking/calendarTask.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
@@ -40,12 +43,15 @@ const Calendar = withCalendarState(function Calendar() {
   useEffect(startClock, []);
   useNextMorning();
   useRefreshForDrawers();
+  useDragEngine({ onSaved: leaveRescheduling });
+  useCloseDrawerWhileDragging();
   useEffect(() => (filters.isReady ? state.initListener() : undefined), [filters.isReady, state]);
   useEffect(() => (filters.isReady ? startCalendar() : undefined), [filters.isReady]);
 
   if (!hasLocation) return <NoLocationPlaceholder />;
   return (
     <div className={page}>
+      <DirtyDrawerGuard />
       <CalendarToolbar />
       <LinkedBooking />
       {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}

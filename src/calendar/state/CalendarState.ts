@@ -1,5 +1,6 @@
 import type { BookableAssetType, CalendarAction, CalendarView } from '#src/calendar/wire.ts';
-import type { CalendarEvent } from './CalendarEvent.ts';
+import type { CalendarDragState } from './DraggedEvent.ts';
+import type { DragStateActions } from './dragStateActions.ts';
 
 /** A choice of columns: a team member or resource by its id, "all" of a kind, or the team members "working" that day. */
 export interface BookableAsset {
@@ -55,13 +56,6 @@ export interface CalendarSizesState {
   scrollToToday: (isToday?: boolean) => void;
 }
 
-export interface CalendarDragState {
-  mouseDragInProgress: boolean;
-  touchDragInProgress: boolean;
-  draggingEvent: CalendarEvent | null;
-  initialDraggingEvent: CalendarEvent | null;
-}
-
 /** Holds a value that changes: `useStore` reads it, so does code outside the views. */
 export interface Source<State> {
   getState(): State;
@@ -78,6 +72,7 @@ export interface CalendarState {
   selection: Source<CalendarSelectionState>;
   sizes: Source<CalendarSizesState>;
   drag: Source<CalendarDragState>;
+  dragActions: DragStateActions;
   /** Begins to follow the address, and gives the function that stops it. */
   initListener(): () => void;
   /** Moves the calendar: what is given changes, the rest stays. The address follows. */

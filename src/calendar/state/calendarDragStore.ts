@@ -1,10 +1,7 @@
 import { create } from 'zustand';
-import type { CalendarDragState } from './CalendarState.ts';
+import { createDragStateActions, NO_DRAG } from './dragStateActions.ts';
+
+const store = create(() => NO_DRAG);
 
 /** The event under the pointer while it is moved or made longer, and where it began. */
-export const calendarDragStore = create<CalendarDragState>(() => ({
-  mouseDragInProgress: false,
-  touchDragInProgress: false,
-  draggingEvent: null,
-  initialDraggingEvent: null,
-}));
+export const calendarDragStore = Object.assign(store, createDragStateActions(store.getState, store.setState));

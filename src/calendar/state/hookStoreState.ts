@@ -10,6 +10,7 @@ export const hookStoreState: CalendarState = {
   selection: calendarActionStore,
   sizes: calendarViewSizesStore,
   drag: calendarDragStore,
+  dragActions: calendarDragStore,
   initListener: calendarStore.initListener,
   redirect: calendarStore.redirect,
   setFocusedEvent: (focusedCalendarEventId) => calendarActionStore.setState({ focusedCalendarEventId }),

@@ -3,6 +3,7 @@ import { formatTime } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { clockLabel } from '#src/calendar/data/clockReading.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { TimeColumnSelectionIndicator } from './TimeColumnSelectionIndicator.tsx';
 import { TimelineNowLabel } from './TimelineNowLabel.tsx';
 
 const HOURS = Array.from({ length: 23 }, (_, index) => index + 1);
@@ -29,6 +30,7 @@ export const TimeColumn = memo(function TimeColumn({ scale, isToday }: TimeColum
           </span>
         ))}
         {isToday && <TimelineNowLabel />}
+        <TimeColumnSelectionIndicator scale={scale} />
       </div>
     </div>
   );

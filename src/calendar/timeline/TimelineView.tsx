@@ -6,12 +6,18 @@ import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
+import { DragLayer } from '#src/calendar/drag/DragLayer.tsx';
+import { DropQuestions } from '#src/calendar/drag/DropQuestions.tsx';
+import { HoveredHandle } from '#src/calendar/drag/HoveredHandle.tsx';
+import { useDragGestures } from '#src/calendar/drag/useDragGestures.ts';
+import { useKeyboardDrag } from '#src/calendar/drag/useKeyboardDrag.ts';
 import { EventMarks } from '#src/calendar/event-box/EventMarks.tsx';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLocationIndicators.ts';
 import { defaultIntervalHeight } from '#src/calendar/rules/gridGeometry.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { GridAnnouncer } from './GridAnnouncer.tsx';
 import { GridIntervals } from './GridIntervals.tsx';
 import { TimeColumn } from './TimeColumn.tsx';
 import { calendarClock } from './calendarClock.ts';
@@ -41,7 +47,9 @@ export function TimelineView() {
 
   const { part, look, findFirstInView, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
   const pulled = useSwipe(scrollingRef, trackRef, timelines.length, look);
-  const keyboard = useGridKeyboard({ timelines, findFirstInView, reveal });
+  const { gridProps: keyboard, focusBooking } = useGridKeyboard({ timelines, findFirstInView, reveal });
+  const keyboardDrag = useKeyboardDrag({ timelines, reveal, focusBooking });
+  const gestures = useDragGestures(timelines, scale);
   const pointer = useGridPointer({ timelines, timelineInterval, scale });
   const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
   const now = useMovingNow(scrollingRef, scale);
@@ -70,7 +78,9 @@ export function TimelineView() {
         className={cx('timeline-view', isCovered && '--covered')}
         style={sizes as CSSProperties}
         {...keyboard}
+        {...keyboardDrag}
         {...pointer}
+        {...gestures}
       >
         <EventMarks />
         <TimeColumn scale={scale} isToday={isToday} />
@@ -81,10 +91,14 @@ export function TimelineView() {
             {draw('current')}
             {pulled === 'next' && draw('next')}
             <TimelineHover columnCount={timelines.length} {...{ timelineInterval, scale }} />
+            <HoveredHandle {...{ timelines, timelineInterval, scale }} />
+            <DragLayer {...{ timelines, timelineInterval, scale }} />
           </div>
         </div>
       </section>
       <HoveredBooking />
+      <DropQuestions />
+      <GridAnnouncer />
       <TimelineArrows scrollingRef={scrollingRef} columnCount={timelines.length} />
     </>
   );

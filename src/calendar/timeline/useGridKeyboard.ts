@@ -64,7 +64,7 @@ export function useGridKeyboard({ timelines, findFirstInView, reveal }: GridKeyb
     if (!hasMoved && direction === 'up') focusHead(grid, column);
   }
 
-  return {
+  const gridProps = {
     tabIndex: 0,
     onFocus({ target, currentTarget }: FocusEvent<HTMLElement>) {
       if (target === currentTarget) {
@@ -86,4 +86,5 @@ export function useGridKeyboard({ timelines, findFirstInView, reveal }: GridKeyb
       move(keyboard, direction);
     },
   };
+  return { gridProps, focusBooking: focus };
 }

@@ -4,10 +4,12 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { isExtendHandle } from '#src/calendar/drag/EventExtendHandle.tsx';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { readGridPlace } from './readGridPlace.ts';
 
 interface GridPointerOptions {
@@ -25,6 +27,7 @@ const canBook = () => moduleRegistry.hasRoute(CALENDAR_PATHS.NEW_APPOINTMENT_DRA
 
 /** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
 export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
+  const { drag } = useCalendarState();
   // The day may turn, or the booking change, under a pointer that rests.
   useEffect(() => {
     const { hovered } = getState();
@@ -62,7 +65,9 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       });
     },
     onPointerMove(pointer: PointerEvent<HTMLElement>) {
-      if (pointer.pointerType !== 'mouse') return;
+      // The handle belongs to the box under it.
+      if (pointer.pointerType !== 'mouse' || isExtendHandle(pointer.target) || drag.getState().draggingEvent)
+        return;
       const { hovered } = getState();
       if (!hovered?.box.contains(pointer.target as Node)) {
         const found = findEvent(timelines, pointer.target);
@@ -70,8 +75,8 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       }
       if (canBook()) followFreeTime(pointer);
     },
-    // Links can be dragged; bookings can't yet.
-    onDragStart: (drag: DragEvent) => drag.preventDefault(),
+    // The browser would drag the link instead of the booking.
+    onDragStart: (link: DragEvent) => link.preventDefault(),
     onPointerLeave: () => setState({ hovered: undefined, slot: undefined, nearby: '' }),
   };
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { hapticTick } from '#src/calendar/drag/vibration.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
 import { getNextTranslateValue } from '#src/calendar/rules/swipe.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
@@ -19,7 +20,6 @@ interface Swipe {
 }
 
 const SLIDE = { duration: 200, easing: 'ease-out', fill: 'forwards' } as const;
-const TICK = 10;
 
 const isRightToLeft = (element: Element) => getComputedStyle(element).direction === 'rtl';
 
@@ -53,7 +53,7 @@ export function useSwipe(
     const slide = track.animate({ translate: `${sign * nextTranslate}px` }, SLIDE);
     await slide.finished;
     if (!scroller.isConnected) return;
-    if (timelinesOffset) navigator.vibrate?.(TICK);
+    if (timelinesOffset) hapticTick();
     // The new page takes its place within the same frame.
     flushSync(() => {
       if (timelinesOffset) navigateCalendar(state, { right: delta < 0, days: timelinesOffset });

@@ -1,15 +1,21 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { findBooking, findBookingNear, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
+import { findBooking, findBookingNear } from '#src/calendar/rules/findNextBooking.ts';
 import { getFirstScrollTop, getNowScrollTop } from '#src/calendar/rules/getFirstScrollTop.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
-import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import type { TimelinePage, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock } from './calendarClock.ts';
 import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
 import { useVisiblePart } from './useVisiblePart.ts';
 
 const MARGIN = 8;
+
+/** A stretch of time in a column, from 0. */
+export interface GridRange {
+  column: number;
+  event: TimeRange;
+}
 
 /** How far a view has to be scrolled, from where it is, to show the range as a whole. */
 function scrollFor(position: number, size: number, start: number, end: number): number {
@@ -52,7 +58,7 @@ export function useTimelineScroll(
   }
 
   /** Scrolls by the data: the box may not be drawn yet. */
-  function scrollTo({ column, event }: PlacedBooking, behavior: ScrollBehavior) {
+  function scrollTo({ column, event }: GridRange, behavior: ScrollBehavior) {
     const scroller = scrollingRef.current!;
     const { scrollTop, scrollLeft, clientHeight, clientWidth } = scroller;
     const columnWidth = getColumnWidth(clientWidth, timelines.length);
@@ -75,8 +81,8 @@ export function useTimelineScroll(
   }
 
   /** Brings a booking into view. When this comes back, its box is drawn. */
-  function reveal(booking: PlacedBooking) {
-    scrollTo(booking, 'instant');
+  function reveal(range: GridRange) {
+    scrollTo(range, 'instant');
     flushSync(look);
   }
 

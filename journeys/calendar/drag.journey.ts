@@ -1,0 +1,326 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import {
+  booking,
+  boxOf,
+  drawer,
+  drops,
+  findCase,
+  heading,
+  HOUR,
+  nextFrame,
+  openDay,
+  outcome,
+  pointAt,
+  SANDBOX,
+  scrollToHour,
+} from './grid.ts';
+
+const copy = (page: Page) => page.locator('[id$="-dragging"]');
+const question = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const update = (page: Page) => page.getByRole('button', { name: 'Update', exact: true }).click();
+const standsAt = (page: Page, id: string, ...parts: string[]) =>
+  Promise.all(parts.map((part) => expect(booking(page, id)).toHaveAccessibleName(new RegExp(part))));
+
+/** Opens the day of a case with one of its bookings in the middle of the screen. */
+async function openCase(page: Page, world: World, name: string, hour: number, index = 0) {
+  const found = await findCase(world, name);
+  await openDay(page, found);
+  await scrollToHour(page, hour);
+  return { ...found, id: found.bookingIds[index]! };
+}
+
+/** Presses a box near its top and pulls it, without letting go. */
+async function pull(page: Page, id: string, dx: number, dy: number) {
+  const { x, y, width } = await boxOf(booking(page, id));
+  await page.mouse.move(x + width / 2, y + 12);
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2 + dx, y + 12 + dy, { steps: 4 });
+}
+
+async function drag(page: Page, id: string, dx: number, dy: number) {
+  await pull(page, id, dx, dy);
+  await page.mouse.up();
+}
+
+// The server's questions come as refusals.
+test.use({ expectedError: /status of 422/ });
+
+const ROOTS = 'processing time first and last';
+
+for (const direction of ['ltr', 'rtl']) {
+  test(`a booking goes to a colleague an hour later, and the client is told once (${direction})`, async ({
+    page,
+    world,
+    openAs,
+  }) => {
+    const day = await openCase(page, world, ROOTS, 14);
+    await page.evaluate((dir) => (document.documentElement.dir = dir), direction);
+    const other = await openAs('owner');
+    await openCase(other, world, ROOTS, 14);
+
+    const [priya, tomasz] = [await pointAt(page, 0, 0), await pointAt(page, 1, 0)];
+    await pull(page, day.id, tomasz.x - priya.x, HOUR);
+    await expect(copy(page)).toContainText('3:00 – 4:10');
+    await expect(page.locator('[data-qa="time-column-selection"]')).toHaveText('3:00');
+    const { x, right } = await boxOf(copy(page));
+    expect([x < tomasz.x, tomasz.x < right]).toEqual([true, true]);
+    await page.mouse.up();
+    await expect(
+      question(page, 'Update appointment').getByRole('checkbox', { name: /^Notify/ }),
+    ).toBeChecked();
+    expect(await violations(page)).toEqual([]);
+    await update(page);
+
+    await standsAt(page, day.id, '3:00 – 4:10', 'Tomasz Lis');
+    await standsAt(other, day.id, '3:00 – 4:10', 'Tomasz Lis');
+    await expect(page).not.toHaveURL(/drawer/);
+    await page.reload();
+    await standsAt(page, day.id, '3:00 – 4:10', 'Tomasz Lis');
+    expect(await world.outbox()).toHaveLength(1);
+  });
+}
+
+test('9 px are a click and 10 a drag; Escape and a drop where it began send nothing', async ({
+  page,
+  world,
+}) => {
+  const { id } = await openCase(page, world, ROOTS, 14);
+  await drag(page, id, 9, 9);
+  await expect(drawer(page)).toBeVisible();
+
+  // The drag closes the drawer.
+  await pull(page, id, 10, 0);
+  await expect(copy(page)).toBeVisible();
+  await page.mouse.up();
+  await expect(drawer(page)).toHaveCount(0);
+  await expect(copy(page)).toHaveCount(0);
+
+  await pull(page, id, 0, HOUR);
+  await page.keyboard.press('Escape');
+  await expect(copy(page)).toHaveCount(0);
+  await page.mouse.up();
+  await nextFrame(page);
+  await expect(page).not.toHaveURL(/drawer/);
+  await standsAt(page, id, '2:00 – 3:10');
+  expect(await drops(world)).toEqual([]);
+});
+
+test('what is completed stays', async ({ page, world }) => {
+  const { bookingIds } = await openCase(page, world, 'every status', 11);
+  const names = await Promise.all(
+    bookingIds.map((id) => booking(page, id).evaluateAll(([box]) => box?.ariaLabel)),
+  );
+  await pull(page, bookingIds[names.findIndex((name) => name?.includes('Completed'))]!, 0, HOUR);
+  await nextFrame(page);
+  await expect(copy(page)).toHaveCount(0);
+});
+
+test('the end is pulled down, and up no further than the processing times allow', async ({ page, world }) => {
+  const { id } = await openCase(page, world, ROOTS, 14);
+  async function pullEnd(dy: number) {
+    await booking(page, id).hover();
+    const { x, y, width } = await boxOf(page.locator('[data-qa="event-extend-handle"]'));
+    await page.mouse.move(x + width / 2, y + 4);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2, y + 4 + dy, { steps: 4 });
+    await page.mouse.up();
+  }
+  await pullEnd(HOUR / 2);
+  await standsAt(page, id, '2:00 – 3:40');
+  await pullEnd(-3 * HOUR);
+  await standsAt(page, id, '2:00 – 2:30');
+  await page.reload();
+  await standsAt(page, id, '2:00 – 2:30');
+  expect(await world.outbox()).toEqual([]);
+});
+
+test('a box without its processing times does not jump when it is picked up', async ({ page, world }) => {
+  const query =
+    'mutation { updateCalendarProviderSettings(input: { displayProcessingTimeSegments: false }) { __typename } }';
+  await page.request.post(`${SANDBOX}/graphql`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { query },
+  });
+  const { id } = await openCase(page, world, ROOTS, 14);
+  const before = await boxOf(booking(page, id));
+  expect(before.height).toBe(0.75 * HOUR - 2);
+  await pull(page, id, 12, 0);
+  expect(await boxOf(copy(page))).toMatchObject({ y: before.y, height: before.height });
+});
+
+test('at the edges the grid scrolls and the day turns; one service of three leaves its appointment', async ({
+  page,
+  world,
+}) => {
+  const { id } = await openCase(page, world, 'three services over two people', 11, 2);
+  const grid = await boxOf(page.locator('.timeline-view'));
+  await pull(page, id, 0, 20);
+  await page.mouse.move(grid.x + 300, grid.y + grid.height - 2);
+  await expect(booking(page, id)).toHaveCount(0);
+  await page.mouse.move(grid.right - 2, grid.y + 300);
+  await expect(heading(page)).toHaveText('Friday, March 20');
+  await page.mouse.move(grid.x + 120, grid.y + 300);
+  await page.mouse.up();
+
+  await question(page, 'Split appointment?').getByRole('button', { name: 'Split' }).click();
+  await update(page);
+  await standsAt(page, id, 'Priya Nair');
+  await expect(booking(page, id)).not.toHaveAttribute('data-visit');
+});
+
+test.describe('in Tokyo', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' });
+
+  test('a drop on 14:00 is 14:00 on the day the clocks change', async ({ page, world }) => {
+    const { id } = await openCase(page, world, 'the clocks change on 2026-10-25', 14);
+    for (const [dy, time] of [
+      [-2 * HOUR, '12:00 – 12:45'],
+      [2 * HOUR, '2:00 – 2:45'],
+    ] as const) {
+      await drag(page, id, 0, dy);
+      await update(page);
+      await standsAt(page, id, time);
+    }
+    const answer = await page.request.get(`${SANDBOX}/api/bookings/${id}`);
+    expect((await answer.json()).data.attributes.start).toBe('2026-10-25T14:00:00+00:00[Europe/London]');
+  });
+});
+
+test('a series asks both questions at once, and "future" leaves last week alone', async ({ page, world }) => {
+  const series = await findCase(world, 'a weekly series');
+  const { bookingIds } = series;
+  const id = bookingIds[5]!;
+  await openDay(page, { ...series, date: '2026-04-02' });
+  await scrollToHour(page, 11);
+  const dialog = question(page, 'Update repeating appointment');
+  await drag(page, id, 0, HOUR);
+  await expect(dialog.getByRole('checkbox')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(copy(page)).toHaveCount(0);
+  await standsAt(page, id, '10:00 – ');
+
+  await drag(page, id, 0, HOUR);
+  await dialog.getByText('This and future appointments').click();
+  // Somebody else changes the day meanwhile.
+  const reloaded = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes('calendarBookings'),
+  );
+  const {
+    bookingIds: [walkIn],
+    date,
+  } = await findCase(world, 'a walk-in');
+  await page.request.patch(`${SANDBOX}/api/bookings/${walkIn}`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: { data: { attributes: { start: `${date}T13:00` } } },
+  });
+  await (await reloaded).finished();
+  await nextFrame(page);
+  await expect(copy(page)).toContainText('11:00 – ');
+  await dialog.getByText(/^Notify/).click();
+  await update(page);
+  await standsAt(page, id, '11:00 – ');
+
+  const startOf = async (index: number) =>
+    (await (await page.request.get(`${SANDBOX}/api/bookings/${bookingIds[index]}`)).json()).data.attributes
+      .start;
+  expect([await startOf(4), await startOf(6)]).toEqual([
+    expect.stringContaining('T10:00'),
+    expect.stringContaining('T11:00'),
+  ]);
+  expect(await world.outbox()).toEqual([]);
+});
+
+test.describe('when the line is bad', () => {
+  test.use({ expectedError: /status of (500|422)|answered 500|net::ERR_/ });
+
+  test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {
+    const { id } = await openCase(page, world, ROOTS, 14);
+    await world.rule({ method: 'PATCH', status: 500 });
+    await drag(page, id, 0, HOUR);
+    await outcome(page, 'Failed to reschedule the appointment.');
+    await expect(copy(page)).toHaveCount(0);
+    await standsAt(page, id, '2:00 – 3:10');
+
+    await drag(page, id, 0, HOUR);
+    await expect(question(page, 'Update appointment')).toBeVisible();
+    await world.rule({ method: 'PATCH', lost: true, times: 10 });
+    await update(page);
+    await outcome(page, 'Appointment rescheduled');
+    await standsAt(page, id, '3:00 – 4:10');
+    expect(await world.outbox()).toHaveLength(1);
+  });
+});
+
+test('the keyboard picks a booking up, moves it, makes it longer and drops it, and says so', async ({
+  page,
+  world,
+}) => {
+  const { id } = await openCase(page, world, ROOTS, 14);
+  const said = page.locator('[data-qa="calendar-announcer"]');
+  await booking(page, id).focus();
+  for (const [key, words] of [
+    ['Space', 'Picked up at 2:00 – 3:10, Friday, March 20, Priya Nair.'],
+    ['ArrowDown', '2:05 – 3:15'],
+    ['Escape', 'Put back'],
+    ['Space', 'Picked up at 2:00 – 3:10'],
+    ['ArrowRight', '2:00 – 3:10, Friday, March 20, Tomasz Lis'],
+    ['PageDown', '3:00 – 4:10'],
+    ['Shift+ArrowDown', '3:00 – 4:15'],
+    ['Enter', 'Dropped at 3:00 – 4:15'],
+  ]) {
+    await page.keyboard.press(key!);
+    await expect(said).toContainText(words!);
+  }
+  await page.getByRole('button', { name: 'Update', exact: true }).press('Enter');
+  await standsAt(page, id, '3:00 – 4:15', 'Tomasz Lis');
+  await expect(booking(page, id)).toBeFocused();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('a swipe scrolls, a hold drags, and the handle of a lifted box makes it longer', async ({
+    page,
+    world,
+  }) => {
+    const { id } = await openCase(page, world, ROOTS, 14);
+    const screen = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
+    async function slide(x: number, y: number, dy: number) {
+      for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', x, y + dy * part);
+      await touch('touchEnd');
+    }
+    async function hold() {
+      const { x, y } = await boxOf(booking(page, id));
+      await touch('touchStart', x + 60, y + 20);
+      await expect(copy(page)).toBeVisible();
+      return [x + 60, y + 20] as const;
+    }
+
+    await slide(...(await hold()), HOUR);
+    await expect(question(page, 'Update appointment?')).toContainText('3:00 – 4:10');
+    expect(await drops(world)).toEqual([]);
+    await update(page);
+    await expect(question(page, 'Update appointment')).toBeVisible();
+    await update(page);
+    await standsAt(page, id, '3:00 – 4:10');
+
+    await hold();
+    await touch('touchEnd');
+    const handle = await boxOf(page.locator('[data-qa="event-extend-handle"]'));
+    await touch('touchStart', handle.x + 20, handle.y + 20);
+    await slide(handle.x + 20, handle.y + 20, HOUR / 2);
+    await update(page);
+    await standsAt(page, id, '3:00 – 4:40');
+
+    const { x, y } = await boxOf(booking(page, id));
+    // Sent at once: a finger that waits for a slow machine would be holding.
+    await Promise.all([touch('touchStart', x + 60, y + 20), touch('touchMove', x + 60, y - 20)]);
+    await slide(x + 60, y - 20, -100);
+    await expect.poll(async () => (await boxOf(booking(page, id))).y).toBeLessThan(y - 50);
+    await expect(copy(page)).toHaveCount(0);
+  });
+});

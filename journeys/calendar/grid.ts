@@ -1,0 +1,70 @@
+// What the calendar's journeys look at and do.
+import type { Locator, Page } from '@playwright/test';
+import { expect, type World } from '#journeys/harness.ts';
+
+export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+
+/** The first page over a new salon waits for it. */
+export const SALON_IS_BUILT = 30_000;
+
+export interface Case {
+  date: string;
+  locationId: string;
+  bookingIds: string[];
+  employeeIds: string[];
+  resourceIds: string[];
+}
+
+/** What is special in the salon: where, when, which ids. */
+export async function findCase(world: World, name: string) {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, Case> };
+  return cases[name]!;
+}
+
+export const bookings = (page: Page) => page.locator('[id^="calendar-event-booking-"]');
+export const booking = (page: Page, id: string) => page.locator(`#calendar-event-booking-${id}`);
+export const heads = (page: Page) => page.locator('[data-column]');
+export const heading = (page: Page) => page.getByRole('heading', { level: 1 });
+export const drawer = (page: Page) => page.getByRole('dialog');
+
+export async function boxOf(locator: Locator) {
+  const box = (await locator.boundingBox())!;
+  return { ...box, right: box.x + box.width };
+}
+
+/** What has arrived is on the screen then. */
+export const nextFrame = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+
+/** The calendar of a day, with its bookings. */
+export async function openDay(page: Page, { date, locationId }: Case, columns = 'e-working') {
+  await page.goto(
+    `/calendar?view=day&date=${date}&location_id=${locationId}&calendar_selected_resources=${columns}`,
+  );
+  await expect(bookings(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+}
+
+/** An hour of the grid in pixels, with slots of 15 minutes. */
+export const HOUR = 96;
+
+export const outcome = (page: Page, text: string) =>
+  expect(page.getByText(text, { exact: true }).first()).toBeVisible();
+
+/** The drops that have reached the server. */
+export const drops = async (world: World) =>
+  (await world.log('/bookings/')).filter(({ method }) => method === 'PATCH');
+
+/** Brings a time of day to the middle of the grid. */
+export async function scrollToHour(page: Page, hour: number) {
+  await page
+    .locator('.timeline-view')
+    .evaluate((grid, top) => grid.scrollTo({ top: top - grid.clientHeight / 2 }), hour * HOUR);
+  await nextFrame(page);
+}
+
+/** Where a time stands on the screen, in the middle of a column. */
+export async function pointAt(page: Page, column: number, hour: number) {
+  const head = await boxOf(page.locator(`[data-column="${column}"]`));
+  const day = await boxOf(page.locator('.timeline-days'));
+  return { x: head.x + head.width / 2, y: day.y + hour * HOUR };
+}

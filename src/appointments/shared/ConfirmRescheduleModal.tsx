@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  RECURRENCE_UPDATE_TYPE,
+  type RecurrenceUpdateType,
+  type RescheduleAnswers,
+} from './rescheduleAnswers.ts';
+import { __ } from './texts.ts';
+
+interface Questions {
+  /** While its promise is open, the button is busy. Closing the dialog afterwards is up to the caller. */
+  onSubmit: (answers: RescheduleAnswers) => unknown;
+  customerName?: string | null;
+  shouldAskToSendRescheduleNotification?: boolean;
+  shouldAskForRecurringAppointmentUpdateType?: boolean;
+}
+
+const questions = css({ display: 'grid', gap: '300' });
+
+/** Asks in one go what the server wants to know before it changes an appointment. */
+export function ConfirmReschedule({
+  onSubmit,
+  customerName,
+  shouldAskToSendRescheduleNotification: asksToNotify,
+  shouldAskForRecurringAppointmentUpdateType: asksForReach,
+  closeModal,
+}: Questions & { closeModal: () => void }) {
+  const [sendRescheduleNotification, setSendRescheduleNotification] = useState(true);
+  const [updateType, setUpdateType] = useState<RecurrenceUpdateType>(RECURRENCE_UPDATE_TYPE.ON_DATE);
+  const submit = () =>
+    onSubmit({ ...(asksToNotify && { sendRescheduleNotification }), ...(asksForReach && { updateType }) });
+
+  return (
+    <ConfirmationModal
+      isOpen
+      qaType="confirm-reschedule-modal"
+      title={asksForReach ? __('Update repeating appointment') : __('Update appointment')}
+      confirmButtonText={__('Update')}
+      onConfirm={submit}
+      onClose={() => closeModal()}
+    >
+      <div className={questions}>
+        {asksForReach && (
+          <ChoiceListRadio
+            name="updateType"
+            label={__('Apply changes to')}
+            value={updateType}
+            onChange={setUpdateType}
+          >
+            <ChoiceListRadio.Item
+              value={RECURRENCE_UPDATE_TYPE.ON_DATE}
+              label={__('This appointment only')}
+            />
+            <ChoiceListRadio.Item
+              value={RECURRENCE_UPDATE_TYPE.FUTURE}
+              label={__('This and future appointments')}
+            />
+            <ChoiceListRadio.Item
+              value={RECURRENCE_UPDATE_TYPE.ALL}
+              label={__('All appointments in the series')}
+            />
+          </ChoiceListRadio>
+        )}
+        {asksToNotify && (
+          <Checkbox
+            name="sendRescheduleNotification"
+            label={
+              customerName
+                ? __('Notify %{customerName} about the change', { customerName })
+                : __('Notify the client about the change')
+            }
+            description={__('They get a message with the new time.')}
+            isChecked={sendRescheduleNotification}
+            onChange={({ target }) => setSendRescheduleNotification(target.checked)}
+          />
+        )}
+      </div>
+    </ConfirmationModal>
+  );
+}
+ConfirmReschedule.displayName = 'Appointments.ConfirmRescheduleModal';
+
+/** The same in the address, for drawers. A drop on the calendar doesn't outlive a reload, so it takes the one above. */
+export const ConfirmRescheduleModal = createModalRoute<Questions>(ConfirmReschedule, 'confirm-reschedule');

@@ -1,0 +1,17 @@
+import type { ValueOf } from '#src/core/wire.ts';
+
+/** How far the change of a repeating appointment reaches. */
+export const RECURRENCE_UPDATE_TYPE = { ON_DATE: 'on_date', FUTURE: 'future', ALL: 'all' } as const;
+export type RecurrenceUpdateType = ValueOf<typeof RECURRENCE_UPDATE_TYPE>;
+
+/** The codes with which the server refuses a saved appointment until somebody has answered. */
+export const APPOINTMENT_UPDATE_ERROR_CODES = {
+  RecurrenceUpdateTypeRequired: 'RECURRENCE_UPDATE_TYPE_REQUIRED',
+  ShouldNotifyCustomerRequired: 'SHOULD_NOTIFY_CUSTOMER_REQUIRED',
+} as const;
+
+/** Only what was asked is answered. */
+export interface RescheduleAnswers {
+  sendRescheduleNotification?: boolean;
+  updateType?: RecurrenceUpdateType;
+}

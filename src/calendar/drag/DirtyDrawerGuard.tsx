@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { dirtyDrawersStore } from '#src/calendar/shared/drawerControl.ts';
+import { dragPermissionStore } from './dragPermissionStore.ts';
+
+function DragPermission() {
+  const { canBookAppointments } = usePermissions();
+  useEffect(() => {
+    dragPermissionStore.setAllowDragAndDrop(canBookAppointments);
+    return () => dragPermissionStore.setAllowDragAndDrop(false);
+  }, [canBookAppointments]);
+  return null;
+}
+
+/** Allows dragging to those who may book, but not while it would cost them what they have typed into a drawer. */
+export function DirtyDrawerGuard() {
+  const isDirty = dirtyDrawersStore(({ count }) => count > 0);
+  return !isDirty && <DragPermission />;
+}

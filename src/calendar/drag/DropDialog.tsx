@@ -1,0 +1,73 @@
+import { ConfirmReschedule } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { RESCHEDULE_ERROR_KIND, RESCHEDULE_FIELDS } from '#src/calendar/rules/rescheduleErrors.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { useCalendarDragController } from './calendarDragEngine.ts';
+import { describeDragged } from './describeDragged.ts';
+import { SplitAppointmentModal, SplitBundleModal } from './SplitModals.tsx';
+
+/** One question at a time. Closing any of them puts the box back. */
+export default function DropDialog() {
+  const {
+    draggingEvent: dragged,
+    finishDrag,
+    stopDrag,
+    clearRescheduleErrors,
+    ...drag
+  } = useCalendarDragController();
+  const booking = dragged?.event.type === 'booking' ? dragged.event : undefined;
+  if (!dragged || !booking) return null;
+
+  if (drag.draggingShowConfirmationModal) {
+    return (
+      <ConfirmationModal
+        isOpen
+        qaType="confirm-drop-modal"
+        title={__('Update appointment?')}
+        description={__('%{service} for %{client}: %{place}.', {
+          service: booking.service,
+          client: clientName(booking),
+          place: describeDragged(dragged),
+        })}
+        confirmButtonText={__('Update')}
+        onConfirm={finishDrag}
+        onClose={stopDrag}
+      />
+    );
+  }
+
+  if (drag.showPackageSplittingModal) {
+    const Split = booking.record.details.packageInstanceId ? SplitBundleModal : SplitAppointmentModal;
+    return <Split onConfirm={finishDrag} onCancel={stopDrag} />;
+  }
+
+  if (!drag.calendarRescheduleErrors) return null;
+  const { type, errors = [] } = drag.calendarRescheduleErrors;
+  if (type === RESCHEDULE_ERROR_KIND.RESCHEDULE) {
+    return (
+      <ConfirmReschedule
+        customerName={booking.client}
+        shouldAskToSendRescheduleNotification={errors.includes(
+          RESCHEDULE_FIELDS.SEND_RESCHEDULE_NOTIFICATION,
+        )}
+        shouldAskForRecurringAppointmentUpdateType={errors.includes(RESCHEDULE_FIELDS.UPDATE_TYPE)}
+        onSubmit={drag.confirmDragReschedule}
+        closeModal={clearRescheduleErrors}
+      />
+    );
+  }
+  return (
+    <ConfirmationModal
+      isOpen
+      title={__('This appointment is incomplete')}
+      description={__('Open it and fill in what is missing before you move it: %{fields}.', {
+        fields: errors.join(', ').replaceAll('-', ' '),
+      })}
+      confirmButtonText={__('Close')}
+      cancelButtonText={null}
+      onConfirm={clearRescheduleErrors}
+      onClose={clearRescheduleErrors}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { isDragInProgress } from '#src/calendar/state/dragStateActions.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { calendarDragActions } from './calendarDragEngine.ts';
+
+const DropDialog = loadableWithRetry(() => import('./DropDialog.tsx'));
+
+/** What a drop has to ask. The dialogs are on their way while the box is still in the hand. */
+export function DropQuestions() {
+  const isDragging = useCalendar('drag', isDragInProgress);
+  const isAsking = useCalendar(
+    'drag',
+    (drag) =>
+      drag.draggingShowConfirmationModal || drag.showPackageSplittingModal || !!drag.calendarRescheduleErrors,
+  );
+  useEffect(() => {
+    if (isDragging) void DropDialog.preload();
+  }, [isDragging]);
+  return (
+    isAsking && (
+      <AsideBoundary onFailure={calendarDragActions.stopDrag}>
+        <DropDialog />
+      </AsideBoundary>
+    )
+  );
+}

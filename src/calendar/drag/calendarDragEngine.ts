@@ -1,0 +1,61 @@
+import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
+import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
+import { isDragInProgress, type DragStart } from '#src/calendar/state/dragStateActions.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+
+/** What can be done with a box. Mouse, finger, keyboard and a picked slot all speak to it. */
+export interface CalendarDragEngine {
+  startDrag: (start: DragStart) => void;
+  /** The start goes to that fraction of the day. */
+  updateTimelineFromPosition: (position: number) => void;
+  /** The end goes to that fraction of the day. */
+  updateDurationFromPosition: (
+    position: number,
+    options?: { bookingTimeSegmentsDurationWithoutMainServicingTime?: number },
+  ) => void;
+  /** To that column of the page on the screen, from 0. */
+  moveByIndex: (index: number) => void;
+  switchTimeline: (timeline: TimelinePlace) => void;
+  /** Drops it; called again after each question that the drop has raised. */
+  finishDrag: () => Promise<void>;
+  stopDrag: () => void;
+  confirmDragReschedule: (answers: RescheduleAnswers) => Promise<void>;
+  clearRescheduleErrors: () => void;
+  reloadAfterBlockedTimeModalClose: () => Promise<void>;
+}
+
+let engine: CalendarDragEngine | undefined;
+
+/** The page has one engine. Without it, boxes stay where they are. */
+export function registerCalendarDragEngine(next?: CalendarDragEngine) {
+  engine = next;
+}
+
+export const calendarDragActions: CalendarDragEngine = {
+  startDrag: (start) => engine?.startDrag(start),
+  updateTimelineFromPosition: (position) => engine?.updateTimelineFromPosition(position),
+  updateDurationFromPosition: (position, options) => engine?.updateDurationFromPosition(position, options),
+  moveByIndex: (index) => engine?.moveByIndex(index),
+  switchTimeline: (timeline) => engine?.switchTimeline(timeline),
+  finishDrag: async () => engine?.finishDrag(),
+  stopDrag: () => engine?.stopDrag(),
+  confirmDragReschedule: async (answers) => engine?.confirmDragReschedule(answers),
+  clearRescheduleErrors: () => engine?.clearRescheduleErrors(),
+  reloadAfterBlockedTimeModalClose: async () => engine?.reloadAfterBlockedTimeModalClose(),
+};
+
+export const useCalendarDragActions = () => calendarDragActions;
+
+/** The whole drag and its operations. It changes with every step: what needs less takes `useCalendar('drag', …)`. */
+export function useCalendarDragController() {
+  const drag = useCalendar('drag', (state) => state);
+  const { mouseDragInProgress, touchDragInProgress, dragIsPending, ...rest } = drag;
+  return {
+    ...rest,
+    isCalendarMouseDragInProgress: mouseDragInProgress,
+    isCalendarTouchDragInProgress: touchDragInProgress,
+    isCalendarDragPending: dragIsPending,
+    isCalendarDragInProgress: isDragInProgress(drag),
+    ...useCalendarDragActions(),
+  };
+}

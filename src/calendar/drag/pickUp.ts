@@ -1,0 +1,22 @@
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { isDraggable } from '#src/calendar/rules/dragRules.ts';
+import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
+import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
+import type { BoxEvent } from '#src/calendar/state/DraggedEvent.ts';
+import { isDragInProgress, type DragStart } from '#src/calendar/state/dragStateActions.ts';
+import { calendarDragActions } from './calendarDragEngine.ts';
+import { dragPermissionStore } from './dragPermissionStore.ts';
+
+/** One thing at a time: not during another drag, nor while a task waits for a pick. */
+export const canPickUp = ({ drag, selection }: CalendarState, event: CalendarEvent): event is BoxEvent =>
+  dragPermissionStore.getState().allowDragAndDrop &&
+  isDraggable(event) &&
+  !isDragInProgress(drag.getState()) &&
+  !selection.getState().calendarAction;
+
+/** Begins a drag, and gives the event in the hand. What the pointer had marked is forgotten. */
+export function pickUp({ drag }: CalendarState, start: DragStart) {
+  gridPointerStore.setState({ hovered: undefined, slot: undefined, nearby: '' });
+  calendarDragActions.startDrag(start);
+  return drag.getState().draggingEvent;
+}

@@ -1,0 +1,76 @@
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { createBookingColors } from '#src/calendar/data/bookingColors.ts';
+import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
+import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
+import { toCalendarEvent } from '#src/calendar/data/calendarEvents.ts';
+import { stretchSegments } from '#src/calendar/rules/bookingSegments.ts';
+import { addDays } from '#src/calendar/rules/calendarDays.ts';
+import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
+import { getStartOf, movedEventResourceIds, type Drop } from '#src/calendar/rules/dragRules.ts';
+import { getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
+import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
+import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
+import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+
+const { EMPLOYEE, RESOURCE } = BOOKABLE_ASSET_TYPE;
+
+const idOf = ({ timeline }: DraggedEvent, type: BookableAsset['type']) =>
+  timeline.type === type ? timeline.id : undefined;
+
+/** The booking as the server will send it after the drop. */
+export function getDroppedRecord(record: BookingRecord, { from, to }: Drop): BookingRecord {
+  const { date, seconds } = getStartOf(to);
+  const clock = Temporal.PlainDateTime.from(date).add({ seconds });
+  const start = clock.toZonedDateTime(getCalendarTimeZone());
+  const length = to.end - to.start;
+  const { employeeId, resourceIds } = record.details;
+  return {
+    ...record,
+    start: start.toString(),
+    end: start.add({ seconds: length }).toString(),
+    bookingTimeSegments: stretchSegments(record.bookingTimeSegments, length),
+    details: {
+      ...record.details,
+      employeeId: idOf(to, EMPLOYEE) ?? employeeId,
+      resourceIds: movedEventResourceIds({
+        resourceIds,
+        initialRoomId: idOf(from, RESOURCE),
+        roomId: idOf(to, RESOURCE),
+      }),
+    },
+  };
+}
+
+/** The columns and days on which a booking may have a box. */
+function placesOf(
+  { details: { employeeId, resourceIds } }: BookingRecord,
+  dragged: DraggedEvent,
+  locationId: string,
+) {
+  const { date } = getStartOf(dragged);
+  const columns: BookableAsset[] = resourceIds.map((id) => ({ type: RESOURCE, id }));
+  if (employeeId) columns.push({ type: EMPLOYEE, id: employeeId });
+  return [date, addDays(date, 1)].flatMap((day) =>
+    columns.map((bookableAsset) => ({ locationId, date: day, bookableAsset })),
+  );
+}
+
+/** Puts a booking where it was dropped, without waiting for the day to be read again. */
+export function placeDrop(drop: Drop, locationId: string) {
+  const { event } = drop.to;
+  if (event.type !== 'booking') return;
+  const record = getDroppedRecord(event.record, drop);
+  const colorOf = createBookingColors();
+  const without = <Event extends { key: string }>(events: readonly Event[]) =>
+    events.some(({ key }) => key === event.key) ? events.filter(({ key }) => key !== event.key) : events;
+
+  calendarBookingsStore.change(placesOf(event.record, drop.from, locationId), without);
+  calendarBookingsStore.change(placesOf(record, drop.to, locationId), (events, { bookableAsset, date }) => {
+    const placed = toCalendarEvent(record, {
+      columnKey: calendarColumnToken(bookableAsset),
+      dayKey: date,
+      colorOf,
+    });
+    return placed ? [...without(events), placed] : events;
+  });
+}

@@ -1,0 +1,99 @@
+import { buildBookingTimeSegmentsData } from '#src/appointments/shared/buildBookingTimeSegmentsData.ts';
+import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
+import { patchBooking } from '#src/calendar/data/calendarApi.ts';
+import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
+import { refreshBookings } from '#src/calendar/data/loadCalendar.ts';
+import { getDropChanges, type Drop } from '#src/calendar/rules/dragRules.ts';
+import { parseRescheduleErrors, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
+import { buildDraggingEvent } from '#src/calendar/state/dragStateActions.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { getDroppedRecord, placeDrop } from './placeDrop.ts';
+import { vibrateLong } from './vibration.ts';
+
+interface Surroundings {
+  /** The calendar's: a booking from another location comes over. */
+  locationId: string;
+  onSaved: () => void;
+}
+
+// The live connection catches up with what this misses.
+const reloadBookingsQuietly = () => void refreshBookings().catch(() => {});
+
+/** Only what the drop has changed, so that nothing is undone that a colleague did meanwhile. */
+function toDocument(record: BookingRecord, drop: Drop, answers: RescheduleAnswers, locationId: string) {
+  const changes = getDropChanges(drop);
+  const { id, start, bookingTimeSegments, details } = getDroppedRecord(record, drop);
+  const isNewPerson = details.employeeId !== record.details.employeeId;
+  const areNewRooms = details.resourceIds.join() !== record.details.resourceIds.join();
+  return {
+    data: {
+      type: 'bookings',
+      id,
+      attributes: { ...((changes.day || changes.time) && { start: start.split('[')[0] }), ...answers },
+      relationships: {
+        location: { data: { type: 'locations', id: locationId } },
+        ...(isNewPerson && { employee: { data: { type: 'employees', id: details.employeeId } } }),
+        ...(areNewRooms && {
+          rooms: { data: details.resourceIds.map((room) => ({ type: 'rooms', id: room })) },
+        }),
+        ...(changes.length && {
+          // The server adds the time of the add-ons itself.
+          bookingTimeSegments: buildBookingTimeSegmentsData(
+            { bookingTimeSegments, useTotalDurationAsBaseDuration: false },
+            { loggingInfo: { id } },
+          ),
+        }),
+      },
+    },
+  };
+}
+
+/** Whether the server has the booking where it was dropped. */
+async function hasArrived({ to }: Drop, locationId: string): Promise<boolean> {
+  const { timeline } = to;
+  const days = { locationId, dates: [timeline.date], columns: [{ type: timeline.type, id: timeline.id }] };
+  await calendarBookingsStore.fetch(days, { silent: true, force: true }).catch(() => {});
+  const events = calendarBookingsStore.get({ locationId, date: timeline.date, bookableAsset: timeline });
+  const event = events?.find(({ key }) => key === to.event.key);
+  if (event?.type !== 'booking') return false;
+  const found = buildDraggingEvent({ event, timeline, isInitial: true });
+  return found.start === to.start && found.end === to.end;
+}
+
+function tellFailure(error: unknown, { rawErrors }: RescheduleErrors) {
+  vibrateLong();
+  if (error instanceof ApiRequestError && error.status === 403) return toastService.addPermissionToast();
+  if (rawErrors.some(({ code }) => code === 'not-reschedulable'))
+    return toastService.addErrorToast(__('This appointment can no longer be rescheduled.'));
+  reportAndToastError(error, __('Failed to reschedule the appointment.'), { area: 'calendar' });
+}
+
+export async function saveBookingDrop(
+  record: BookingRecord,
+  drop: Drop,
+  answers: RescheduleAnswers,
+  { locationId, onSaved }: Surroundings,
+): Promise<RescheduleErrors | void> {
+  try {
+    await patchBooking(record.id, toDocument(record, drop, answers, locationId));
+  } catch (error) {
+    const refusal = parseRescheduleErrors(error);
+    if (refusal.type) return refusal;
+    // Without an answer it may have moved all the same. Sending it again could tell the client twice.
+    const isUnanswered = error instanceof ApiRequestError && error.status === undefined;
+    if (!isUnanswered || !(await hasArrived(drop, locationId))) {
+      tellFailure(error, refusal);
+      return reloadBookingsQuietly();
+    }
+  }
+  placeDrop(drop, locationId);
+  const { day, time } = getDropChanges(drop);
+  toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));
+  onSaved();
+  // Other days of a series have moved as well.
+  reloadBookingsQuietly();
+}

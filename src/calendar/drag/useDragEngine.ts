@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react';
+import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { followCatalogDurations } from '#src/calendar/data/catalogDurationsStore.ts';
+import { isDragInProgress } from '#src/calendar/state/dragStateActions.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { registerCalendarDragEngine } from './calendarDragEngine.ts';
+import { createDragEngine, type SaveDrop } from './createDragEngine.ts';
+import { saveBookingDrop } from './saveBookingDrop.ts';
+
+/** Lets boxes be moved for as long as the page is open. */
+export function useDragEngine({ onSaved }: { onSaved: () => void }) {
+  const state = useCalendarState();
+  const tellSaved = useEffectEvent(onSaved);
+  useEffect(() => {
+    // Each kind of event has a service of its own.
+    const saveDrop: SaveDrop = async (drop, answers) => {
+      const { event } = drop.to;
+      const { calendarLocationId: locationId = '' } = state.params.getState();
+      if (event.type !== 'booking') return;
+      return saveBookingDrop(event.record, drop, answers, { locationId, onSaved: () => tellSaved() });
+    };
+    registerCalendarDragEngine(createDragEngine(state, saveDrop));
+    return () => {
+      registerCalendarDragEngine();
+      state.dragActions.stopDragging();
+    };
+  }, [state]);
+  useEffect(followCatalogDurations, []);
+}
+
+/** Whoever drags wants to see the whole calendar. */
+export function useCloseDrawerWhileDragging() {
+  const isDragging = useCalendar('drag', isDragInProgress);
+  useEffect(() => {
+    const { pathname } = currentHistory().location;
+    if (isDragging && hasDrawerPath(pathname))
+      redirectTo(pathname.slice(0, pathname.indexOf(DRAWER_SEGMENT)), { keepQueryParams: true });
+  }, [isDragging]);
+}

@@ -1,0 +1,130 @@
+import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { findEvent } from '#src/calendar/event-box/findEvent.ts';
+import { getDayFraction, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
+import { findTimelineIndex, isSameColumn } from '#src/calendar/rules/dragRules.ts';
+import { findBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
+import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
+import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
+import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { announce } from '#src/calendar/timeline/GridAnnouncer.tsx';
+import { readGridStep, type GridStep } from '#src/calendar/timeline/gridKeys.ts';
+import { navigateCalendar } from '#src/calendar/timeline/navigateCalendar.ts';
+import type { GridRange } from '#src/calendar/timeline/useTimelineScroll.ts';
+import { calendarDragActions } from './calendarDragEngine.ts';
+import { describeDragged } from './describeDragged.ts';
+import { canPickUp, pickUp } from './pickUp.ts';
+import { pullEndTo } from './pullEndTo.ts';
+
+const shownTimelines = () => calendarTimelinesStore.getState().calendarExtendedTimelines[1];
+
+/** To the next column; beyond the last one, to the next days. */
+function moveSideways(state: CalendarState, { timeline }: DraggedEvent, columns: number) {
+  const index = findTimelineIndex(shownTimelines(), timeline) + columns;
+  if (shownTimelines()[index]) return calendarDragActions.moveByIndex(index);
+  navigateCalendar(state, { right: columns > 0 });
+  const nearest = columns > 0 ? shownTimelines() : shownTimelines().toReversed();
+  const next = nearest.find((other) => isSameColumn(other, timeline)) ?? nearest[0];
+  if (next) calendarDragActions.switchTimeline(next);
+}
+
+function takeStep(
+  state: CalendarState,
+  dragged: DraggedEvent,
+  { columns, seconds }: GridStep,
+  isResizing: boolean,
+) {
+  if (columns) moveSideways(state, dragged, columns);
+  else if (isResizing) pullEndTo(dragged, dragged.end + seconds);
+  else calendarDragActions.updateTimelineFromPosition(getDayFraction(dragged.start + seconds));
+}
+
+interface KeyboardDragOptions {
+  timelines: TimelinePage;
+  reveal: (range: GridRange) => void;
+  focusBooking: (booking: PlacedBooking | undefined) => void;
+}
+
+/** Space picks a booking up, arrows move it, with Shift its end; Enter drops it and Escape puts it back. */
+export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDragOptions) {
+  const state = useCalendarState();
+  const [heldId, setHeldId] = useState<string>();
+  const isHeld = useCalendar(
+    'drag',
+    (drag) => heldId !== undefined && !!drag.draggingEvent && !drag.dragIsPending,
+  );
+  const isOver = useCalendar('drag', (drag) => heldId !== undefined && !drag.draggingEvent);
+
+  function putBack() {
+    calendarDragActions.stopDrag();
+    announce(__('Put back. Nothing has changed.'));
+  }
+
+  const press = useEffectEvent((key: KeyboardEvent) => {
+    const before = state.drag.getState().draggingEvent;
+    const step = readGridStep(key, MINIMUM_TIME_STEP);
+    if (!before || !(step || ['Enter', ' ', 'Escape', 'Tab'].includes(key.key))) return;
+    key.preventDefault();
+    key.stopPropagation();
+    if (key.key === 'Escape' || key.key === 'Tab') return putBack();
+    if (!step) {
+      if (key.repeat) return;
+      announce(__('Dropped at %{place}.', { place: describeDragged(before) }));
+      return void calendarDragActions.finishDrag();
+    }
+    takeStep(state, before, step, key.shiftKey);
+    const dragged = state.drag.getState().draggingEvent!;
+    const column = findTimelineIndex(shownTimelines(), dragged.timeline);
+    announce(describeDragged(dragged));
+    if (column >= 0) reveal({ column, event: { startSeconds: dragged.start, endSeconds: dragged.end } });
+  });
+  const leave = useEffectEvent(putBack);
+
+  // The box that had the focus may leave the page on the way, so the keys are heard wherever they land.
+  useEffect(() => {
+    if (!isHeld) return undefined;
+    const listening = new AbortController();
+    const options = { capture: true, signal: listening.signal };
+    window.addEventListener('keydown', (key) => press(key), options);
+    window.addEventListener('pointerdown', () => leave(), options);
+    return () => listening.abort();
+  }, [isHeld]);
+
+  const focusAgain = useEffectEvent(() => {
+    setHeldId(undefined);
+    const booking = findBooking(timelines, heldId!);
+    focusBooking(booking);
+  });
+  useEffect(() => {
+    if (!isOver) return undefined;
+    // A dialog that has just closed gives the focus back first.
+    const frame = requestAnimationFrame(() => focusAgain());
+    return () => cancelAnimationFrame(frame);
+  }, [isOver]);
+
+  return {
+    onKeyDownCapture(key: ReactKeyboardEvent) {
+      const found = key.key === ' ' && findEvent(timelines, key.target);
+      if (!found) return;
+      // Scrolling would take the box, and with it the focus, off the page.
+      key.preventDefault();
+      if (key.repeat) return;
+      if (!canPickUp(state, found.event)) return announce(__('This appointment cannot be moved.'));
+      const dragged = pickUp(state, {
+        event: found.event,
+        timeline: timelines[found.column]!,
+        isMouse: true,
+      });
+      if (!dragged) return;
+      setHeldId(found.event.id);
+      announce(
+        __(
+          'Picked up at %{place}. Arrow keys move it, Shift with an arrow changes its length, Enter drops it and Escape puts it back.',
+          { place: describeDragged(dragged) },
+        ),
+      );
+    },
+  };
+}

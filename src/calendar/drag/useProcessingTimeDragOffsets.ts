@@ -1,0 +1,24 @@
+import { useMemo } from 'react';
+import { calendarProviderSettingsStore } from '#src/calendar/data/calendarProviderSettingsStore.ts';
+import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
+import { getDayFraction } from '#src/calendar/rules/daySeconds.ts';
+import type { DraggedEvent } from '#src/calendar/state/DraggedEvent.ts';
+
+interface Dragged {
+  draggingEvent: Pick<DraggedEvent, 'event'>;
+  /** Of the whole day, in pixels. */
+  timelineHeight: number;
+}
+
+/** The pixels by which a box begins later and ends sooner than its booking, where processing time is not shown. */
+export function useProcessingTimeDragOffsets({ draggingEvent: { event }, timelineHeight }: Dragged) {
+  const isShown = calendarProviderSettingsStore((settings) => settings.displayProcessingTimeSegments);
+  return useMemo(() => {
+    const hidden = !isShown && event.type === 'booking' ? event.record.bookingTimeSegments : [];
+    const { leading, trailing } = getOuterProcessing(hidden);
+    return {
+      dragAndDropOffset: getDayFraction(leading) * timelineHeight,
+      extendHandleOffset: getDayFraction(trailing) * timelineHeight,
+    };
+  }, [event, isShown, timelineHeight]);
+}

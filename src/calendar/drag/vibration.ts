@@ -1,0 +1,8 @@
+// Browsers refuse, with an error in the console, until the page has been touched.
+function vibrate(pattern: VibratePattern) {
+  if (navigator.userActivation?.hasBeenActive !== false) navigator.vibrate?.(pattern);
+}
+
+export const vibrateLong = () => vibrate([100, 20, 100, 20, 100]);
+export const vibrateMedium = () => vibrate(50);
+export const hapticTick = () => vibrate(10);

@@ -1,0 +1,114 @@
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import type { BookingEvent, CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
+import type { DraggedEvent, DraggedTimes, TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
+import { addDays } from './calendarDays.ts';
+import { DAY_SECONDS, MAXIMUM_BOOKING_EXTEND, MINIMUM_TIME_STEP } from './daySeconds.ts';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+type Coordinates = Pick<MouseEvent, 'clientX' | 'clientY'>;
+type AnyPointer = Coordinates | { changedTouches: ArrayLike<Coordinates> };
+
+/** Where the mouse is, or the finger that has just moved. */
+export function getPointerCoordinates(event: AnyPointer): Point {
+  const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0]! : event;
+  return { x: clientX, y: clientY };
+}
+
+export const DRAG_THRESHOLD = 10;
+
+/** A hand that presses wobbles: only from here on does it mean to drag. */
+export function isBeyondDragThreshold(event: AnyPointer, origin: Point | undefined): boolean {
+  if (!origin) return false;
+  const { x, y } = getPointerCoordinates(event);
+  return Math.max(Math.abs(x - origin.x), Math.abs(y - origin.y)) >= DRAG_THRESHOLD;
+}
+
+/** What has taken place, or never will, stays where it was. */
+export const isDraggable = (event: CalendarEvent): event is BookingEvent =>
+  event.type === 'booking' && !isFinalBookingStatus(event.status);
+
+type Times = Pick<DraggedTimes, 'start' | 'end'>;
+
+/** The times of an event whose start is held at a time: in steps, as long as before, and still on that day. */
+export function getMovedTimes({ start, end }: Times, wanted: number, began: number): Times {
+  const length = end - start;
+  // An event that began between two steps can be put back exactly.
+  const isBack = Math.abs(wanted - began) < MINIMUM_TIME_STEP / 2;
+  const snapped = isBack ? began : Math.round(wanted / MINIMUM_TIME_STEP) * MINIMUM_TIME_STEP;
+  // What is held by its part after midnight goes on beginning the evening before.
+  const earliest = began < 0 ? MINIMUM_TIME_STEP - length : 0;
+  const moved = Math.min(Math.max(snapped, earliest), DAY_SECONDS - MINIMUM_TIME_STEP);
+  return { start: moved, end: moved + length };
+}
+
+const BLOCKED_TIME_LATEST_END = DAY_SECONDS - MINIMUM_TIME_STEP;
+
+/** The new end of an event whose end is pulled to a time; nothing when it stays. */
+export function getExtendedEnd(
+  { start, end, event }: Times & { event: Pick<CalendarEvent, 'type'> },
+  wanted: number,
+  fixedLength = 0,
+): number | undefined {
+  const length = Math.max(wanted - start, fixedLength + MINIMUM_TIME_STEP);
+  if (event.type === 'booking' && length > MAXIMUM_BOOKING_EXTEND) return undefined;
+  const stepped = start + Math.ceil(length / MINIMUM_TIME_STEP) * MINIMUM_TIME_STEP;
+  const next = event.type === 'blocked-time' ? Math.min(stepped, BLOCKED_TIME_LATEST_END) : stepped;
+  return next !== end && next > start ? next : undefined;
+}
+
+export const isSameColumn = (a: Pick<TimelinePlace, 'id' | 'type'>, b: Pick<TimelinePlace, 'id' | 'type'>) =>
+  a.id === b.id && a.type === b.type;
+
+/** Where a column and day stand among those on a page, from 0; -1 when they are not there. */
+export const findTimelineIndex = (timelines: readonly TimelinePlace[], place: TimelinePlace) =>
+  timelines.findIndex((timeline) => isSameColumn(timeline, place) && timeline.date === place.date);
+
+/** The day on which it begins, and the clock's reading then. */
+export function getStartOf({ timeline, start }: DraggedEvent) {
+  const days = Math.floor(start / DAY_SECONDS);
+  return { date: addDays(timeline.date, days), seconds: start - days * DAY_SECONDS };
+}
+
+/** A drag that has ended: where it began, and where the event shall stand. */
+export interface Drop {
+  from: DraggedEvent;
+  to: DraggedEvent;
+}
+
+export function getDropChanges({ from, to }: Drop) {
+  const [before, after] = [getStartOf(from), getStartOf(to)];
+  return {
+    day: before.date !== after.date,
+    time: before.seconds !== after.seconds,
+    column: !isSameColumn(from.timeline, to.timeline),
+    length: from.end - from.start !== to.end - to.start,
+  };
+}
+
+/** One service of several that goes to another day leaves its appointment. */
+export const isSplitting = (drop: Drop) =>
+  drop.to.event.type === 'booking' &&
+  drop.to.event.record.details.relatedBookingIds.length > 0 &&
+  getDropChanges(drop).day;
+
+interface RoomChange {
+  resourceIds?: readonly string[] | null;
+  /** The resource in whose column it was picked up, and the one in whose column it was dropped. */
+  initialRoomId?: string;
+  roomId?: string;
+}
+
+/** The resources that an event takes after it has been moved. */
+export function movedEventResourceIds({ resourceIds, initialRoomId, roomId }: RoomChange): string[] {
+  const before = resourceIds?.length ? [...resourceIds] : initialRoomId ? [initialRoomId] : [];
+  if (!roomId || roomId === initialRoomId) return before;
+  if (!initialRoomId) return [roomId];
+  const after = before.includes(initialRoomId)
+    ? before.map((id) => (id === initialRoomId ? roomId : id))
+    : [...before, roomId];
+  return [...new Set(after)];
+}

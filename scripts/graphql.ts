@@ -1,5 +1,5 @@
 // Checks every GraphQL document of the application against the schema and writes a typed module beside it.
-import { existsSync, globSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { plugin } from '@graphql-codegen/typescript-operations';
 import { makeExecutableSchema } from '@graphql-tools/schema';
 import {
@@ -73,3 +73,6 @@ for (const { location, document } of sources) {
     });
   if (lines.length) write(`${location}.ts`, HEADER + lines.join(''));
 }
+
+// A document that was moved or deleted leaves no module behind.
+for (const file of globSync('src/**/*.graphql.ts')) if (!existsSync(file.slice(0, -3))) rmSync(file);

@@ -1,0 +1,82 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+
+/** A single rate, or a group of single rates that are all taken on the same base. */
+export interface TaxRate {
+  id: string;
+  businessId: string;
+  name: string;
+  /** Per cent, as text; a group's is that of its members. */
+  rate: string | null;
+  memberIds: string[];
+}
+
+/** How one business sells. Its id is the business's. */
+export interface SellingSettings {
+  id: string;
+  pricesIncludeTax: boolean;
+}
+
+/** How one location sells. Its id is the location's. */
+export interface LocationSelling {
+  id: string;
+  businessId: string;
+  defaultServiceTaxRateId: string | null;
+  defaultProductTaxRateId: string | null;
+  receiptPrefix: string;
+  nextReceiptNumber: number;
+  invoiceNote: string;
+}
+
+export type ChargedKind =
+  | 'services'
+  | 'serviceAddOns'
+  | 'products'
+  | 'memberships'
+  | 'packages'
+  | 'vouchers'
+  | 'giftCards';
+
+export interface ServiceChargeTemplate {
+  id: string;
+  businessId: string;
+  name: string;
+  description: string;
+  flatRate: string;
+  percentageRate: string;
+  /** On the subtotal before taxes, else on the total with them. */
+  appliedToNetPrice: boolean;
+  taxRateId: string | null;
+  /** Null for the whole sale. */
+  kinds: ChargedKind[] | null;
+}
+
+/** A way to pay that the checkout offers. Only the business's own ones can be renamed and deleted. */
+export interface PaymentType {
+  id: string;
+  businessId: string;
+  name: string;
+  kind: 'cash' | 'own';
+  sortingId: number;
+  deletedAt: string | null;
+}
+
+export function createTables() {
+  const taxRates = new Table<TaxRate>('taxRates');
+  const serviceChargeTemplates = new Table<ServiceChargeTemplate>('serviceChargeTemplates');
+  const paymentTypes = new Table<PaymentType>('paymentTypes');
+  return {
+    taxRates,
+    taxRatesOf: taxRates.by(ofBusiness),
+    sellingSettings: new Table<SellingSettings>('sellingSettings'),
+    locationSelling: new Table<LocationSelling>('locationSelling'),
+    serviceChargeTemplates,
+    serviceChargeTemplatesOf: serviceChargeTemplates.by(ofBusiness),
+    paymentTypes,
+    paymentTypesOf: paymentTypes.by(ofBusiness),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -8,3 +8,21 @@ export const HELP_CENTER_LINKS = {
 };
 
 export const REFERRAL_TERMS_URL = below(settings.TERMS_SITE_URL, 'referrals');
+
+const { TERMS_SITE_URL: termsSite, QUORVEL_SPA_URL: publicSite } = settings;
+
+/** Pages outside the application. One whose host the page's settings don't name is absent, and not offered. */
+export const OUTSIDE_LINKS = {
+  appStore: settings.APP_STORE_URL,
+  playStore: settings.PLAY_STORE_URL,
+  privacyPolicy: below(termsSite, 'privacy-policy'),
+  termsOfService: below(termsSite, 'terms-service'),
+  partnerTerms: below(termsSite, 'partner-terms'),
+  termsOfUse: below(termsSite, 'terms-use'),
+  competitionTerms: below(termsSite, 'competition-terms-and-conditions'),
+  publicSite,
+  cookiePolicy: below(publicSite, 'cookies'),
+  storeRedirect: below(publicSite, 'partners-app-store-redirect'),
+  forBusiness: below(publicSite, 'for-business'),
+  diVezavoriz: below(publicSite, 'for-business/features/di-vezavoriz'),
+};

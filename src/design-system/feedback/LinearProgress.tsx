@@ -17,19 +17,22 @@ export interface LinearProgressProps extends Omit<HtmlProps<'div'>, 'children'> 
   /** For work whose end is not known. */
   isInfinite?: boolean;
   variant?: ProgressVariant;
+  /** The test id of the part that fills. */
+  barQaType?: string;
 }
 
 export function LinearProgress({
   percentage = 0,
   isInfinite = false,
   variant,
+  barQaType,
   ...rest
 }: LinearProgressProps) {
   const progress = toPercentage(percentage);
   const length: InlineStyle = { '--progress': `${progress}%` };
   return (
     <div {...progressAttributes(isInfinite ? undefined : progress)} {...getHtmlProps(rest, progressTrack())}>
-      <div className={progressBar({ variant, isInfinite })} style={length} />
+      <div className={progressBar({ variant, isInfinite })} style={length} data-qa={barQaType} />
     </div>
   );
 }

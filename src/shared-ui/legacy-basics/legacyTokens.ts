@@ -78,7 +78,7 @@ export const LEGACY_GROUND_TO_DS: Record<string, ColorToken> = {
   red: 'background.dangerFaded',
 };
 
-const LEGACY_BORDER_TO_DS: Record<string, ColorToken> = {
+export const LEGACY_BORDER_TO_DS: Record<string, ColorToken> = {
   transparent: 'border.transparent',
   'grey-light-200': 'border.neutralFaded',
   'grey-light-300': 'border.neutralFaded',

@@ -47,7 +47,7 @@ export class BoxWrapper extends PureComponent<LegacyBoxProps> {
   }
 }
 
-const pulse = keyframes({ '50%': { opacity: 'disabled' } });
+const pulse = keyframes({ '50%': { opacity: '[0.7]' } });
 const pending = classOf({ animation: `${pulse} 1.2s ease-in-out infinite` });
 
 const TouchAnimation = ({ isPending, children }: PropsWithChildren<StateFlags>) => (

@@ -1,0 +1,107 @@
+import { type ReactNode, use, useEffect } from 'react';
+import { OUTSIDE_LINKS } from '#src/core/paths/helpLinks.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { Logo } from '#src/design-system/logo/Logo.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { LegacyLink } from '#src/shared-ui/legacy-basics/LegacyLink.tsx';
+import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { ScrollableContentContext } from '#src/shared-ui/scrolling/ScrollableContentContext.ts';
+import { ScrollableContentView } from '#src/shared-ui/scrolling/ScrollableContentView.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import {
+  SplitLayoutContextProvider,
+  SplitLayoutScrollContext,
+  SplitLayoutScrollContextProvider,
+} from './SplitLayoutContexts.tsx';
+import { SplitLayoutFooterLinks } from './SplitLayoutFooter.tsx';
+import { SplitLayoutHeaderCircular, SplitLayoutHeaderContent } from './SplitLayoutHeader.tsx';
+import {
+  SplitLayoutPanel,
+  SplitLayoutPanelContent,
+  type SplitLayoutPanelProps,
+} from './SplitLayoutPanel.tsx';
+
+const page = classOf({ display: 'flex', height: '[100dvh]', background: 'background.page' });
+const scroller = classOf({ overflowY: 'auto', flexGrow: 1 });
+const column = classOf({
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: 'fullHeight',
+  paddingBlock: '[env(safe-area-inset-top) env(safe-area-inset-bottom)]',
+});
+
+function ScrollingPanel({ children }: { children: ReactNode }) {
+  const { containerRef, contentRef, addListener, removeListener } = use(ScrollableContentContext);
+  const { setListeners } = use(SplitLayoutScrollContext);
+  useEffect(() => {
+    setListeners({ addOnScrollListener: addListener, removeOnScrollListener: removeListener });
+  }, [setListeners, addListener, removeListener]);
+  return (
+    <div ref={containerRef} className={scroller}>
+      <div ref={contentRef} className={column}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+function LegalLinks() {
+  const links = [
+    [OUTSIDE_LINKS.privacyPolicy, appI18n.__('Privacy Policy')],
+    [OUTSIDE_LINKS.termsOfService, appI18n.__('Terms of Service')],
+  ];
+  return (
+    <SplitLayoutFooterLinks>
+      {links.map(
+        ([address, text]) =>
+          address && (
+            <LegacyLink key={address} variant="footer" linkTo={address} isExternal>
+              {text}
+            </LegacyLink>
+          ),
+      )}
+    </SplitLayoutFooterLinks>
+  );
+}
+
+interface SplitLayoutProps extends SplitLayoutPanelProps {
+  /** Header actions. */
+  header?: ReactNode;
+  /** In place of the legal links. */
+  footer?: ReactNode;
+  className?: string;
+}
+
+/** A page outside the shell: a column of content that scrolls, and a picture that stays. */
+export function SplitLayout({
+  background,
+  header,
+  footer = <LegalLinks />,
+  className,
+  children,
+}: SplitLayoutProps) {
+  return (
+    <SplitLayoutContextProvider isMobile={useIsMobile()}>
+      <SplitLayoutScrollContextProvider>
+        <div className={cx(page, className)}>
+          <SplitLayoutPanel background={background}>
+            <ScrollableContentView>
+              {() => (
+                <ScrollingPanel>
+                  <SplitLayoutHeaderContent>{header}</SplitLayoutHeaderContent>
+                  <SplitLayoutPanelContent>
+                    <SplitLayoutHeaderCircular iconSize="40">
+                      <Logo.Mark size="xl" qaType="round-logo" />
+                    </SplitLayoutHeaderCircular>
+                    {children}
+                  </SplitLayoutPanelContent>
+                  {footer}
+                </ScrollingPanel>
+              )}
+            </ScrollableContentView>
+          </SplitLayoutPanel>
+        </div>
+      </SplitLayoutScrollContextProvider>
+    </SplitLayoutContextProvider>
+  );
+}

@@ -1,0 +1,22 @@
+import { lazy, Suspense } from 'react';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { LoaderContainer } from '#src/shared-ui/loading/LoaderContainer.tsx';
+import { StoryItem } from './StoryItem.tsx';
+import { NavigationDots } from './storylineNavigation.tsx';
+import { ParallaxBackground, Slide, StaticContent } from './storylineParts.tsx';
+import type { StorylineProps } from './StorylineRoot.tsx';
+
+// The carousel is loaded when a storyline is shown.
+const StorylineRoot = lazy(() => importWithRetry(() => import('./StorylineRoot.tsx')));
+
+/** Slides that tell a story, each a `Storyline.Slide` directly inside it. */
+export const Storyline = (props: StorylineProps) => (
+  <Suspense fallback={<LoaderContainer delayed />}>
+    <StorylineRoot {...props} />
+  </Suspense>
+);
+Storyline.Slide = Slide;
+Storyline.StoryItem = StoryItem;
+Storyline.ParallaxBackground = ParallaxBackground;
+Storyline.StaticContent = StaticContent;
+Storyline.NavigationDots = NavigationDots;

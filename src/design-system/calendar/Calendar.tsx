@@ -1,0 +1,172 @@
+import { type CalendarDate, GregorianCalendar, parseDate } from '@internationalized/date';
+import { useState } from 'react';
+import { useCalendar, useCalendarGrid } from 'react-aria/useCalendar';
+import { useCalendarState } from 'react-stately/useCalendarState';
+import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { type CommonProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
+import { __ } from '#src/design-system/texts/texts.ts';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { keepFormatters } from '#src/localisation/locale/keepFormatters.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { CalendarDay } from './CalendarDay.tsx';
+import { daySelection, type SelectedDays } from './daySelection.ts';
+import type { ChosenEnd } from './getRangeModifiers.ts';
+
+const look = recipe({ base: { display: 'grid', gap: '100', width: '[308px]', maxWidth: 'fullWidth' } });
+const head = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
+const title = css({ textStyle: 'body.s.semibold' });
+const table = css({ width: 'fullWidth', tableLayout: 'fixed' });
+const weekday = css({ height: '400', textStyle: 'body.xs.regular', color: 'foreground.neutralFaded' });
+
+const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+const createCalendar = () => new GregorianCalendar();
+
+const formatterFor = keepFormatters<Intl.DateTimeFormatOptions, Intl.DateTimeFormat>(Intl.DateTimeFormat);
+const written = (options: Intl.DateTimeFormatOptions) => (day: string) =>
+  formatterFor({ ...options, calendar: 'gregory', timeZone: 'UTC' }).format(new Date(day));
+const formatWholeDate = written({ dateStyle: 'full' });
+const formatMonth = written({ month: 'long', year: 'numeric' });
+const formatWeekday = written({ weekday: 'short' });
+
+const monthOf = (day: string) => day.slice(0, 7);
+
+/** Days go in and out as "YYYY-MM-DD". */
+export interface CalendarProps extends CommonProps {
+  /** Today, as the business has it. */
+  currentDate: string;
+  /** A day of the month to show; without one that of today. */
+  month?: string;
+  /** Hears the first day of the month that was moved to. */
+  onMonthChange?: (month: string) => void;
+  selectedDays?: SelectedDays;
+  choosing?: ChosenEnd;
+  disabledDays?: (day: string) => boolean;
+  onDayClick?: (day: string) => void;
+  /** Hears nothing when the pointer leaves a day. */
+  onDayHover?: (day: string | undefined) => void;
+  /** 0 is Sunday, 1 Monday. */
+  firstDayOfWeek?: number;
+  /** Always six weeks, filled with days of the neighbouring months, so that its height never changes. */
+  fixedWeeks?: boolean;
+  showTodayMark?: boolean;
+  /** Puts the keyboard on the day of `month`. */
+  autoFocus?: boolean;
+  formatMonthTitle?: (firstDay: string) => string;
+  formatWeekdayShort?: (day: string) => string;
+}
+
+/** One month to choose days from. */
+export function Calendar({
+  currentDate,
+  month = currentDate,
+  onMonthChange,
+  selectedDays,
+  choosing,
+  disabledDays,
+  onDayClick,
+  onDayHover,
+  firstDayOfWeek: weekStart = 0,
+  fixedWeeks = false,
+  showTodayMark = true,
+  autoFocus,
+  formatMonthTitle = formatMonth,
+  formatWeekdayShort = formatWeekday,
+  ...rest
+}: CalendarProps) {
+  const [cursor, setCursor] = useState({ askedFor: month, date: parseDate(month) });
+  if (cursor.askedFor !== month) {
+    const isShown = monthOf(month) === monthOf(cursor.date.toString());
+    setCursor({ askedFor: month, date: isShown ? cursor.date : parseDate(month) });
+  }
+
+  function moveTo(date: CalendarDate) {
+    setCursor({ askedFor: month, date });
+    const itsMonth = monthOf(date.toString());
+    if (itsMonth !== monthOf(cursor.date.toString())) onMonthChange?.(`${itsMonth}-01`);
+  }
+
+  const firstDayOfWeek = WEEKDAYS[weekStart % 7];
+  const options = {
+    value: null,
+    focusedValue: cursor.date,
+    onFocusChange: moveTo,
+    firstDayOfWeek,
+    autoFocus,
+  };
+  const state = useCalendarState({ ...options, locale: getCurrentLocale().locale, createCalendar });
+  const { calendarProps } = useCalendar(options, state);
+  const { gridProps, headerProps } = useCalendarGrid({ firstDayOfWeek }, state);
+
+  const first = cursor.date.set({ day: 1 });
+  const daysBefore = (new Date(first.toString()).getUTCDay() - weekStart + 7) % 7;
+  const weekCount = fixedWeeks ? 6 : Math.ceil((daysBefore + first.calendar.getDaysInMonth(first)) / 7);
+  const weeks = Array.from({ length: weekCount }, (_, week) =>
+    WEEKDAYS.map((_name, column) => first.add({ days: week * 7 + column - daysBefore })),
+  );
+  const selectionOf = daySelection(selectedDays, choosing);
+
+  function drawDay(date: CalendarDate, column: number) {
+    const day = date.toString();
+    const isOutside = date.month !== first.month;
+    if (isOutside && !fixedWeeks) return <td key={column} />;
+    const isTabStop = date.compare(cursor.date) === 0;
+    return (
+      <CalendarDay
+        key={column}
+        {...selectionOf(day)}
+        {...{ isOutside, isTabStop }}
+        number={formatNumber(date.day)}
+        label={formatWholeDate(day)}
+        isToday={showTodayMark && day === currentDate}
+        isDisabled={disabledDays?.(day) ?? false}
+        hasFocus={isTabStop && state.isFocused}
+        onAction={() => {
+          moveTo(date);
+          onDayClick?.(day);
+        }}
+        onHover={() => onDayHover?.(day)}
+        onBlur={() => onDayHover?.(undefined)}
+      />
+    );
+  }
+
+  const arrow = { variant: 'tertiary', shape: 'circle', isLabelHidden: true } as const;
+  return (
+    <div {...kitAttributes(calendarProps)} {...getHtmlProps(rest, look())}>
+      <div className={head}>
+        <Button
+          {...arrow}
+          icon={ChevronLeftIcon}
+          onAction={() => moveTo(cursor.date.subtract({ months: 1 }))}
+        >
+          {__('Previous month')}
+        </Button>
+        <div className={title}>{formatMonthTitle(first.toString())}</div>
+        <Button {...arrow} icon={ChevronRightIcon} onAction={() => moveTo(cursor.date.add({ months: 1 }))}>
+          {__('Next month')}
+        </Button>
+      </div>
+      <table {...gridProps} className={table}>
+        <thead {...headerProps}>
+          <tr>
+            {weeks[0]!.map((date, column) => (
+              <th key={column} className={weekday}>
+                {formatWeekdayShort(date.toString())}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {weeks.map((days, week) => (
+            <tr key={week}>{days.map(drawDay)}</tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+Calendar.displayName = 'Quorvel.DesignSystem.Calendar';

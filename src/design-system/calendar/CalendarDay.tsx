@@ -1,0 +1,110 @@
+import { type KeyboardEvent, useEffect, useRef } from 'react';
+import { recipe } from '#src/design-system/foundations/css.ts';
+import { DatePickerDayButton } from './DatePickerDayButton.tsx';
+import type { DaySelection } from './daySelection.ts';
+
+const BAND = '[{colors.background.accentFaded}]';
+
+const cell = recipe({
+  base: {
+    position: 'relative',
+    paddingBlock: '25',
+    _before: { content: '""', position: 'absolute', insetBlock: '25', insetInline: '0' },
+  },
+  variants: {
+    inRange: {
+      start: { _before: { background: BAND, insetInlineStart: '[50%]' } },
+      middle: { _before: { background: BAND } },
+      end: { _before: { background: BAND, insetInlineEnd: '[50%]' } },
+    },
+  },
+});
+
+const button = recipe({
+  base: {
+    position: 'relative',
+    display: 'grid',
+    placeItems: 'center',
+    width: '[min(40px, 100%)]',
+    aspectRatio: '1x1',
+    marginInline: 'auto',
+    borderRadius: 'rounded',
+    textStyle: 'body.s.regular',
+    _hover: { background: 'background.transparentHover' },
+    _focusVisible: { zIndex: 1 },
+  },
+  variants: {
+    isOutside: { true: { color: 'foreground.neutralFaded' } },
+    isToday: {
+      true: { color: 'foreground.accent', fontWeight: 600, border: '1px solid var(--color-border-accent)' },
+    },
+    isDisabled: {
+      true: { color: 'foreground.disabled', cursor: 'default', _hover: { background: 'transparent' } },
+    },
+    isChosen: {
+      true: {
+        color: 'foreground.onAccent',
+        background: 'background.accent',
+        fontWeight: 600,
+        _hover: { background: 'background.accentHover' },
+      },
+    },
+    isMoving: { true: { boxShadow: '[0 0 0 3px {colors.border.accentFaded}]' } },
+  },
+});
+
+interface CalendarDayProps extends DaySelection {
+  number: string;
+  /** The whole date, for screen readers. */
+  label: string;
+  isToday: boolean;
+  /** It belongs to the month before or after. */
+  isOutside: boolean;
+  isDisabled: boolean;
+  /** The one day that Tab leads to. */
+  isTabStop: boolean;
+  hasFocus: boolean;
+  onAction: () => void;
+  onHover: () => void;
+  onBlur: () => void;
+}
+
+// The grid would take these keys for itself, and the button would not be pressed.
+function keepPressKeys(event: KeyboardEvent) {
+  if (event.key === 'Enter' || event.key === ' ') event.stopPropagation();
+}
+
+export function CalendarDay({
+  number,
+  label,
+  inRange,
+  isTabStop,
+  hasFocus,
+  onAction,
+  onHover,
+  onBlur,
+  ...look
+}: CalendarDayProps) {
+  const ref = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (hasFocus) ref.current?.focus();
+  }, [hasFocus]);
+
+  return (
+    <td aria-selected={look.isChosen || inRange !== undefined} className={cell({ inRange })}>
+      <DatePickerDayButton
+        ref={ref}
+        className={button(look)}
+        tabIndex={isTabStop ? 0 : -1}
+        aria-label={label}
+        aria-current={look.isToday ? 'date' : undefined}
+        // Not `disabled`: the arrows pass over it.
+        aria-disabled={look.isDisabled || undefined}
+        onKeyDown={keepPressKeys}
+        {...(!look.isDisabled && { onAction, onHover, onBlur })}
+      >
+        {number}
+      </DatePickerDayButton>
+    </td>
+  );
+}

@@ -1,0 +1,18 @@
+import { ButtonBehaviour, type ButtonBehaviourProps } from '#src/design-system/actions/ButtonBehaviour.tsx';
+
+interface DatePickerDayButtonProps extends Omit<ButtonBehaviourProps, 'onBlur'> {
+  onHover?: () => void;
+  /** The pointer has left it. */
+  onBlur?: () => void;
+}
+
+export function DatePickerDayButton({ onHover, onBlur, ...rest }: DatePickerDayButtonProps) {
+  return (
+    <ButtonBehaviour
+      {...rest}
+      type="button"
+      onPointerEnter={({ pointerType }) => pointerType !== 'touch' && onHover?.()}
+      onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onBlur?.()}
+    />
+  );
+}

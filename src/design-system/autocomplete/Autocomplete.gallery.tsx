@@ -1,17 +1,9 @@
 import { useState } from 'react';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Autocomplete } from './Autocomplete.tsx';
-
-const input = css({
-  width: '[320px]',
-  height: '600',
-  paddingInline: '200',
-  border: '1px solid var(--color-border-neutral)',
-  borderRadius: 'm',
-});
 
 const CLIENTS = [
   ['Zoë', 'Marsh'],
@@ -30,15 +22,16 @@ function Clients() {
         inputValue={text}
         onAction={(key) => setChosen(String(key))}
         triggerComponent={(ref, props) => (
-          <input
-            ref={ref}
-            {...props}
-            className={input}
-            aria-label="Client"
-            placeholder="Type a name"
-            value={text}
-            onChange={(event) => setText(event.target.value)}
-          />
+          <div ref={ref} style={{ maxWidth: 320 }}>
+            <TextField
+              {...props}
+
+              aria-label="Client"
+              placeholder="Type a name"
+              value={text}
+              onChange={(event) => setText(event.target.value)}
+            />
+          </div>
         )}
       >
         <Autocomplete.Section title="Clients">

@@ -1,45 +1,45 @@
-import { type FocusEvent, type KeyboardEvent, useId, useRef, useState } from 'react';
-import { ListKeyboardDelegate } from 'react-aria/ListKeyboardDelegate';
-import { useFilter } from 'react-aria/useFilter';
-import type { Key, Node } from 'react-stately';
+import { type FocusEvent, useRef, useState } from 'react';
+import type { Key } from 'react-stately';
 import { type ListProps, useListState } from 'react-stately/useListState';
+import { useListMark } from '#src/design-system/list-box/useListMark.ts';
+import { useMatchingNodes } from '#src/design-system/list-box/useMatchingNodes.ts';
 import type { TriggerRef } from '#src/design-system/popover/triggerRef.ts';
 
 interface SuggestionOptions {
   inputValue: string;
   isFiltered: boolean;
   onAction: (key: Key) => unknown;
+  /** Given, several can be chosen: `onAction` hears each that is added or taken away, and the list stays open. */
+  selectedKeys?: readonly Key[];
   children: ListProps<object>['children'];
 }
 
-/**
- * The list opens as somebody types. The focus stays in the field: the arrows move a mark through the list, and Enter
- * takes the marked one.
- */
-export function useSuggestions({ inputValue, isFiltered, onAction, children }: SuggestionOptions) {
-  const listId = useId();
+/** The list opens as somebody types, and closes when the field is left. */
+export function useSuggestions({
+  inputValue,
+  isFiltered,
+  onAction,
+  selectedKeys,
+  children,
+}: SuggestionOptions) {
   const triggerRef: TriggerRef = useRef(null!);
   const popoverRef = useRef<HTMLDivElement>(null);
-  const listBoxRef = useRef<HTMLUListElement>(null);
   const [isAsked, setIsAsked] = useState(false);
   const [width, setWidth] = useState<number>();
-  const { contains } = useFilter({ sensitivity: 'base' });
+  const matching = useMatchingNodes(inputValue);
 
-  function matching(nodes: Iterable<Node<object>>): Node<object>[] {
-    return [...nodes].flatMap((node) => {
-      if (node.type !== 'section') return contains(node.textValue, inputValue.trim()) ? [node] : [];
-      const childNodes = matching(node.childNodes);
-      return childNodes.length ? [{ ...node, childNodes }] : [];
-    });
-  }
   const list = useListState<object>({
     children,
-    selectionMode: 'none',
+    selectionMode: selectedKeys ? 'multiple' : 'none',
+    selectedKeys,
+    onSelectionChange: (keys) => {
+      if (keys === 'all' || !selectedKeys) return;
+      const changed = [...keys, ...selectedKeys].find((key) => keys.has(key) !== selectedKeys.includes(key));
+      if (changed !== undefined) onAction(changed);
+    },
     filter: isFiltered ? matching : undefined,
   });
-  const { selectionManager, collection } = list;
-  const isOpen = isAsked && collection.size > 0;
-  const marked = isOpen ? selectionManager.focusedKey : null;
+  const isOpen = isAsked && list.collection.size > 0;
 
   function open() {
     const anchor: HTMLElement = triggerRef.current;
@@ -48,37 +48,17 @@ export function useSuggestions({ inputValue, isFiltered, onAction, children }: S
   }
   function close() {
     setIsAsked(false);
-    selectionManager.setFocusedKey(null);
+    list.selectionManager.setFocusedKey(null);
   }
   function choose(key: Key) {
-    close();
+    if (!selectedKeys) close();
     onAction(key);
   }
 
-  function onKeyDown(event: KeyboardEvent) {
-    const keys = new ListKeyboardDelegate({ collection, ref: listBoxRef });
-    const isDown = event.key === 'ArrowDown';
-    if (isDown || event.key === 'ArrowUp') {
-      event.preventDefault();
-      open();
-      const beside = marked !== null && (isDown ? keys.getKeyBelow(marked) : keys.getKeyAbove(marked));
-      selectionManager.setFocusedKey(beside || (isDown ? keys.getFirstKey() : keys.getLastKey()));
-    } else if (event.key === 'Enter' && marked !== null) {
-      event.preventDefault();
-      choose(marked);
-    }
-  }
-
+  const { listId, listBoxRef, comboboxProps } = useListMark({ list, isOpen, onMove: open, onChoose: choose });
   const inputProps = {
-    role: 'combobox',
-    autoComplete: 'off',
-    'aria-autocomplete': 'list' as const,
-    'aria-expanded': isOpen,
-    'aria-controls': isOpen ? listId : undefined,
-    'aria-activedescendant':
-      marked === null ? undefined : `${listId}-option-${String(marked).replace(/\s/g, '')}`,
+    ...comboboxProps,
     onInput: open,
-    onKeyDown,
     onBlur: (event: FocusEvent) => {
       if (!popoverRef.current?.contains(event.relatedTarget)) close();
     },
@@ -92,6 +72,6 @@ export function useSuggestions({ inputValue, isFiltered, onAction, children }: S
     list,
     width,
     choose,
-    state: { isOpen, close },
+    state: { isOpen, open, close },
   };
 }

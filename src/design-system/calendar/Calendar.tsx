@@ -112,7 +112,7 @@ export function Calendar({
   function drawDay(date: CalendarDate, column: number) {
     const day = date.toString();
     const isOutside = date.month !== first.month;
-    if (isOutside && !fixedWeeks) return <td key={column} />;
+    if (isOutside && !fixedWeeks) return <td key={column} aria-hidden />;
     const isTabStop = date.compare(cursor.date) === 0;
     return (
       <CalendarDay

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Slider } from '#src/design-system/slider/Slider.tsx';
 import { LinearProgress } from './LinearProgress.tsx';
 import { SegmentedProgressBar } from './SegmentedProgressBar.tsx';
 
@@ -8,13 +9,7 @@ function Upload() {
   return (
     <Flex direction="column" gap="200">
       <LinearProgress percentage={percentage} aria-label="price-list.pdf" />
-      <input
-        type="range"
-        aria-label="Progress"
-        style={{ accentColor: 'var(--color-background-accent)' }}
-        value={percentage}
-        onChange={(event) => setPercentage(Number(event.target.value))}
-      />
+      <Slider label="Progress" value={percentage} onChange={setPercentage} />
     </Flex>
   );
 }

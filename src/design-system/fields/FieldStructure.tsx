@@ -4,7 +4,7 @@ import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
-import { FIELD_ERROR_CLASS } from './fieldErrorClass.ts';
+import { FIELD_ERROR_CLASS } from '#src/design-system/foundations/elementIds.ts';
 import { FieldLabel, LabelContext } from './FieldLabel.tsx';
 
 const look = recipe({

@@ -1,4 +1,4 @@
-import type { ComponentProps, ComponentType, ReactNode } from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, use } from 'react';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
@@ -10,13 +10,14 @@ import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts'
 import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { Swatch, type SwatchProps } from '#src/design-system/swatch/Swatch.tsx';
 import {
   type AffixWrapperProps,
   InputStructureAffix,
   InputStructurePrefix as Prefix,
   InputStructureSuffix as Suffix,
 } from './InputStructureAffix.tsx';
-import { useInputStructureDisabled } from './InputStructureContext.ts';
+import { InputStructureContext, useInputStructureDisabled } from './InputStructureContext.ts';
 
 type Side = ComponentType<AffixWrapperProps>;
 type WithoutContent<Own = unknown> = Omit<AffixWrapperProps, 'children' | keyof Own> & Own;
@@ -78,6 +79,16 @@ function AvatarPrefix({ firstName, lastName, src, alt, onAction, linkTo, ...rest
   );
 }
 
+/** Shows the field's text as a colour. */
+function SwatchPrefix({ css: look, ...rest }: SwatchProps) {
+  const { value } = use(InputStructureContext);
+  return (
+    <Prefix css={{ paddingInlineStart: '150', ...look }}>
+      <Swatch size="s" color={typeof value === 'string' ? value : undefined} {...rest} />
+    </Prefix>
+  );
+}
+
 function LinkSuffix({ text, ...rest }: WithoutContent<ActionProps & { text: ReactNode }>) {
   const { actionProps, restProps } = useActionComponent(rest);
   return (
@@ -130,6 +141,7 @@ const readyMade = {
   LoadingPrefix: loadingAffix(Prefix),
   LoadingSuffix: loadingAffix(Suffix),
   AvatarPrefix,
+  SwatchPrefix,
   LinkSuffix,
   ActionSuffix,
 };

@@ -1,6 +1,6 @@
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Link } from './Link.tsx';
@@ -16,9 +16,7 @@ export default {
   ),
   'Beside a half-filled form': () => (
     <Flex gap="200" alignItems="center">
-      <label>
-        Note <input className={css({ border: '1px solid var(--color-border-neutral)' })} />
-      </label>
+      <TextField label="Note" isLabelHidden placeholder="Note" size="small" />
       <Link text="Appointments" linkTo="/dev/gallery/button" isDisabled />
     </Flex>
   ),

@@ -4,6 +4,7 @@ import { recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 const FONTS = {
+  xs: { title: 'body-s-semibold', description: 'body-s-regular' },
   s: { title: 'header-xs-semibold', description: 'body-s-regular' },
   m: { title: 'header-m-semibold', description: 'body-s-regular' },
   l: { title: 'header-l-semibold', description: 'body-s-regular' },

@@ -3,9 +3,10 @@ import { alertsUrl } from '#src/core/paths/engagementPaths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { RenamePageModal } from './RenameModal.tsx';
-import { field, input, page, row } from './demoLook.ts';
+import { field, page, row } from './demoLook.ts';
 import { CALENDARS_PATH, CLIENT_DRAWER, FORM_PATH } from './demoPaths.ts';
 
 /** Whatever opens over this page, what was typed here stays. */
@@ -13,10 +14,7 @@ export default function DemoPage() {
   return (
     <div className={page}>
       <TitleBlock title="Front desk" description="A page with everything that can lie over one." />
-      <label className={field}>
-        Note for today
-        <input className={input} />
-      </label>
+      <TextField label="Note for today" className={field} />
       <div className={row}>
         <Button onAction={() => navigateTo(drawerUrl(CLIENT_DRAWER, { clientId: 'ana' }))}>
           Ana Popescu

@@ -1,7 +1,7 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { field, input } from './demoLook.ts';
 
 function Rename({ closeModal }: RoutedModalProps) {
   return (
@@ -9,10 +9,7 @@ function Rename({ closeModal }: RoutedModalProps) {
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>
-          <label className={field}>
-            Name
-            <input className={input} />
-          </label>
+          <TextField label="Name" />
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer>

@@ -1,0 +1,14 @@
+import { useFilter } from 'react-aria/useFilter';
+import type { ListNode } from './ListBox.tsx';
+
+/** A list's `filter` that keeps the options which hold the text, whatever their case and accents. */
+export function useMatchingNodes(text: string) {
+  const { contains } = useFilter({ sensitivity: 'base' });
+  const matching = (nodes: Iterable<ListNode>): ListNode[] =>
+    [...nodes].flatMap((node) => {
+      if (node.type !== 'section') return contains(node.textValue, text.trim()) ? [node] : [];
+      const childNodes = matching(node.childNodes);
+      return childNodes.length ? [{ ...node, childNodes }] : [];
+    });
+  return matching;
+}

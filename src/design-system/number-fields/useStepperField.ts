@@ -1,0 +1,79 @@
+import { type ChangeEvent, type FocusEvent, useState } from 'react';
+import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
+import { type DecimalValue, formatToPrecision, isDecimalText, normalizeDecimalInput } from './decimalText.ts';
+
+export type Bound = number | string | undefined;
+
+export interface StepperOptions {
+  value?: DecimalValue;
+  onChange?: (text: string) => void;
+  /** Takes the place of writing the value out to its precision. */
+  onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
+  min?: Bound;
+  max?: Bound;
+  allowEmpty?: boolean;
+  precision?: number;
+}
+
+export const canStep = (value: DecimalValue, bound: Bound, isIncrease: boolean) =>
+  bound === undefined ||
+  (isIncrease ? Number(value ?? '') < Number(bound) : Number(value ?? '') > Number(bound));
+
+function withinBounds(number: number, min: Bound, max: Bound): string {
+  if (Number.isNaN(number)) return Number(min) ? String(min) : '';
+  if (number > Number(max)) return String(max);
+  return String(number < Number(min) ? min : number);
+}
+
+export function useStepperField({
+  value,
+  onChange,
+  onBlur,
+  min,
+  max,
+  allowEmpty = false,
+  precision = 0,
+}: StepperOptions) {
+  // On the way to "1.05" or to "25" lie texts that are reported as something else. They stay until the field is left.
+  const [draft, setDraft] = useState<{ text: string; reported: DecimalValue }>();
+  const typed = draft && Number(draft.reported ?? '') === Number(value ?? '') ? draft.text : undefined;
+  const text = typed ?? String(value ?? '');
+
+  function step(isIncrease: boolean) {
+    if (!canStep(value, isIncrease ? max : min, isIncrease)) return;
+    setDraft(undefined);
+    onChange?.(formatToPrecision(Number(value ?? '') + (isIncrease ? 1 : -1), precision));
+  }
+
+  function handleChange({ target }: ChangeEvent<HTMLInputElement>) {
+    if (allowEmpty && target.value === '') return setDraft({ text: '', reported: value });
+    if (!isDecimalText(target.value, precision, Number(min) > 0)) {
+      replaceTypedText(target, text);
+      setDraft({ text, reported: value });
+      return onChange?.(formatToPrecision(value, precision));
+    }
+    const accepted = target.value.replaceAll(',', '.');
+    const number = Number.parseFloat(accepted);
+    const reported = withinBounds(number, min, max);
+    const shown = number > Number(max) ? reported : accepted;
+    replaceTypedText(target, shown);
+    setDraft({ text: shown, reported });
+    onChange?.(reported);
+  }
+
+  function handleBlur(event: FocusEvent<HTMLInputElement>) {
+    const isEmptied = allowEmpty && typed === '';
+    setDraft(undefined);
+    if (isEmptied) onChange?.('');
+    else if (!onBlur) onChange?.(normalizeDecimalInput(String(value ?? ''), precision, false, allowEmpty));
+    onBlur?.(event);
+  }
+
+  return {
+    text,
+    handleDecrease: () => step(false),
+    handleIncrease: () => step(true),
+    handleChange,
+    handleBlur,
+  };
+}

@@ -1,0 +1,87 @@
+import { type ChangeEvent, type ClipboardEvent, useState } from 'react';
+import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
+import { getMappedCountriesForPhone, type PhoneCountry } from '#src/localisation/phones/phoneCountries.ts';
+import { normalizeMobile as normalizeByDefault } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { countryOfNumber } from './countryOfNumber.ts';
+
+interface PhoneNumberOptions {
+  /** The whole number, "+447700900123". Without digits it is the calling code alone, or empty. */
+  value?: string | null;
+  onChange: (number: string) => void;
+  onBlur?: (number: string) => void;
+  onPrefixChange?: (country: PhoneCountry) => void;
+  /** The two letters of the country that is shown while the value names none. */
+  defaultCountry?: string;
+  disableAreaCodeSelect?: boolean;
+  options?: readonly PhoneCountry[];
+  normalizeMobile?: (text: string) => string;
+}
+
+const INTERNATIONAL = /^\s*(\+|00)/;
+const withoutLetters = (text: string) => text.replace(/[^\d\s()+-]|(?<=\d.*)\+/g, '');
+
+/** The properties of a `PhoneNumberField`: it parts one number into country and digits, and joins them again. */
+export function usePhoneNumberField({
+  value,
+  onChange,
+  onBlur,
+  onPrefixChange,
+  defaultCountry,
+  disableAreaCodeSelect,
+  options,
+  normalizeMobile = normalizeByDefault,
+}: PhoneNumberOptions) {
+  const [everyCountry] = useState(() => options ?? getMappedCountriesForPhone());
+  const countries = options ?? everyCountry;
+  const [chosen, setChosen] = useState<string>();
+  // Spaces and a leading zero are no part of the number, but stay under the caret.
+  const [draft, setDraft] = useState<{ text: string; number: string }>();
+
+  const number = normalizeMobile(value ?? '');
+  const preferred = chosen ?? defaultCountry;
+  const named = countryOfNumber(number, countries, preferred);
+  const country = named ?? countries.find(({ alpha2 }) => alpha2 === preferred);
+  const digits = number.slice(named?.prefix.length);
+  const shown = draft?.number === number ? draft.text : digits;
+
+  /** Reports what a text stands for, and gives what the input shall show of it. */
+  function take(text: string): string {
+    const isWhole = INTERNATIONAL.test(text);
+    const next = normalizeMobile(isWhole ? text : `${country?.prefix ?? ''}${text}`);
+    const itsCountry = isWhole ? countryOfNumber(next, countries, country?.alpha2) : undefined;
+    if (itsCountry && itsCountry !== country) {
+      if (disableAreaCodeSelect && country) return shown;
+      onPrefixChange?.(itsCountry);
+    }
+    const rest = itsCountry ? next.slice(itsCountry.prefix.length) : text;
+    setChosen((itsCountry ?? country)?.alpha2);
+    setDraft({ text: rest, number: next });
+    onChange(next);
+    return rest;
+  }
+
+  return {
+    value: shown,
+    prefixOptions: countries,
+    selectedCountry: country,
+    disableAreaCodeSelect,
+    onChange: ({ target }: ChangeEvent<HTMLInputElement>) =>
+      replaceTypedText(target, take(withoutLetters(target.value))),
+    onPaste(event: ClipboardEvent<HTMLInputElement>) {
+      const text = withoutLetters(event.clipboardData.getData('text'));
+      if (!text.trim().startsWith('+') || event.currentTarget.readOnly) return;
+      // A whole number takes the place of all that was there.
+      event.preventDefault();
+      take(text);
+    },
+    onBlur() {
+      setDraft(undefined);
+      onBlur?.(number);
+    },
+    onPrefixChange(next: PhoneCountry) {
+      setChosen(next.alpha2);
+      onPrefixChange?.(next);
+      onChange(normalizeMobile(next.prefix + digits));
+    },
+  };
+}

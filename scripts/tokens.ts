@@ -1,4 +1,4 @@
-// Writes the token stylesheet, the gradients and the illustrations from their data.
+// Writes the token stylesheet, the gradients, illustrations, map pins and payment brand marks from their data.
 // With --check it only says what is out of date, used without a value or hard to read.
 import { existsSync, globSync, readFileSync, writeFileSync } from 'node:fs';
 import { COLOR_TOKENS } from '#src/design-system/tokens/colorTokens.ts';
@@ -7,6 +7,8 @@ import { weakTexts } from './contrast.ts';
 import { settledTooEarly, undeclaredVariables } from './cssVariables.ts';
 import { gradientFiles } from './gradients.ts';
 import { illustrationFiles } from './illustrations.ts';
+import { mapPinFiles } from './mapPins.ts';
+import { paymentBrandFiles } from './paymentBrands.ts';
 
 const FILE = 'src/design-system/tokens/tokens.css';
 
@@ -54,7 +56,7 @@ ${block(":is([data-theme='dark'], [data-theme='accent'], [data-theme='auto']) se
 `);
 }
 
-const files = () => [[FILE, stylesheet()] as const, ...gradientFiles(), ...illustrationFiles()];
+const files = () => [[FILE, stylesheet()] as const, ...gradientFiles(), ...illustrationFiles(), ...mapPinFiles(), ...paymentBrandFiles()];
 const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function check(): string[] {

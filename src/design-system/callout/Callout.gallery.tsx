@@ -1,5 +1,6 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Banner } from './Banner.tsx';
 import { Callout } from './Callout.tsx';
 
 export default {
@@ -9,6 +10,12 @@ export default {
       <Callout variant="accent" description="Two clients are waiting for a free slot today." />
       <Callout variant="warning" description="Patch test due before the next colour." />
       <Callout variant="error" description="The card was declined. Nothing was charged." />
+    </Flex>
+  ),
+  Banners: () => (
+    <Flex direction="vertical" gap="150">
+      <Banner description="Your trial ends in three days." iconComponentColor="accent" />
+      <Banner variant="error" title="Payouts are paused" description="Your bank refused the last one." />
     </Flex>
   ),
   'With actions': () => (

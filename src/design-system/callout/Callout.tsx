@@ -5,7 +5,7 @@ import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
-import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
@@ -45,6 +45,7 @@ interface CalloutOptions {
   description?: ReactNode;
   /** In place of the variant's own icon. */
   icon?: DesignIconComponent;
+  iconComponentColor?: IconColor;
   hasIcon?: boolean;
   /** At the end of the line, such as a button. */
   suffix?: ReactNode;
@@ -52,22 +53,25 @@ interface CalloutOptions {
   children?: ReactNode;
 }
 
+export type CalloutProps = HtmlProps<'div', CalloutOptions>;
+
 /** Says what matters here and now, in the place it concerns. */
 export function Callout({
   variant = 'neutral',
   title,
   description,
   icon,
+  iconComponentColor,
   hasIcon = true,
   suffix,
   children,
   ...rest
-}: HtmlProps<'div', CalloutOptions>) {
+}: CalloutProps) {
   const [itsOwnIcon, color] = ICONS[variant];
   const ItsIcon = icon ?? itsOwnIcon;
   return (
     <div {...getHtmlProps(rest, look({ variant }))}>
-      {hasIcon && <ItsIcon color={color} />}
+      {hasIcon && <ItsIcon color={iconComponentColor ?? color} />}
       <Flex direction="vertical" grow={1} gap="50" css={{ minWidth: '0' }}>
         {title && <Text font="body-s-semibold">{title}</Text>}
         {description && <Text>{description}</Text>}

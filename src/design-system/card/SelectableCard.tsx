@@ -1,11 +1,11 @@
 import { type ReactNode, useId } from 'react';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { surfaceClasses, type SurfaceLook } from './Surface.tsx';
+import { CardLayers, type SelectedVariant, surfaceClasses, type SurfaceLook } from './CardLayers.tsx';
 
 interface SelectableCardOptions extends SurfaceLook, ActionProps {
   isSelected?: boolean;
-  selectedVariant?: 'accentOutlined' | 'primaryOutlined';
+  selectedVariant?: SelectedVariant;
   /** Answers to the pointer though the action is a control inside it, such as a radio button. */
   isInteractive?: boolean;
   /** Gives way a little when pressed. */
@@ -23,6 +23,7 @@ export function SelectableCard({
   variant,
   borderRadius,
   withoutBorder,
+  hasGradientBorder,
   isSelected,
   selectedVariant = 'accentOutlined',
   isInteractive = false,
@@ -34,9 +35,10 @@ export function SelectableCard({
   const ownId = useId();
   const id = rest.id ?? ownId;
   const { Component, hasAction, actionProps, restProps } = useActionComponent(rest);
+  const look = { variant, borderRadius, withoutBorder, hasGradientBorder };
   const attributes = getHtmlProps(
     restProps,
-    surfaceClasses({ variant, borderRadius, withoutBorder }),
+    surfaceClasses(look),
     isSelected && `--selected-${selectedVariant}`,
     (hasAction || isInteractive) && !rest.isDisabled && '--has-action',
     hasPressAnimation && '--has-press-animation',
@@ -48,14 +50,14 @@ export function SelectableCard({
   return (
     <div {...attributes} id={hasAction ? id : rest.id}>
       {hasAction && (
-        <Component
+        <div className="mi-car__interaction-wrapper"><Component
           {...actionProps}
           {...name}
           aria-pressed={rest.linkTo === undefined ? isSelected : undefined}
-          className="mi-car__interaction"
-        />
+          className="mi-car__interaction interaction-position"
+        /></div>
       )}
-      {children}
+      <CardLayers {...look} selected={isSelected ? selectedVariant : undefined}>{children}</CardLayers>
     </div>
   );
 }

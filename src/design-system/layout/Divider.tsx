@@ -2,14 +2,16 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { recipe } from '#src/design-system/foundations/css.ts';
 
 const look = recipe({
-  base: {
-    flexShrink: 0,
-    width: 'fullWidth',
-    borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+  base: { flexShrink: 0, borderColor: 'border.neutralFaded' },
+  variants: {
+    orientation: {
+      horizontal: { width: 'fullWidth', borderBlockStartWidth: '100' },
+      vertical: { alignSelf: 'stretch', borderInlineStartWidth: '100' },
+    },
   },
 });
 
-export function Divider(props: HtmlProps<'hr'>) {
-  return <hr {...getHtmlProps(props, look())} />;
+export function Divider({ orientation = 'horizontal', ...rest }: HtmlProps<'hr', { orientation?: 'horizontal' | 'vertical' }>) {
+  return <hr aria-orientation={orientation} {...getHtmlProps(rest, look({ orientation }))} />;
 }
 Divider.displayName = 'Quorvel.DesignSystem.Divider';

@@ -1,7 +1,7 @@
-import { type ReactNode, use } from 'react';
+import { use } from 'react';
 import type { DesignIconComponent, IconSize } from '#src/design-system/icon/Icon.tsx';
 import { GRADIENT_IMAGES, type GradientName } from '#src/design-system/illustrations/gradients.ts';
-import { Thumbnail, type ThumbnailProps } from './Thumbnail.tsx';
+import { BadgedThumbnail, type BadgedThumbnailProps } from './BadgedThumbnail.tsx';
 import {
   type ThumbnailColor,
   ThumbnailContext,
@@ -9,13 +9,11 @@ import {
   thumbnailSizing,
 } from './thumbnailLooks.ts';
 
-interface IconThumbnailProps extends Omit<ThumbnailProps, 'variant' | 'shape' | 'image' | 'children'> {
+interface IconThumbnailProps extends Omit<BadgedThumbnailProps, 'variant' | 'shape' | 'image' | 'children'> {
   icon: DesignIconComponent;
   variant?: ThumbnailColor;
   shape?: Exclude<ThumbnailShape, 'rectangleSoft'>;
   gradientBackground?: GradientName;
-  /** On the lower corner. */
-  badge?: ReactNode;
 }
 
 /** An icon on a coloured ground. */
@@ -23,29 +21,20 @@ export function IconThumbnail({
   icon: ItsIcon,
   size: ownSize,
   variant = 'accent',
-  shape,
   gradientBackground,
-  badge,
   ...rest
 }: IconThumbnailProps) {
   const context = use(ThumbnailContext);
   const size = ownSize ?? context.size ?? 'm';
-  const thumbnail = (
-    <Thumbnail
+  return (
+    <BadgedThumbnail
       noBorder={variant !== 'transparentNeutral'}
       backgroundImage={gradientBackground && GRADIENT_IMAGES.light[gradientBackground]}
       {...rest}
-      {...{ size, variant, shape }}
+      {...{ size, variant }}
     >
       <ItsIcon size={thumbnailSizing.iconSizeAlias(size) as IconSize} />
-    </Thumbnail>
-  );
-  if (!badge) return thumbnail;
-  return (
-    <Thumbnail.Wrapper hasInteraction={Boolean(rest.onAction ?? rest.linkTo)}>
-      {thumbnail}
-      <Thumbnail.Positioner thumbnailIsRound={shape === 'circle'}>{badge}</Thumbnail.Positioner>
-    </Thumbnail.Wrapper>
+    </BadgedThumbnail>
   );
 }
 IconThumbnail.displayName = 'Quorvel.DesignSystem.IconThumbnail';

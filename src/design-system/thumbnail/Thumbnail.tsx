@@ -1,9 +1,10 @@
 import { type ReactNode, type Ref, use } from 'react';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { type ThumbnailFrame, thumbnailFrame } from './thumbnailFrame.ts';
-import { ThumbnailContext, type ThumbnailSize } from './thumbnailLooks.ts';
+import { ThumbnailContext, type ThumbnailSize, thumbnailSizing } from './thumbnailLooks.ts';
 
 interface ThumbnailOptions extends Omit<ThumbnailFrame, 'size' | 'hasAction'>, ActionProps {
   /** Else the surroundings choose it. */
@@ -56,7 +57,7 @@ Thumbnail.displayName = 'Quorvel.DesignSystem.Thumbnail';
 const wrapper = recipe({
   base: { position: 'relative', display: 'inline-flex', flexShrink: 0 },
   // A press on the badge is a press on the thumbnail below it.
-  variants: { hasInteraction: { true: { '& > :last-child': { pointerEvents: 'none' } } } },
+  variants: { hasInteraction: { true: { '& > :not(:first-child)': { pointerEvents: 'none' } } } },
 });
 
 /** Holds a thumbnail and, after it, the positioner with its badge. */
@@ -66,30 +67,29 @@ function ThumbnailWrapper({ hasInteraction, ...rest }: HtmlProps<'div', { hasInt
 ThumbnailWrapper.displayName = 'Quorvel.DesignSystem.Thumbnail.Wrapper';
 Thumbnail.Wrapper = ThumbnailWrapper;
 
+interface PositionerOptions {
+  size?: ThumbnailSize;
+  thumbnailIsRound?: boolean;
+}
+
 // A point on the frame's edge, round which the badge is centred.
-const point = recipe({
-  base: {
+const point = lookFrom(({ size = 'm', thumbnailIsRound }: PositionerOptions) => {
+  const inwards = `[calc(${thumbnailSizing.backgroundSize(size)} * ${thumbnailIsRound ? 0.146 : 0.06})]` as const;
+  return {
     position: 'absolute',
+    insetInlineEnd: inwards,
+    bottom: inwards,
     width: '0',
     height: '0',
     display: 'flex',
     alignItems: 'center',
     justifyContent: 'center',
-  },
-  variants: {
-    thumbnailIsRound: {
-      true: { insetInlineEnd: '[14.6%]', bottom: '[14.6%]' },
-      false: { insetInlineEnd: '[6%]', bottom: '[6%]' },
-    },
-  },
+  };
 });
 
 /** Places a badge on the thumbnail's lower corner. */
-function ThumbnailPositioner({
-  thumbnailIsRound = false,
-  ...rest
-}: HtmlProps<'div', { thumbnailIsRound?: boolean }>) {
-  return <div {...getHtmlProps(rest, point({ thumbnailIsRound }))} />;
+function ThumbnailPositioner({ size, thumbnailIsRound, ...rest }: HtmlProps<'div', PositionerOptions>) {
+  return <div {...getHtmlProps(rest, point({ size, thumbnailIsRound }))} />;
 }
 ThumbnailPositioner.displayName = 'Quorvel.DesignSystem.Thumbnail.Positioner';
 Thumbnail.Positioner = ThumbnailPositioner;

@@ -2,6 +2,7 @@ import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
 import type { CustomHue, Treasure } from '#src/design-system/foundations/tokenNames.ts';
 import { CUSTOM_HUES } from '#src/design-system/tokens/palettes.ts';
+import { THUMBNAIL_TOKENS } from '#src/design-system/tokens/thumbnailTokens.ts';
 import {
   type ThumbnailColor,
   type ThumbnailShape,
@@ -40,9 +41,15 @@ const SHAPES: Record<ThumbnailShape, StyleObject> = {
   circle: { borderRadius: 'rounded' },
   squareSoft: { borderRadius: '[clamp(6px, 20%, 12px)]' },
   squareHard: { borderRadius: 'xs' },
-  rectangleSoft: { height: 'auto', aspectRatio: '7x5', borderRadius: 's' },
+  rectangleSoft: { borderRadius: 's' },
   hexagon: { clipPath: 'polygon(50% 0, 95% 25%, 95% 75%, 50% 100%, 5% 75%, 5% 25%)' },
 };
+
+function cardShape(size: ThumbnailSize): StyleObject {
+  const { height } = THUMBNAIL_TOKENS.thumbnail.size[size].paymentCard;
+  // A card grows no further than "5xl".
+  return { height: `[${height}]`, maxWidth: `[${thumbnailSizing.backgroundSize('5xl')}]` };
+}
 
 export interface ThumbnailFrame {
   size: ThumbnailSize;
@@ -67,9 +74,10 @@ export const thumbnailFrame = lookFrom(
         overflow: 'hidden',
         width: side,
         height: side,
-        padding: isPadded ? '[12%]' : undefined,
+        padding: isPadded ? `[calc(${thumbnailSizing.backgroundSize(size)} * 0.12)]` : undefined,
       },
       SHAPES[shape],
+      shape === 'rectangleSoft' && cardShape(size),
       colorsOf(variant),
       // Over the picture, so that a white one has an edge, too.
       (!noBorder || hasAction) && {

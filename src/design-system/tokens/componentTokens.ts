@@ -1,5 +1,7 @@
 import type { BorderWidthToken, ColorToken } from '#src/design-system/foundations/tokenNames.ts';
 import { borderWidthToken, colorToken, fontToken, radiusToken, spacingToken } from './designToken.ts';
+import { MAP_PIN_TOKENS } from './mapPinTokens.ts';
+import { THUMBNAIL_TOKENS } from './thumbnailTokens.ts';
 
 const itemSpacing = (step: string) => ({ itemSpacing: spacingToken(step) });
 
@@ -128,6 +130,8 @@ export const COMPONENT_TOKENS = {
   ...LAYOUT_TOKENS,
   ...LOADING_DOTS_TOKENS,
   ...LOGO_TOKENS,
+  ...MAP_PIN_TOKENS,
+  ...THUMBNAIL_TOKENS,
   ...PROGRESS_BAR_MULTISTEP_TOKENS,
   ...TEXT_HIGHLIGHT_TOKENS,
   ...RADIO_TOKENS,

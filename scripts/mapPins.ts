@@ -6,7 +6,8 @@ const PIN = 'M12.5.5h11a12 12 0 0 1 0 24h-1L19 28.9a1.3 1.3 0 0 1-2 0l-3.5-4.4h-
 const svg = (box: string, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${box}">${drawing}</svg>\n`;
 
-const pin = (fill: string, edge: string) => svg('36 30.1', `<path d="${PIN}" fill="${fill}" stroke="${edge}"/>`);
+const pin = (fill: string, edge: string) =>
+  svg('36 30.1', `<path d="${PIN}" fill="${fill}" stroke="${edge}"/>`);
 
 const cluster = (fill: string, edge: string, halo: string) =>
   svg(
@@ -16,7 +17,11 @@ const cluster = (fill: string, edge: string, halo: string) =>
 
 export const mapPinFiles = () =>
   (['light', 'dark'] as const).flatMap((theme): [file: string, svg: string][] => {
-    const { 'background.primary': fill, 'background.shade-400': edge, 'border.accent': accent } = COLOR_TOKENS[theme];
+    const {
+      'background.primary': fill,
+      'background.shade-400': edge,
+      'border.accent': accent,
+    } = COLOR_TOKENS[theme];
     return [
       [`public/map-pins/pin-default-${theme}.svg`, pin(fill, edge)],
       [`public/map-pins/pin-selected-${theme}.svg`, pin(fill, accent)],

@@ -56,7 +56,13 @@ ${block(":is([data-theme='dark'], [data-theme='accent'], [data-theme='auto']) se
 `);
 }
 
-const files = () => [[FILE, stylesheet()] as const, ...gradientFiles(), ...illustrationFiles(), ...mapPinFiles(), ...paymentBrandFiles()];
+const files = () => [
+  [FILE, stylesheet()] as const,
+  ...gradientFiles(),
+  ...illustrationFiles(),
+  ...mapPinFiles(),
+  ...paymentBrandFiles(),
+];
 const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function check(): string[] {

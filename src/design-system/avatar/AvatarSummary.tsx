@@ -28,12 +28,22 @@ function useSummary() {
 }
 
 const column = recipe({
-  base: { position: 'relative', display: 'flex', flexDirection: 'column', alignItems: 'center', minWidth: '0' },
+  base: {
+    position: 'relative',
+    display: 'flex',
+    flexDirection: 'column',
+    alignItems: 'center',
+    minWidth: '0',
+  },
 });
 const cover = recipe({ base: { position: 'absolute', inset: '0', zIndex: 1, borderRadius: 'l' } });
 
 /** A person at a glance. It holds, in this order: `Avatar`, `RatingPin`, `Name`, `Description`. */
-export function AvatarSummary({ size, children, ...rest }: HtmlProps<'div', ActionProps & { size?: AvatarSize }>) {
+export function AvatarSummary({
+  size,
+  children,
+  ...rest
+}: HtmlProps<'div', ActionProps & { size?: AvatarSize }>) {
   const { id, overlay, restProps } = useActionOverlay(rest, cover());
   const summary = useMemo(() => ({ size, id }), [size, id]);
   return (
@@ -62,7 +72,15 @@ const CENTRED = { align: 'center', overflow: 'break', lineLimit: 2 } as const;
 
 function Name({ css, ...rest }: TextProps) {
   const { id, nameFont } = useSummary();
-  return <Text id={labelId(id)} font={nameFont} {...CENTRED} {...rest} css={mergeStyles({ marginBlockStart: '100' }, css)} />;
+  return (
+    <Text
+      id={labelId(id)}
+      font={nameFont}
+      {...CENTRED}
+      {...rest}
+      css={mergeStyles({ marginBlockStart: '100' }, css)}
+    />
+  );
 }
 Name.displayName = 'Quorvel.DesignSystem.AvatarSummary.Name';
 

@@ -4,7 +4,10 @@ import { recipe } from '#src/design-system/foundations/css.ts';
 const look = recipe({
   base: { position: 'relative', isolation: 'isolate', flexGrow: 1, minHeight: 'fullHeight' },
   variants: {
-    backgroundColor: { white: { background: 'background.page' }, faded: { background: 'background.pageFaded' } },
+    backgroundColor: {
+      white: { background: 'background.page' },
+      faded: { background: 'background.pageFaded' },
+    },
   },
 });
 

@@ -73,10 +73,18 @@ export default {
   ),
   Borders: () => (
     <Flex gap="150" wrap="wrap" alignItems="flex-start">
-      <Card variant="dotted" css={{ width: '[200px]', height: '[100px]', padding: '200' }}>Add a photo</Card>
-      <Card variant="dotted" borderRadius="rounded" css={{ padding: '200' }}>Add a tag</Card>
-      <Card hasGradientBorder css={{ padding: '200' }}>Recommended</Card>
-      <Card isSelected selectedVariant="primaryOutlined" css={{ padding: '200' }}>Chosen</Card>
+      <Card variant="dotted" css={{ width: '[200px]', height: '[100px]', padding: '200' }}>
+        Add a photo
+      </Card>
+      <Card variant="dotted" borderRadius="rounded" css={{ padding: '200' }}>
+        Add a tag
+      </Card>
+      <Card hasGradientBorder css={{ padding: '200' }}>
+        Recommended
+      </Card>
+      <Card isSelected selectedVariant="primaryOutlined" css={{ padding: '200' }}>
+        Chosen
+      </Card>
     </Flex>
   ),
   'One of several': PaymentMethods,

@@ -50,14 +50,18 @@ export function SelectableCard({
   return (
     <div {...attributes} id={hasAction ? id : rest.id}>
       {hasAction && (
-        <div className="mi-car__interaction-wrapper"><Component
-          {...actionProps}
-          {...name}
-          aria-pressed={rest.linkTo === undefined ? isSelected : undefined}
-          className="mi-car__interaction interaction-position"
-        /></div>
+        <div className="mi-car__interaction-wrapper">
+          <Component
+            {...actionProps}
+            {...name}
+            aria-pressed={rest.linkTo === undefined ? isSelected : undefined}
+            className="mi-car__interaction interaction-position"
+          />
+        </div>
       )}
-      <CardLayers {...look} selected={isSelected ? selectedVariant : undefined}>{children}</CardLayers>
+      <CardLayers {...look} selected={isSelected ? selectedVariant : undefined}>
+        {children}
+      </CardLayers>
     </div>
   );
 }

@@ -2,7 +2,14 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { CardLayers, surfaceClasses, type SurfaceLook } from './CardLayers.tsx';
 
 /** The ground on which a group of things lies. */
-export function Surface({ variant, borderRadius, withoutBorder, hasGradientBorder, children, ...rest }: HtmlProps<'div', SurfaceLook>) {
+export function Surface({
+  variant,
+  borderRadius,
+  withoutBorder,
+  hasGradientBorder,
+  children,
+  ...rest
+}: HtmlProps<'div', SurfaceLook>) {
   const look = { variant, borderRadius, withoutBorder, hasGradientBorder };
   return (
     <div {...getHtmlProps(rest, surfaceClasses(look))}>

@@ -75,6 +75,8 @@ function Description({
   return (
     <Text
       id={descriptionId(id)}
+      // The facts stand in the order of the page; each has its own direction.
+      dir={undefined}
       color="neutralFaded"
       lineLimit={2}
       overflow="break"

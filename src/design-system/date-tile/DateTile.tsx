@@ -8,7 +8,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { __ } from '#src/design-system/texts/texts.ts';
 
-const wait = keyframes({ '50%': { opacity: '[0.5]' } });
+const wait = keyframes({ '50%': { boxShadow: '[0 0 0 4px {colors.background.shade-200}]' } });
 
 const tile = recipe({
   base: {
@@ -124,7 +124,7 @@ export function DateTile({
       {isUnavailable && <VisuallyHidden>{__('Unavailable')}</VisuallyHidden>}
       {hasDeal && (
         <>
-          <SealPercentIcon color="positive" className={dealMark()} />
+          <SealPercentIcon size={size === 'small' ? 's' : 'm'} color="positive" className={dealMark()} />
           <VisuallyHidden>{__('Deal available')}</VisuallyHidden>
         </>
       )}

@@ -63,7 +63,11 @@ function Header({
   const { isExpanded, headerRef } = use(FinalStepContext);
   return (
     <div {...getHtmlProps(rest, 'mi-fin__header-wrapper')} ref={mergeRefs(headerRef, ref)}>
-      <IconSplash className="mi-fin__icon" size={isExpanded ? '5xl' : '6xl'} icon={<IconSplash.Icon icon={icon} />} />
+      <IconSplash
+        className="mi-fin__icon"
+        size={isExpanded ? '5xl' : '6xl'}
+        icon={<IconSplash.Icon icon={icon} />}
+      />
       <div role="status" className="mi-fin__header-label-wrapper">
         <h2 className="mi-fin__header-text">{label}</h2>
         {descriptionLabel && <Text color="neutralFaded">{descriptionLabel}</Text>}
@@ -75,12 +79,25 @@ Header.displayName = 'Quorvel.DesignSystem.FinalStep.Header';
 
 function Body({ ref, ...rest }: HtmlProps<'div'>) {
   const { isExpanded, bodyRef } = use(FinalStepContext);
-  return <div {...getHtmlProps(rest, 'mi-fin__body', isExpanded && '--is-expanded')} ref={mergeRefs(bodyRef, ref)} />;
+  return (
+    <div
+      {...getHtmlProps(rest, 'mi-fin__body', isExpanded && '--is-expanded')}
+      ref={mergeRefs(bodyRef, ref)}
+    />
+  );
 }
 Body.displayName = 'Quorvel.DesignSystem.FinalStep.Body';
 
 function Description({ className, ...rest }: TextProps) {
-  return <Text color="neutralFaded" mb="300" align="center" {...rest} className={cx('mi-fin__description', className)} />;
+  return (
+    <Text
+      color="neutralFaded"
+      mb="300"
+      align="center"
+      {...rest}
+      className={cx('mi-fin__description', className)}
+    />
+  );
 }
 Description.displayName = 'Quorvel.DesignSystem.FinalStep.Body.Description';
 

@@ -11,7 +11,10 @@ const look = recipe({
   },
 });
 
-export function Divider({ orientation = 'horizontal', ...rest }: HtmlProps<'hr', { orientation?: 'horizontal' | 'vertical' }>) {
+export function Divider({
+  orientation = 'horizontal',
+  ...rest
+}: HtmlProps<'hr', { orientation?: 'horizontal' | 'vertical' }>) {
   return <hr aria-orientation={orientation} {...getHtmlProps(rest, look({ orientation }))} />;
 }
 Divider.displayName = 'Quorvel.DesignSystem.Divider';

@@ -2,7 +2,15 @@ import './MapPin.css';
 import type { AriaAttributes, CSSProperties, ElementType, Ref } from 'react';
 import { type CommonProps, getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { CollapsedIndicator, ContentWrapper, Interaction, type PinHandlers, PinIcon, type PinLook, PinText } from './MapPinParts.tsx';
+import {
+  CollapsedIndicator,
+  ContentWrapper,
+  Interaction,
+  type PinHandlers,
+  PinIcon,
+  type PinLook,
+  PinText,
+} from './MapPinParts.tsx';
 
 interface MapPinProps extends Partial<Omit<PinLook, 'state'>>, PinHandlers, CommonProps, AriaAttributes {
   displayValue?: string;

@@ -18,7 +18,15 @@ export interface PinLook {
 
 export function PinText({ size, variant, state, className, ...rest }: PinLook & Omit<TextProps, 'size'>) {
   const font = MAP_PIN_TOKENS.mapPin.size[size].variant[variant].typography.alias as FontName;
-  return <Text as="span" color="onPrimary" font={font} {...rest} className={cx('c-mp__text', `--state-${state}`, className)} />;
+  return (
+    <Text
+      as="span"
+      color="onPrimary"
+      font={font}
+      {...rest}
+      className={cx('c-mp__text', `--state-${state}`, className)}
+    />
+  );
 }
 PinText.displayName = 'Quorvel.DesignSystem.MapPin.Text';
 
@@ -58,7 +66,11 @@ export interface PinHandlers {
   onBlur?: () => void;
 }
 
-export function Interaction({ onHover, onBlur, ...rest }: PinHandlers & Omit<ButtonBehaviourProps, keyof PinHandlers>) {
+export function Interaction({
+  onHover,
+  onBlur,
+  ...rest
+}: PinHandlers & Omit<ButtonBehaviourProps, keyof PinHandlers>) {
   const { hoverProps } = useHover({ onHoverStart: onHover, onHoverEnd: onBlur });
   return <ButtonBehaviour {...mergeProps(rest, hoverProps, { onFocus: onHover, onBlur })} />;
 }

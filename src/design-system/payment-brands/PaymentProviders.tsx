@@ -25,7 +25,14 @@ export function PaymentProviders({
       <div className={row({ gap: 'narrow' })}>
         {providerImages.map(({ name, imageSrc, imageAlt }, index) => (
           // A brand may be named twice.
-          <Image key={`${name}-${index}`} src={imageSrc} alt={imageAlt} ratio="1x1" fit="contain" css={MARK} />
+          <Image
+            key={`${name}-${index}`}
+            src={imageSrc}
+            alt={imageAlt}
+            ratio="1x1"
+            fit="contain"
+            css={MARK}
+          />
         ))}
       </div>
     </div>

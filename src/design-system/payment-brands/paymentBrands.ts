@@ -1,14 +1,75 @@
-import { pickThemedImage, type ThemedIllustration } from '#src/design-system/illustrations/themedIllustration.ts';
+import {
+  pickThemedImage,
+  type ThemedIllustration,
+} from '#src/design-system/illustrations/themedIllustration.ts';
 
 const KEYS = [
-  'mastercard','visa','amex','contactless','discover','diners','eftpos','mada','google-pay','apple-pay','quorvel','interac','maestro','nyce','pulse','star','girocard','ideal','cup','accel','bancontact','jcb','abnamro','asnbank','bunq','ingbank','knab','n-26','nationalenederlanden','rabobank','regiobank','revolut','snsbank','triodosbank','vanlanschotkempen','yoursafe','ach','affirm','afterpay','alipay','cartebancaire','cashapp','clearpay','doku','fpx','klarna','momo','pay-easy','paypal','rupay','upi','vpay','wechatpay','oney','oxxo','trustly',
+  'mastercard',
+  'visa',
+  'amex',
+  'contactless',
+  'discover',
+  'diners',
+  'eftpos',
+  'mada',
+  'google-pay',
+  'apple-pay',
+  'quorvel',
+  'interac',
+  'maestro',
+  'nyce',
+  'pulse',
+  'star',
+  'girocard',
+  'ideal',
+  'cup',
+  'accel',
+  'bancontact',
+  'jcb',
+  'abnamro',
+  'asnbank',
+  'bunq',
+  'ingbank',
+  'knab',
+  'n-26',
+  'nationalenederlanden',
+  'rabobank',
+  'regiobank',
+  'revolut',
+  'snsbank',
+  'triodosbank',
+  'vanlanschotkempen',
+  'yoursafe',
+  'ach',
+  'affirm',
+  'afterpay',
+  'alipay',
+  'cartebancaire',
+  'cashapp',
+  'clearpay',
+  'doku',
+  'fpx',
+  'klarna',
+  'momo',
+  'pay-easy',
+  'paypal',
+  'rupay',
+  'upi',
+  'vpay',
+  'wechatpay',
+  'oney',
+  'oxxo',
+  'trustly',
 ] as const;
 
 export type PaymentBrand = (typeof KEYS)[number];
 
 /** Each brand's mark: a card with its name, in a square picture. */
 export const PAYMENT_BRANDS = Object.fromEntries(
-  KEYS.map((key) => [key, { light: `/payment-brands/${key}-light.svg`, dark: `/payment-brands/${key}-dark.svg` }]),
+  KEYS.map((key) => [
+    key,
+    { light: `/payment-brands/${key}-light.svg`, dark: `/payment-brands/${key}-dark.svg` },
+  ]),
 ) as Record<PaymentBrand, Required<ThemedIllustration>>;
 
 export const isPaymentBrand = (key: string): key is PaymentBrand => Object.hasOwn(PAYMENT_BRANDS, key);

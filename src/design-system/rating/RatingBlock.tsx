@@ -1,4 +1,10 @@
-import { type CommonProps, getHtmlProps, getQaId, getQaProps, splitStylingProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import {
+  type CommonProps,
+  getHtmlProps,
+  getQaId,
+  getQaProps,
+  splitStylingProps,
+} from '#src/design-system/conventions/getHtmlProps.ts';
 import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';

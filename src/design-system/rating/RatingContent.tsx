@@ -3,12 +3,21 @@ import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
-import { RatingCount, type RatingCountProps, RatingStars, type RatingStarsProps, RatingValue } from './RatingParts.tsx';
+import {
+  RatingCount,
+  type RatingCountProps,
+  RatingStars,
+  type RatingStarsProps,
+  RatingValue,
+} from './RatingParts.tsx';
 import { RATING_BLOCK_TOKENS, type RatingSize } from './ratingSizes.ts';
 
 /** The action and its `aria-label` belong to the count. */
 export interface RatingContentProps
-  extends ActionProps, Partial<RatingCountProps>, Partial<Pick<RatingStarsProps, 'stars' | 'halfStarIconSlot'>> {
+  extends
+    ActionProps,
+    Partial<RatingCountProps>,
+    Partial<Pick<RatingStarsProps, 'stars' | 'halfStarIconSlot'>> {
   id?: string;
   /** From 0 to 5. */
   rating: number;
@@ -57,7 +66,9 @@ export function RatingContent({
           {areStarsFirst && starRow}
           <RatingValue rating={rating} size={size} />
           {!areStarsFirst && starRow}
-          {ratingCount ? <RatingCount {...action} {...{ ratingCount, size, variant }} aria-label={label ?? sentence} /> : null}
+          {ratingCount ? (
+            <RatingCount {...action} {...{ ratingCount, size, variant }} aria-label={label ?? sentence} />
+          ) : null}
         </div>
       )}
     </div>

@@ -17,7 +17,14 @@ const star = recipe({
     position: 'relative',
     display: 'flex',
     padding: '50',
-    '& > input': { position: 'absolute', inset: '0', width: 'fullWidth', height: 'fullHeight', appearance: 'none', borderRadius: 'm' },
+    '& > input': {
+      position: 'absolute',
+      inset: '0',
+      width: 'fullWidth',
+      height: 'fullHeight',
+      appearance: 'none',
+      borderRadius: 'm',
+    },
     '& > input:enabled': { cursor: 'pointer' },
   },
 });
@@ -56,7 +63,12 @@ export function RatingInput({
   }
 
   return (
-    <div role="radiogroup" aria-label={label} aria-disabled={isDisabled} {...getHtmlProps(rest, row({ color }))}>
+    <div
+      role="radiogroup"
+      aria-label={label}
+      aria-disabled={isDisabled}
+      {...getHtmlProps(rest, row({ color }))}
+    >
       {[1, 2, 3, 4, 5].map((rating) => (
         <span key={rating} className={star()}>
           <input

@@ -66,7 +66,13 @@ const countLook = lookFrom(
   },
 );
 
-export function RatingCount({ ratingCount, size, variant, 'aria-label': label, ...action }: RatingCountProps) {
+export function RatingCount({
+  ratingCount,
+  size,
+  variant,
+  'aria-label': label,
+  ...action
+}: RatingCountProps) {
   const { formatCountText } = useDSTexts().RatingContent;
   const { Component, hasAction, actionProps } = useActionComponent(action);
   const count = (

@@ -1,4 +1,8 @@
-import { type CommonProps, getHtmlProps, splitStylingProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import {
+  type CommonProps,
+  getHtmlProps,
+  splitStylingProps,
+} from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
 import { RatingContent, type RatingContentProps } from './RatingContent.tsx';
 

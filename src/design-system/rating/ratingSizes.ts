@@ -1,7 +1,12 @@
 import type { FontToken, SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import type { IconSize } from '#src/design-system/icon/Icon.tsx';
 
-const size = <Type extends 'xs' | 's' | 'm' | 'l'>(type: Type, gap: SpacingToken, star: IconSize, starGap: SpacingToken) =>
+const size = <Type extends 'xs' | 's' | 'm' | 'l'>(
+  type: Type,
+  gap: SpacingToken,
+  star: IconSize,
+  starGap: SpacingToken,
+) =>
   ({
     gap,
     star,

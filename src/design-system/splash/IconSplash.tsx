@@ -30,7 +30,12 @@ const layer = recipe({
 });
 
 const turning = recipe({
-  base: { width: 'fullWidth', height: 'fullHeight', backgroundSize: 'cover', animation: `${turn} 6s linear infinite` },
+  base: {
+    width: 'fullWidth',
+    height: 'fullHeight',
+    backgroundSize: 'cover',
+    animation: `${turn} 6s linear infinite`,
+  },
 });
 
 interface IconSplashOptions {
@@ -58,7 +63,9 @@ export function IconSplash({
 IconSplash.displayName = 'Quorvel.DesignSystem.IconSplash';
 
 function Background({ gradient = 'orchidMist' }: { gradient?: GradientName }) {
-  return <div className={turning()} style={{ backgroundImage: `url("${GRADIENT_IMAGES.light[gradient]}")` }} />;
+  return (
+    <div className={turning()} style={{ backgroundImage: `url("${GRADIENT_IMAGES.light[gradient]}")` }} />
+  );
 }
 Background.displayName = 'Quorvel.DesignSystem.IconSplash.Background';
 

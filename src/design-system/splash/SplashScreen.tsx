@@ -66,7 +66,14 @@ export function SplashScreen({
 
   return (
     <OverlayPortal zIndex={zIndex}>
-      <div role="dialog" aria-modal aria-labelledby={headerId} tabIndex={-1} {...getHtmlProps(rest, screen({ isOpen }))} ref={panelRef}>
+      <div
+        role="dialog"
+        aria-modal
+        aria-labelledby={headerId}
+        tabIndex={-1}
+        {...getHtmlProps(rest, screen({ isOpen }))}
+        ref={panelRef}
+      >
         {background && (
           <div aria-hidden className={behind()}>
             {background}

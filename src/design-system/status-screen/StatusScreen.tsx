@@ -25,7 +25,9 @@ const screen = recipe({
     background: 'background.page',
     tablet: { flexDirection: 'row', gap: '800' },
   },
-  variants: { isAnimated: { true: { '& > div': { animation: `[${rise} {durations.medium.m} {easings.easeOut}]` } } } },
+  variants: {
+    isAnimated: { true: { '& > div': { animation: `[${rise} {durations.medium.m} {easings.easeOut}]` } } },
+  },
 });
 
 const words = recipe({
@@ -41,7 +43,9 @@ const stage = recipe({
       'circle-faded-red': { colorVar: 'background.dangerFaded' },
       'circle-faded-purple': { colorVar: 'background.accentFaded' },
     },
-    hasShape: { true: { aspectRatio: '1x1', padding: '500', borderRadius: 'rounded', background: '[var(--color-var)]' } },
+    hasShape: {
+      true: { aspectRatio: '1x1', padding: '500', borderRadius: 'rounded', background: '[var(--color-var)]' },
+    },
   },
 });
 
@@ -97,7 +101,13 @@ export function StatusScreen({
       {pictures.length > 0 && (
         <div className={stage({ shape, hasShape: shape !== 'none' })}>
           {pictures.map(({ src, width, height }, index) => (
-            <Image key={index} src={src} alt="" fit="contain" style={{ width, minWidth: 0, aspectRatio: width / height }} />
+            <Image
+              key={index}
+              src={src}
+              alt=""
+              fit="contain"
+              style={{ width, minWidth: 0, aspectRatio: width / height }}
+            />
           ))}
         </div>
       )}

@@ -32,7 +32,7 @@ export function Text({
     mb,
   });
   // Names come in any language: each is cut at its own end, not at that of the page's language.
-  const ownDirection = overflow === 'ellipsis' && !lineLimit ? 'auto' : undefined;
+  const ownDirection = overflow === 'ellipsis' || lineLimit ? 'auto' : undefined;
   return <Element dir={ownDirection} {...getHtmlProps(rest, look)} />;
 }
 Text.displayName = 'Quorvel.DesignSystem.Text';

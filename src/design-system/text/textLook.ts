@@ -59,7 +59,7 @@ export const textLook = lookFrom((look: TextLook) => {
     look.overflow === 'break' && { overflowWrap: 'anywhere' },
     isOneLine && ELLIPSIS,
     look.lineLimit ? cutAfter(look.lineLimit) : undefined,
-    isOneLine && !look.align && ALIGNED_AS_AROUND,
+    (isOneLine || Boolean(look.lineLimit)) && !look.align && ALIGNED_AS_AROUND,
     responsiveStyle(look.align, (textAlign) => ({ textAlign })),
     look.noWrap && { whiteSpace: 'nowrap' },
     look.preWrap && { whiteSpace: 'pre-wrap' },

@@ -16,7 +16,10 @@ export function BadgedThumbnail({ badge, ...thumbnail }: BadgedThumbnailProps) {
   return (
     <Thumbnail.Wrapper hasInteraction={hasAction}>
       <Thumbnail {...thumbnail} />
-      <Thumbnail.Positioner size={thumbnail.size ?? context.size} thumbnailIsRound={thumbnail.shape === 'circle'}>
+      <Thumbnail.Positioner
+        size={thumbnail.size ?? context.size}
+        thumbnailIsRound={thumbnail.shape === 'circle'}
+      >
         {badge}
       </Thumbnail.Positioner>
     </Thumbnail.Wrapper>

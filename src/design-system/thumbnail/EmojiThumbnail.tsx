@@ -2,8 +2,10 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { THUMBNAIL_TOKENS } from '#src/design-system/tokens/thumbnailTokens.ts';
 import { BadgedThumbnail, type BadgedThumbnailProps } from './BadgedThumbnail.tsx';
 
-interface EmojiThumbnailProps
-  extends Omit<BadgedThumbnailProps, 'variant' | 'noBorder' | 'image' | 'children' | 'ref'> {
+interface EmojiThumbnailProps extends Omit<
+  BadgedThumbnailProps,
+  'variant' | 'noBorder' | 'image' | 'children' | 'ref'
+> {
   emoji: string;
 }
 

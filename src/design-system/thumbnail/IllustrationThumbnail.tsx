@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { BadgedThumbnail, type BadgedThumbnailProps } from './BadgedThumbnail.tsx';
 
-interface IllustrationThumbnailProps
-  extends Omit<BadgedThumbnailProps, 'variant' | 'shape' | 'image' | 'isPadded' | 'children'> {
+interface IllustrationThumbnailProps extends Omit<
+  BadgedThumbnailProps,
+  'variant' | 'shape' | 'image' | 'isPadded' | 'children'
+> {
   illustration: ReactNode;
   variant?: 'illustration' | 'custom';
   shape?: 'circle' | 'squareSoft' | 'squareHard';

@@ -11,7 +11,14 @@ interface ImageThumbnailProps extends Omit<BadgedThumbnailProps, 'children'> {
 const FILLING = { width: 'fullWidth', height: 'fullHeight' } as const;
 
 /** A photo in a frame; a calm ground while it loads, or if it never does. */
-export function ImageThumbnail({ src = '', alt = '', fit, image, variant = 'image', ...rest }: ImageThumbnailProps) {
+export function ImageThumbnail({
+  src = '',
+  alt = '',
+  fit,
+  image,
+  variant = 'image',
+  ...rest
+}: ImageThumbnailProps) {
   return (
     <BadgedThumbnail {...rest} variant={variant}>
       {image ?? <Image src={src} alt={alt} fit={fit} hasLoadingStyles css={FILLING} />}

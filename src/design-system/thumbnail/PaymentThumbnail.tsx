@@ -14,9 +14,13 @@ export const THUMBNAIL_COLOR_VARS = [
   'var(--color-foreground-neutral)',
 ] as const;
 
-interface PaymentThumbnailProps
-  extends Omit<ThumbnailProps, 'variant' | 'shape' | 'image' | 'backgroundImage' | 'children' | 'ref'> {
-  foreground?: { icon: DesignIconComponent; iconColor?: IconColor } | { imageSrc: ImageProps['src']; imageAlt: string };
+interface PaymentThumbnailProps extends Omit<
+  ThumbnailProps,
+  'variant' | 'shape' | 'image' | 'backgroundImage' | 'children' | 'ref'
+> {
+  foreground?:
+    | { icon: DesignIconComponent; iconColor?: IconColor }
+    | { imageSrc: ImageProps['src']; imageAlt: string };
   background?: ThumbnailVariant | { imageSrc: string };
   badge?: ReactNode;
   ref?: Ref<HTMLDivElement>;
@@ -47,7 +51,13 @@ export function PaymentThumbnail({
           ('icon' in foreground ? (
             <foreground.icon size="inherit" color={foreground.iconColor} css={square(icon)} />
           ) : (
-            <Image src={foreground.imageSrc} alt={foreground.imageAlt} ratio="1x1" fit="contain" css={square(image)} />
+            <Image
+              src={foreground.imageSrc}
+              alt={foreground.imageAlt}
+              ratio="1x1"
+              fit="contain"
+              css={square(image)}
+            />
           ))}
       </Thumbnail>
       {badge && <Thumbnail.Positioner size={size}>{badge}</Thumbnail.Positioner>}

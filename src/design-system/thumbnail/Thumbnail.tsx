@@ -74,7 +74,8 @@ interface PositionerOptions {
 
 // A point on the frame's edge, round which the badge is centred.
 const point = lookFrom(({ size = 'm', thumbnailIsRound }: PositionerOptions) => {
-  const inwards = `[calc(${thumbnailSizing.backgroundSize(size)} * ${thumbnailIsRound ? 0.146 : 0.06})]` as const;
+  const inwards =
+    `[calc(${thumbnailSizing.backgroundSize(size)} * ${thumbnailIsRound ? 0.146 : 0.06})]` as const;
   return {
     position: 'absolute',
     insetInlineEnd: inwards,

@@ -33,8 +33,18 @@ export const MAP_PIN_TOKENS = {
     size: {
       m: {
         variant: {
-          default: { typography: small, width: spacingToken('450'), height: '30.1px', iconSize: spacingToken('200') },
-          cluster: { typography: small, width: spacingToken('600'), height: spacingToken('600'), innerSizing: spacingToken('300') },
+          default: {
+            typography: small,
+            width: spacingToken('450'),
+            height: '30.1px',
+            iconSize: spacingToken('200'),
+          },
+          cluster: {
+            typography: small,
+            width: spacingToken('600'),
+            height: spacingToken('600'),
+            innerSizing: spacingToken('300'),
+          },
         },
       },
       l: {

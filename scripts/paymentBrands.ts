@@ -83,7 +83,8 @@ function letters(name: string): string {
   return lines
     .map((line, index) => {
       // Typefaces differ between devices, so a line that might not fit is given its width.
-      const mightNotFit = line.length * size * 0.62 > WIDEST_LINE;
+      const letterWidth = size * (line === line.toUpperCase() ? 0.74 : 0.62);
+      const mightNotFit = line.length * letterWidth > WIDEST_LINE;
       const fit = mightNotFit ? ` textLength="${WIDEST_LINE}" lengthAdjust="spacingAndGlyphs"` : '';
       return `<text x="12" y="${baselines[index]!.toFixed(1)}" font-size="${size}"${fit}>${line}</text>`;
     })

@@ -28,7 +28,14 @@ const look = recipe({
 });
 
 const badgePoint = recipe({
-  base: { position: 'absolute', top: '100', insetInlineStart: '100', width: '[1px]', height: '[1px]', '& > div': { display: 'flex', width: 'max-content' } },
+  base: {
+    position: 'absolute',
+    top: '100',
+    insetInlineStart: '100',
+    width: '[1px]',
+    height: '[1px]',
+    '& > div': { display: 'flex', width: 'max-content' },
+  },
 });
 
 export function Prefix({ withDivider, ...rest }: HtmlProps<'div', { withDivider?: boolean }>) {
@@ -43,7 +50,11 @@ export function ThumbnailPrefix({ badgeSlot, children, ...rest }: ThumbnailPrefi
   return (
     <div {...getHtmlProps(rest, look({ withDivider: true, size }))}>
       {children}
-      {badgeSlot && <div className={badgePoint()}><div>{badgeSlot}</div></div>}
+      {badgeSlot && (
+        <div className={badgePoint()}>
+          <div>{badgeSlot}</div>
+        </div>
+      )}
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { surfaceClasses } from '#src/design-system/card/Surface.tsx';
+import { surfaceClasses } from '#src/design-system/card/CardLayers.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { stripInteractiveStateProps } from '#src/shared-ui/interactive-state/stripInteractiveStateProps.ts';
 import {
@@ -8,6 +8,7 @@ import {
 } from '#src/shared-ui/interactive-state/withInteractiveState.tsx';
 import {
   borderClassNames,
+  DIVIDING_LINE,
   groundClassNames,
   radiusClassNames,
 } from '#src/shared-ui/legacy-basics/legacyTokens.ts';
@@ -27,6 +28,11 @@ interface PaperLook {
 
 export type ItemPaperProps = CoreProps<PaperLook>;
 
+// A paper without a border keeps its room, so that nothing moves when it gets one.
+const edges = {
+  faint: classOf({ border: DIVIDING_LINE }),
+  unseen: classOf({ border: '1px solid transparent' }),
+};
 const elevations = classTable({
   1: { boxShadow: 'base' },
   2: { boxShadow: 'card' },
@@ -53,9 +59,9 @@ export function ItemPaper({
   ...rest
 }: ItemPaperProps) {
   const look = cx(
-    surfaceClasses({ withoutBorder: !withBorder }),
+    surfaceClasses({}),
     entryFor(groundClassNames, background),
-    withBorder && entryFor(borderClassNames, borderColor),
+    (withBorder && entryFor(borderClassNames, borderColor)) || edges[withBorder ? 'faint' : 'unseen'],
     entryFor(radiusClassNames, round),
     entryFor(elevations, elevation),
     entryFor(margins, margin),

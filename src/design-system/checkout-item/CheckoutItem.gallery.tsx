@@ -62,7 +62,7 @@ function Sale() {
 
   return (
     <Grid columnCount={{ default: 1, laptop: 3 }} columnGap={32} rowGap={24} alignItems="start">
-      <Grid role="group" aria-label="Services" {...TILES} css={{ laptop: { gridColumn: 'span 2' } }}>
+      <Grid as="fieldset" aria-label="Services" {...TILES} css={{ laptop: { gridColumn: 'span 2' } }}>
         {SERVICES.map((service) => (
           <ServiceTile
             key={service.name}
@@ -71,7 +71,7 @@ function Sale() {
           />
         ))}
       </Grid>
-      <Flex role="group" aria-label="Cart" direction="vertical" gap="200">
+      <Flex as="fieldset" aria-label="Cart" direction="vertical" gap="200">
         {lines.length > 0 && (
           <Card>
             {lines.map((line) => (

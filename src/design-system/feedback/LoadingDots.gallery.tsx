@@ -4,7 +4,7 @@ import { LoadingDots } from './LoadingDots.tsx';
 export default {
   'Sizes and grounds': () => (
     <Flex gap="200" alignItems="center">
-      <LoadingDots role="status" aria-label="Loading" />
+      <LoadingDots />
       <LoadingDots size="m" />
       <LoadingDots
         variant="onPrimary"

@@ -68,7 +68,7 @@ function Header({
         size={isExpanded ? '5xl' : '6xl'}
         icon={<IconSplash.Icon icon={icon} />}
       />
-      <div role="status" className="mi-fin__header-label-wrapper">
+      <div aria-live="polite" className="mi-fin__header-label-wrapper">
         <h2 className="mi-fin__header-text">{label}</h2>
         {descriptionLabel && <Text color="neutralFaded">{descriptionLabel}</Text>}
       </div>

@@ -67,7 +67,7 @@ export function SplashScreen({
   return (
     <OverlayPortal zIndex={zIndex}>
       <div
-        role="dialog"
+        role="alertdialog"
         aria-modal
         aria-labelledby={headerId}
         tabIndex={-1}

@@ -51,7 +51,10 @@ TileWrapper.displayName = 'Quorvel.Tile.Wrapper';
 export const Tile = { Wrapper: TileWrapper };
 
 const zone = classOf({ padding: '300' });
-const underDrag = classOf({ borderColor: 'border.accent', background: 'background.accentFaded' });
+const underDrag = classOf({
+  '--card-border': '[{colors.border.accent}]',
+  background: 'background.accentFaded',
+});
 const margins = pixelTable([8, 16, 24], (marginBlock) => ({ marginBlock }));
 
 const DropzoneContainer = ({

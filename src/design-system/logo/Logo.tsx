@@ -23,6 +23,7 @@ const lookOf = lookFrom(({ size = 'm', height, variant = 'dark' }: LogoOptions) 
   alignItems: 'center',
   flexShrink: 0,
   direction: 'ltr',
+  verticalAlign: 'top',
   gap: '[0.2em]',
   height: '[1em]',
   fontSize: height ? `${height}px` : `[{sizes.${HEIGHTS[size]}}]`,

@@ -1,0 +1,125 @@
+import {
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  KeyboardSensor,
+  type Modifier,
+  MouseSensor,
+  TouchSensor,
+  type UniqueIdentifier,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import {
+  arrayMove,
+  rectSortingStrategy,
+  SortableContext,
+  sortableKeyboardCoordinates,
+  verticalListSortingStrategy,
+} from '@dnd-kit/sortable';
+import { type ReactNode, useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { SortableDragOverlay } from './SortableDragOverlay.tsx';
+import { sortableAnnouncements, sortableInstructions } from './sortableTexts.ts';
+
+const MOUSE = { activationConstraint: { distance: 4 } };
+const KEYBOARD = { coordinateGetter: sortableKeyboardCoordinates };
+const upAndDownOnly: Modifier = ({ transform }) => ({ ...transform, x: 0 });
+
+const LAYOUTS = {
+  // The whole cell is the handle, so a swipe must be told from a drag.
+  grid: {
+    strategy: rectSortingStrategy,
+    modifiers: [],
+    touch: { activationConstraint: { delay: 250, tolerance: 8 } },
+  },
+  list: { strategy: verticalListSortingStrategy, modifiers: [upAndDownOnly], touch: MOUSE },
+};
+
+// Above every drawer and dialog.
+const OVERLAY_Z_INDEX = 2 ** 31 - 1;
+
+// A drawer or dialog would take Escape for itself and close. The kit listens for the key's code, they for its name.
+function keepEscapeForDrag(event: KeyboardEvent) {
+  if (event.key !== 'Escape') return;
+  event.preventDefault();
+  event.stopPropagation();
+  document.dispatchEvent(new KeyboardEvent('keydown', { code: 'Escape' }));
+}
+
+export interface SortableMove<Id> {
+  id: Id;
+  from: number;
+  to: number;
+}
+
+interface SortableAreaProps<Id extends UniqueIdentifier> {
+  ids: readonly Id[];
+  /** Only when the order has changed. */
+  onReorder: (ids: Id[], move: SortableMove<Id>) => void;
+  /** The name by which a screen reader follows the drag. */
+  getLabel: (id: Id) => string;
+  /** "grid" holds `SortableGridItem`s, "list" holds `SortableItem`s with a `DragHandle` each. */
+  layout?: keyof typeof LAYOUTS;
+  /** The copy that floats under the pointer; without one the item itself moves. */
+  renderOverlay?: (id: Id) => ReactNode;
+  children: ReactNode;
+}
+
+/** Lets the items in it be put in order by mouse, finger and keyboard. It draws no element; the order is the caller's. */
+export function SortableArea<Id extends UniqueIdentifier>({
+  ids,
+  onReorder,
+  getLabel,
+  layout = 'grid',
+  renderOverlay,
+  children,
+}: SortableAreaProps<Id>) {
+  const { strategy, modifiers, touch } = LAYOUTS[layout];
+  const [activeId, setActiveId] = useState<Id>();
+  const sensors = useSensors(
+    useSensor(MouseSensor, MOUSE),
+    useSensor(TouchSensor, touch),
+    useSensor(KeyboardSensor, KEYBOARD),
+  );
+
+  useEffect(() => {
+    if (activeId === undefined) return undefined;
+    window.addEventListener('keydown', keepEscapeForDrag, true);
+    return () => window.removeEventListener('keydown', keepEscapeForDrag, true);
+  }, [activeId]);
+
+  function drop({ active, over }: DragEndEvent) {
+    setActiveId(undefined);
+    const id = active.id as Id;
+    const [from, to] = [ids.indexOf(id), ids.indexOf(over?.id as Id)];
+    if (from >= 0 && to >= 0 && from !== to) onReorder(arrayMove([...ids], from, to), { id, from, to });
+  }
+
+  return (
+    <DndContext
+      sensors={sensors}
+      modifiers={modifiers}
+      collisionDetection={closestCenter}
+      accessibility={{
+        announcements: sortableAnnouncements(ids, getLabel),
+        screenReaderInstructions: sortableInstructions(),
+      }}
+      onDragStart={({ active }) => setActiveId(active.id as Id)}
+      onDragEnd={drop}
+      onDragCancel={() => setActiveId(undefined)}
+    >
+      <SortableContext items={ids as Id[]} strategy={strategy}>
+        {children}
+      </SortableContext>
+      {renderOverlay &&
+        createPortal(
+          <SortableDragOverlay zIndex={OVERLAY_Z_INDEX}>
+            {activeId !== undefined && renderOverlay(activeId)}
+          </SortableDragOverlay>,
+          document.body,
+        )}
+    </DndContext>
+  );
+}
+SortableArea.displayName = 'Quorvel.DesignSystem.SortableArea';

@@ -196,7 +196,7 @@ test('a storyline moves by swipe and by its dots, and only it loads the carousel
   for (const address of ['/not-found', '/calendar']) await page.goto(address, { waitUntil: 'networkidle' });
   expect(await hasCarousel()).toBe(false);
 
-  await open(page, 'storyline');
+  await open(page, 'storyline', '&state=Three slides');
   const current = page.getByRole('navigation').locator('[aria-current]');
   await expect(current).toHaveAccessibleName('0');
   expect(await hasCarousel()).toBe(true);
@@ -207,6 +207,14 @@ test('a storyline moves by swipe and by its dots, and only it loads the carousel
   await expect(current).toHaveAccessibleName('1');
   await page.getByRole('button', { name: '2', exact: true }).click();
   await expect(page.getByText('Bring them back')).toBeInViewport({ ratio: 1 });
+});
+
+test('a storyline goes on by itself and fetches a picture once its slide is near', async ({ page }) => {
+  await open(page, 'storyline', '&state=Pictures that wait for their turn');
+  const pictures = page.locator('main img');
+  await expect(pictures.nth(1)).toHaveAttribute('src');
+  await expect(pictures.nth(3)).not.toHaveAttribute('src');
+  await expect(pictures.nth(2)).toHaveAttribute('src');
 });
 
 for (const file of globSync('src/shared-ui/**/Legacy*.gallery.tsx')) {

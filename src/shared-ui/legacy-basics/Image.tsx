@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { Image as DesignImage } from '#src/design-system/image/Image.tsx';
 import { stripInteractiveStateProps } from '#src/shared-ui/interactive-state/stripInteractiveStateProps.ts';
@@ -44,21 +44,19 @@ export function Image({
   style,
   ...rest
 }: LegacyImageProps) {
-  return (
-    <DesignImage
-      {...stripInteractiveStateProps(rest)}
-      src={asDataSrc ? undefined : src || undefined}
-      data-src={asDataSrc ? src : undefined}
-      alt={alt}
-      loading={lazy ? 'lazy' : 'eager'}
-      className={cx(
-        rounded && roundedCorners,
-        entryFor(borders, borderVariant),
-        entryFor(squares, squareSize),
-        className,
-      )}
-      style={{ width, height, borderRadius, ...style }}
-    />
-  );
+  const props = {
+    ...stripInteractiveStateProps(rest),
+    className: cx(
+      rounded && roundedCorners,
+      entryFor(borders, borderVariant),
+      entryFor(squares, squareSize),
+      className,
+    ),
+    style: { width, height, borderRadius, ...style },
+  };
+  // The design system's picture would stand in for the missing address, and pass for a loaded one.
+  if (asDataSrc)
+    return <img alt={alt} data-src={src} loading={lazy ? 'lazy' : undefined} {...getHtmlProps(props)} />;
+  return <DesignImage alt={alt} src={src} loading={lazy ? 'lazy' : 'eager'} {...props} />;
 }
 Image.displayName = 'Quorvel.Image';

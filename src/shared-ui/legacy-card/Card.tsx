@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { CardSection } from '#src/design-system/card/CardSections.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
@@ -46,6 +47,11 @@ const CardSurface = ({
 
 const lineBelow = classOf({ '&:not(:last-child)': { borderBlockEnd: DIVIDING_LINE } });
 
+/** A section of the design system's card, unless the caller has a padding of its own. */
+const Part = ({ padding, ...rest }: CoreProps) => (
+  <Core as={padding ? 'div' : CardSection} padding={padding ?? ''} {...rest} />
+);
+
 type HeaderProps = CoreProps<{
   title?: ReactNode;
   prefix?: ReactNode;
@@ -54,10 +60,10 @@ type HeaderProps = CoreProps<{
 }>;
 
 const Header = ({ title, prefix, suffix, divider, className, children, ...rest }: HeaderProps) => (
-  <Core
+  <Part
     flex="row"
     alignItems="center"
-    padding="16-24-16-24"
+    css={{ flexGrow: 0 }}
     {...rest}
     className={cx(divider && lineBelow, className)}
   >
@@ -71,7 +77,7 @@ const Header = ({ title, prefix, suffix, divider, className, children, ...rest }
       {children}
     </Item.Content>
     {suffix}
-  </Core>
+  </Part>
 );
 
 const HeaderSkeleton = (props: HeaderProps) => (
@@ -87,11 +93,7 @@ const Section = ({
   className,
   ...rest
 }: CoreProps<{ divider?: boolean; background?: string }>) => (
-  <Core
-    padding="16-24-16-24"
-    {...rest}
-    className={cx(divider && lineBelow, entryFor(groundClassNames, background), className)}
-  />
+  <Part {...rest} className={cx(divider && lineBelow, entryFor(groundClassNames, background), className)} />
 );
 
 const SectionHeader = ({ title, caption, ...rest }: CoreProps<{ title: ReactNode; caption?: ReactNode }>) => (

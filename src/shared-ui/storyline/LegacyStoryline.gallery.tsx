@@ -1,5 +1,7 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { GRADIENT_IMAGES } from '#src/design-system/illustrations/gradients.ts';
+import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
+import { LazySlideImage } from './StoryItem.tsx';
 import { Storyline } from './Storyline.tsx';
 import { StorylineHeader } from './storylineNavigation.tsx';
 
@@ -25,6 +27,17 @@ export default {
           Get started
         </Button>
       </Storyline.StaticContent>
+    </Storyline>
+  ),
+  'Pictures that wait for their turn': () => (
+    <Storyline storyDuration={4000}>
+      {Object.values(GRADIENT_IMAGES.light)
+        .slice(0, 5)
+        .map((src) => (
+          <Storyline.Slide key={src}>
+            <LazySlideImage src={src} width="100%" height={160} loader={<Spinner />} />
+          </Storyline.Slide>
+        ))}
     </Storyline>
   ),
 };

@@ -3,6 +3,7 @@ import { type AnyElementProps, getHtmlProps } from '#src/design-system/conventio
 import { lookFrom } from '#src/design-system/conventions/lookFrom.ts';
 import { responsiveStyle } from '#src/design-system/conventions/responsiveStyle.ts';
 import { mergeStyles, type StyleObject } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { CardContext, type CardSectionLook } from './CardContext.ts';
 
 const VERTICAL = { none: '0', s: '150', m: '250', l: '400' } as const;
@@ -22,6 +23,7 @@ const lookOf = lookFrom((look: CardSectionLook & { section: Kind }) =>
   mergeStyles(
     KINDS[look.section],
     { minWidth: '0', background: GROUNDS[look.subcomponentVariant] },
+    look.subcomponentVariant !== 'lowest' && tintedGround,
     responsiveStyle(look.verticalPadding, (size) => ({ paddingBlock: VERTICAL[size] })),
     responsiveStyle(look.horizontalPadding, (size) => ({ paddingInline: HORIZONTAL[size] })),
   ),

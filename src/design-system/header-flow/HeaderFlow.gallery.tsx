@@ -26,11 +26,7 @@ export default {
     />
   ),
   Loud: () => (
-    <HeaderFlow
-      background="accent"
-      content={texts}
-      suffix={<Button variant="onLoudSecondary">Edit</Button>}
-    />
+    <HeaderFlow background="accent" content={texts} suffix={<Button variant="secondary">Edit</Button>} />
   ),
   'Head of a page': () => (
     <NavigationHeader>

@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { bandStyles } from './bandStyles.ts';
 import { resolveHeaderFlowBackground, resolveHeaderFlowVariant } from './headerFlowBackground.ts';
 import { HeaderFlowContext, type HeaderFlowLook, TextDescription, TextTitle } from './HeaderFlowTexts.tsx';
@@ -13,11 +14,13 @@ const container = recipe({
 });
 const topSlotLook = css({ paddingBlockStart: '150' });
 const row = css(bandStyles.row, {
+  gap: '200',
   minHeight: '[var(--header-flow-height, 72px)]',
   transitionProperty: 'min-height',
   transitionDuration: 'short.m',
 });
 const contentLook = css(bandStyles.content);
+const tinted = css(tintedGround);
 const actions = css(bandStyles.actions, { flex: 'none' });
 
 export interface HeaderFlowSlots {
@@ -47,7 +50,7 @@ export function HeaderFlow({
 }: Omit<HtmlProps<'div', HeaderFlowOptions>, 'children'>) {
   const variant = resolveHeaderFlowVariant(background, askedVariant);
   const look = useMemo(() => ({ size, variant }), [size, variant]);
-  const { style, ...attributes } = getHtmlProps(rest);
+  const { style, ...attributes } = getHtmlProps(rest, background !== 'page' && tinted);
   return (
     <HeaderFlowContext value={look}>
       <div {...attributes} style={{ background: resolveHeaderFlowBackground(background), ...style }}>

@@ -15,7 +15,9 @@ const Split = Wizard.Container.ScrollableSplitLayout;
 
 // A wizard fills the window: it takes back the gallery's margin.
 const Window = ({ children }: { children: ReactNode }) => (
-  <div className={css({ marginInline: '-300' })}>{children}</div>
+  <div className={css({ marginInline: '-300', 'section:only-child > &': { margin: '[-24px -24px -64px]' } })}>
+    {children}
+  </div>
 );
 
 const Choices = ({ name, count }: { name: string; count: number }) => (

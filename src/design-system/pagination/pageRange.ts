@@ -1,0 +1,16 @@
+export interface PagePosition {
+  /** From 1. */
+  currentPage: number;
+  resultsPerPage: number;
+  totalResults: number;
+}
+
+/** Which results a page shows. There is always a page, and a range never starts above its end. */
+export function pageRange({ currentPage, resultsPerPage, totalResults }: PagePosition) {
+  const endResult = Math.min(currentPage * resultsPerPage, totalResults);
+  return {
+    startResult: Math.min((currentPage - 1) * resultsPerPage + 1, endResult),
+    endResult,
+    totalPages: Math.max(1, Math.ceil(totalResults / resultsPerPage)),
+  };
+}

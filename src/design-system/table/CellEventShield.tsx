@@ -1,0 +1,34 @@
+import { type ReactNode, type SyntheticEvent, useRef } from 'react';
+import { setInteractionModality } from 'react-aria/useFocusVisible';
+
+/** Keeps the presses, focus and keys of what it holds away from the row. Clicks pass; the row ignores them by the mark. */
+export function CellEventShield({ children, className }: { children: ReactNode; className?: string }) {
+  const isPressed = useRef(false);
+
+  function press(event: SyntheticEvent) {
+    isPressed.current = true;
+    event.stopPropagation();
+  }
+
+  function focus(event: SyntheticEvent) {
+    event.stopPropagation();
+    if (isPressed.current) setInteractionModality('pointer');
+    isPressed.current = false;
+  }
+
+  return (
+    <div
+      role="presentation"
+      data-event-shield
+      className={className}
+      onPointerDown={press}
+      onPointerUp={press}
+      onFocus={focus}
+      onBlur={() => (isPressed.current = false)}
+      onKeyDown={(event) => event.stopPropagation()}
+    >
+      {children}
+    </div>
+  );
+}
+CellEventShield.displayName = 'Quorvel.DesignSystem.Table.CellEventShield';

@@ -1,0 +1,185 @@
+import './table.css';
+import type { RowData } from '@tanstack/react-table';
+import { type ReactNode, type RefObject, useMemo, useRef, useState } from 'react';
+import {
+  getHtmlProps,
+  type HtmlProps,
+  type InlineStyle,
+} from '#src/design-system/conventions/getHtmlProps.ts';
+import { useDirection } from '#src/design-system/hooks/useDirection.ts';
+import { CellEventShield } from './CellEventShield.tsx';
+import { ColumnReordering } from './ColumnReordering.tsx';
+import { getRowIndexMap } from './getRowIndexMap.ts';
+import { SelectionActions, type SelectionSlots } from './SelectionActions.tsx';
+import { HeaderSelectionCheckbox, SelectionCheckbox } from './selectionColumn.tsx';
+import { TableBody } from './TableBody.tsx';
+import { ROW_HEIGHTS, TABLE_DEFAULTS, TableContext } from './TableContext.ts';
+import { type FooterOptions, TableFooterRow } from './TableFooterRow.tsx';
+import type { HeaderOptions } from './TableHeaderCell.tsx';
+import { TableHeaderRow } from './TableHeaderRow.tsx';
+import type { ModelRow, TableModel } from './tableModel.tsx';
+import { LinkDotted, TableLoadingOverlay, TableOverlay } from './TableParts.tsx';
+import { TableTextCell } from './TableTextCell.tsx';
+import { useSyncedScrollLeft } from './useSyncedScrollLeft.ts';
+
+interface TableOptions<Data extends RowData> extends HeaderOptions<Data>, FooterOptions<Data> {
+  /** From `useTableModel`. */
+  table: TableModel<Data>;
+  /** "plain" has no frame, for a table in a card. */
+  variant?: 'fullWidth' | 'plain';
+  rowHeight?: keyof typeof ROW_HEIGHTS;
+  /** The rows stay, under a veil. */
+  loading?: boolean;
+  emptyContent?: ReactNode;
+  stickyHeader?: boolean;
+  /** "css": the table is given a height and scrolls itself. "js": the page scrolls; `--table-sticky-top` sets the stop. */
+  stickyHeaderMode?: 'css' | 'js';
+  /** What scrolls around a long table; rows above its top edge aren't drawn. */
+  scrollableParentRef?: RefObject<HTMLElement | null>;
+  /** Rows answer to the pointer though they have no action. */
+  forceHasRowHoverState?: boolean;
+  enableColumnReordering?: boolean;
+  onRowAction?: (row: ModelRow<Data>) => unknown;
+  /** Shown while rows are selected. */
+  selectionActions?: SelectionSlots;
+  /** Such as a `Table.Overlay`. */
+  children?: ReactNode;
+}
+
+/** Draws a table model. Of more than 100 rows only those in view are in the page. */
+export function Table<Data extends RowData>({
+  table,
+  variant = TABLE_DEFAULTS.variant,
+  rowHeight = TABLE_DEFAULTS.rowHeight,
+  loading = false,
+  emptyContent,
+  stickyHeader = false,
+  stickyHeaderMode = 'css',
+  scrollableParentRef,
+  forceHasRowHoverState,
+  enableColumnReordering,
+  onRowAction,
+  selectionActions,
+  sorting,
+  onSort,
+  defaultSortDirection,
+  renderHeaderCellContent,
+  renderSortIndicator,
+  renderFooterCellContent,
+  'aria-label': label,
+  children,
+  ...rest
+}: HtmlProps<'div', TableOptions<Data>>) {
+  const headRef = useRef<HTMLTableSectionElement>(null);
+  const bodyRef = useRef<HTMLTableSectionElement>(null);
+  const footRef = useRef<HTMLTableSectionElement>(null);
+  useSyncedScrollLeft({ sourceRef: bodyRef, targetRef: headRef });
+  useSyncedScrollLeft({ sourceRef: bodyRef, targetRef: footRef });
+  // The browser scrolls a header that gets the focus into view; the rows follow.
+  const followHead = () =>
+    requestAnimationFrame(() => bodyRef.current?.scrollTo({ left: headRef.current?.scrollLeft }));
+
+  const { direction: dir } = useDirection({ elementRef: headRef });
+  const [draggedColumnId, setDraggedColumnId] = useState<string>();
+  const context = useMemo(() => ({ dir, draggedColumnId }), [dir, draggedColumnId]);
+
+  const { rows } = table.getRowModel();
+  const positions = useMemo(() => getRowIndexMap(rows), [rows]);
+  const headerGroups = table.getHeaderGroups();
+  const footerGroups = table
+    .getFooterGroups()
+    .filter(
+      ({ headers }) =>
+        rows.length && headers.some((header) => !header.isPlaceholder && header.column.columnDef.footer),
+    );
+  const positionOf = (row: ModelRow<Data>) => headerGroups.length + positions.get(row.id)!;
+  const lastRow = rows.at(-1);
+  const rowsBeforeFooter = lastRow ? positionOf(lastRow) + lastRow.getLeafRows().length : headerGroups.length;
+
+  const attributes = getHtmlProps(
+    rest,
+    'l-tab',
+    `--variant-${variant}`,
+    stickyHeader && `--sticky-${stickyHeaderMode}`,
+    forceHasRowHoverState && '--has-row-hover',
+  );
+  const sizes: InlineStyle = {
+    '--table-width': `${table.getTotalSize()}px`,
+    '--table-row-height': `${ROW_HEIGHTS[rowHeight]}px`,
+  };
+  const headerOptions = {
+    sorting,
+    onSort,
+    defaultSortDirection,
+    renderHeaderCellContent,
+    renderSortIndicator,
+  };
+
+  const grid = (
+    <table
+      className="l-tab__table"
+      style={sizes}
+      aria-label={label}
+      aria-busy={loading}
+      aria-rowcount={rowsBeforeFooter + footerGroups.length}
+    >
+      <thead ref={headRef} className="l-tab__head" onFocusCapture={followHead}>
+        {headerGroups.map((group, index) => (
+          <TableHeaderRow
+            key={group.id}
+            headerGroup={group}
+            aria-rowindex={index + 1}
+            enableColumnReordering={enableColumnReordering}
+            {...headerOptions}
+          />
+        ))}
+      </thead>
+      <TableBody
+        {...{ table, positionOf, bodyRef, enableColumnReordering, onRowAction }}
+        rowHeight={ROW_HEIGHTS[rowHeight]}
+        viewRef={scrollableParentRef}
+      />
+      {footerGroups.length > 0 && (
+        <tfoot ref={footRef} className="l-tab__foot">
+          {footerGroups.map((group, index) => (
+            <TableFooterRow
+              key={group.id}
+              footerGroup={group}
+              aria-rowindex={rowsBeforeFooter + index + 1}
+              {...{ enableColumnReordering, renderFooterCellContent }}
+            />
+          ))}
+        </tfoot>
+      )}
+    </table>
+  );
+
+  return (
+    <TableContext value={context}>
+      <div {...attributes}>
+        {enableColumnReordering ? (
+          <ColumnReordering table={table} onDraggedChange={setDraggedColumnId}>
+            {grid}
+          </ColumnReordering>
+        ) : (
+          grid
+        )}
+        {!rows.length && (
+          <div className="l-tab__empty" style={{ visibility: loading ? 'hidden' : undefined }}>
+            {emptyContent}
+          </div>
+        )}
+        {loading && <TableLoadingOverlay />}
+        {children}
+        {selectionActions && <SelectionActions table={table} qaType={rest.qaType} {...selectionActions} />}
+      </div>
+    </TableContext>
+  );
+}
+Table.displayName = 'Quorvel.DesignSystem.Table';
+Table.TextCell = TableTextCell;
+Table.LinkDotted = LinkDotted;
+Table.Overlay = TableOverlay;
+Table.CellEventShield = CellEventShield;
+Table.SelectionCheckbox = SelectionCheckbox;
+Table.HeaderSelectionCheckbox = HeaderSelectionCheckbox;

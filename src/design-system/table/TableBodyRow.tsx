@@ -1,0 +1,105 @@
+import { FlexRender, type RowData } from '@tanstack/react-table';
+import { memo, type ReactNode, type Ref } from 'react';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/design-system/texts/texts.ts';
+import { cellClasses, dragStyle, getPinnedCellStyle } from './cellStyles.ts';
+import { useTableContext } from './TableContext.ts';
+import { lookOfColumn, type ModelCell, type ModelRow } from './tableModel.tsx';
+import { TableTextCell } from './TableTextCell.tsx';
+
+interface BodyCellProps<Data extends RowData> {
+  cell: ModelCell<Data>;
+  isLastRow?: boolean;
+  className?: string;
+  style?: InlineStyle;
+  /** Before the content. */
+  children?: ReactNode;
+}
+
+function TableBodyCell<Data extends RowData>({ cell, className, style, children }: BodyCellProps<Data>) {
+  const dir = useTableContext()?.dir;
+  const { type } = lookOfColumn(cell.column);
+  const content = <FlexRender cell={cell} />;
+  return (
+    <td className={cx(cellClasses(cell), className)} style={getPinnedCellStyle({ dir, cell, style })}>
+      {children}
+      {type === 'link' || type === 'linkDotted' ? <TableTextCell kind={type} value={content} /> : content}
+    </td>
+  );
+}
+
+function DraggableBodyCell<Data extends RowData>({ isLastRow = false, ...rest }: BodyCellProps<Data>) {
+  const { column } = rest.cell;
+  const isDragging = useTableContext()?.draggedColumnId === column.id;
+  return (
+    <TableBodyCell
+      {...rest}
+      className={cx('l-drag-cell', isDragging && '--is-dragging', isDragging && isLastRow && '--is-last-row')}
+      style={dragStyle(column)}
+    />
+  );
+}
+
+interface BodyRowProps<Data extends RowData> {
+  row: ModelRow<Data>;
+  cells: ModelCell<Data>[];
+  index: number;
+  /** Its place for assistive technology: header rows and hidden rows count. */
+  position: number;
+  selection: 'all' | 'some' | 'none';
+  isExpanded: boolean;
+  isLastRow: boolean;
+  hasAction: boolean;
+  hasGroups: boolean;
+  enableColumnReordering?: boolean;
+  /** Not read here: the cells ask the model for these, so a change must draw the row anew. */
+  widths: string;
+  meta: unknown;
+  canSelect: boolean;
+  ref?: Ref<HTMLTableRowElement>;
+}
+
+function BodyRow<Data extends RowData>(props: BodyRowProps<Data>) {
+  const { row, cells, index, position, selection, isExpanded, isLastRow, hasAction, hasGroups, ref } = props;
+  const Cell = props.enableColumnReordering ? DraggableBodyCell : TableBodyCell;
+  const leadingCell = hasGroups && cells.find(({ column }) => lookOfColumn(column).type !== 'selection');
+  const depth: InlineStyle = { '--depth': row.depth };
+
+  return (
+    <tr
+      ref={ref}
+      data-index={index}
+      aria-rowindex={position}
+      tabIndex={hasAction ? 0 : -1}
+      className={cx('l-tab__row', selection === 'all' && '--is-selected', hasAction && '--has-action')}
+    >
+      {cells.map((cell) => (
+        <Cell key={cell.id} cell={cell} isLastRow={isLastRow}>
+          {cell === leadingCell && (
+            <span className="l-tab__expander" style={depth}>
+              {row.getCanExpand() && (
+                <Button
+                  variant="tertiary"
+                  isCompact
+                  isLabelHidden
+                  icon={isExpanded ? ChevronDownIcon : ChevronRightIcon}
+                  aria-expanded={isExpanded}
+                  onAction={() => row.toggleExpanded()}
+                >
+                  {__('Rows of this group')}
+                </Button>
+              )}
+            </span>
+          )}
+        </Cell>
+      ))}
+    </tr>
+  );
+}
+
+/** Drawn anew only when something of this row changes: ticking one row leaves the others alone. */
+export const TableBodyRow = memo(BodyRow) as typeof BodyRow;

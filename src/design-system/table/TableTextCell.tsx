@@ -1,0 +1,49 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { TABLE_DEFAULTS } from './TableContext.ts';
+import { useIsContentOverflowing } from './useIsContentOverflowing.ts';
+
+export type CellKind = 'text' | 'link' | 'linkDotted';
+
+// Callers name the sides as they lie in left-to-right text.
+const SIDES = { left: 'start', start: 'start', center: 'center', right: 'end', end: 'end' } as const;
+
+interface TextCellOptions {
+  value: ReactNode;
+  /** Without one it stands as its column does. */
+  textAlign?: keyof typeof SIDES;
+  variant?: 'default' | 'faded' | 'strong';
+  kind?: CellKind;
+}
+
+export type TableTextCellProps = Omit<HtmlProps<'div', TextCellOptions>, 'children' | 'ref'>;
+
+/** One line in a cell. Only the cell under the pointer is measured; if cut off, it offers its whole text. */
+export function TableTextCell({
+  value,
+  textAlign,
+  variant = TABLE_DEFAULTS.cellVariant,
+  kind,
+  ...rest
+}: TableTextCellProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const [hoveredText, setHoveredText] = useState('');
+  const isCutOff = useIsContentOverflowing(hoveredText ? ref : undefined, 'width', kind);
+  return (
+    <div
+      title={isCutOff ? hoveredText : undefined}
+      onPointerEnter={(event) => setHoveredText(event.currentTarget.textContent)}
+      onPointerLeave={() => setHoveredText('')}
+      {...getHtmlProps(
+        rest,
+        'l-tab__text',
+        `--variant-${variant}`,
+        textAlign && `--align-${SIDES[textAlign]}`,
+      )}
+      ref={ref}
+    >
+      <bdi>{value}</bdi>
+    </div>
+  );
+}
+TableTextCell.displayName = 'Quorvel.DesignSystem.Table.TextCell';

@@ -1,0 +1,17 @@
+interface NestedRow {
+  id: string;
+  parentId?: string;
+  getLeafRows: () => unknown[];
+}
+
+/** Each row's place, from 1, in the list as it would be with every group open. */
+export function getRowIndexMap(rows: readonly NestedRow[]): Map<string, number> {
+  const positions = new Map<string, number>();
+  let position = 1;
+  for (const [index, row] of rows.entries()) {
+    positions.set(row.id, position);
+    const isOpen = rows[index + 1]?.parentId === row.id;
+    position += 1 + (isOpen ? 0 : row.getLeafRows().length);
+  }
+  return positions;
+}

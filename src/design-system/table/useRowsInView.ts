@@ -1,0 +1,77 @@
+import { Virtualizer } from '@tanstack/react-virtual';
+import { type RefObject, useEffect, useState } from 'react';
+
+/** Up to here all rows are in the page, where the browser's search finds them. */
+const MOST_ROWS_DRAWN = 100;
+
+interface RowsInViewOptions {
+  count: number;
+  rowHeight: number;
+  bodyRef: RefObject<HTMLElement | null>;
+  viewRef?: RefObject<HTMLElement | null>;
+}
+
+/** Calls back at once, and whenever anything in the window scrolls or its size changes. */
+function watchWindow(callback: () => void) {
+  const watch = new AbortController();
+  callback();
+  window.addEventListener('scroll', callback, { capture: true, passive: true, signal: watch.signal });
+  window.addEventListener('resize', callback, { signal: watch.signal });
+  return () => watch.abort();
+}
+
+interface RowsInView {
+  from: number;
+  to: number;
+  /** Stands in for the rows before and after. */
+  room?: { paddingTop: number; paddingBottom: number };
+  measureRow?: (row: HTMLTableRowElement | null) => void;
+}
+
+/** Goes by where the body stands in the view, so it is all the same whether the table, a drawer or the page scrolls. */
+function watchRows(
+  { count, rowHeight, bodyRef, viewRef }: RowsInViewOptions,
+  tell: (rows: RowsInView) => void,
+) {
+  const topOf = (ref: typeof viewRef) => ref?.current?.getBoundingClientRect().top ?? 0;
+  const virtualizer = new Virtualizer<HTMLElement, HTMLTableRowElement>({
+    count,
+    overscan: 10,
+    estimateSize: () => rowHeight,
+    getScrollElement: () => bodyRef.current,
+    observeElementRect: (_, report) => watchWindow(() => report({ width: 0, height: window.innerHeight })),
+    observeElementOffset: (_, report) =>
+      watchWindow(() => report(Math.max(0, topOf(viewRef) - topOf(bodyRef)), false)),
+    scrollToFn: () => {},
+    onChange: () => {
+      const items = virtualizer.getVirtualItems();
+      const [first, last] = [items[0], items.at(-1)];
+      if (!first || !last) return;
+      tell({
+        from: first.index,
+        to: last.index + 1,
+        room: { paddingTop: first.start, paddingBottom: virtualizer.getTotalSize() - last.end },
+        measureRow: virtualizer.measureElement,
+      });
+    },
+  });
+  const stop = virtualizer._didMount();
+  virtualizer._willUpdate();
+  return stop;
+}
+
+/** Which rows to draw. The kit's own hook gives an object that changes in place; this one gives plain values. */
+export function useRowsInView({ count, rowHeight, bodyRef, viewRef }: RowsInViewOptions): RowsInView {
+  const isLong = count > MOST_ROWS_DRAWN;
+  const [inView, setInView] = useState<RowsInView>();
+
+  useEffect(
+    () => (isLong ? watchRows({ count, rowHeight, bodyRef, viewRef }, setInView) : undefined),
+    [isLong, count, rowHeight, bodyRef, viewRef],
+  );
+
+  if (!isLong) return { from: 0, to: count };
+  if (inView) return inView;
+  const to = Math.min(count, Math.ceil(window.innerHeight / rowHeight));
+  return { from: 0, to, room: { paddingTop: 0, paddingBottom: (count - to) * rowHeight } };
+}

@@ -1,0 +1,21 @@
+import { type RefObject, useLayoutEffect } from 'react';
+
+type ElementRef = RefObject<HTMLElement | null>;
+
+/** Keeps the target as far scrolled sideways as the source. */
+export function useSyncedScrollLeft({
+  sourceRef,
+  targetRef,
+}: {
+  sourceRef: ElementRef;
+  targetRef: ElementRef;
+}) {
+  useLayoutEffect(() => {
+    const source = sourceRef.current;
+    if (!source) return undefined;
+    const follow = () => targetRef.current?.scrollTo({ left: source.scrollLeft });
+    follow();
+    source.addEventListener('scroll', follow, { passive: true });
+    return () => source.removeEventListener('scroll', follow);
+  }, [sourceRef, targetRef]);
+}

@@ -88,8 +88,10 @@ const lookOf = (element: Locator) =>
         .filter((one) => one instanceof CSSTransition)
         .map(({ finished }) => finished),
     );
-    const { font, color, backgroundColor, borderTop, borderRadius, outline, outlineOffset, boxShadow } =
+    const { font, color, backgroundColor, borderRadius, outline, outlineOffset, boxShadow } =
       getComputedStyle(it);
+    // The design system's card draws its line in a layer of its own.
+    const { borderTop } = getComputedStyle(it.querySelector('.mi-car__border') ?? it);
     return { font, color, backgroundColor, borderTop, borderRadius, outline, outlineOffset, boxShadow };
   });
 

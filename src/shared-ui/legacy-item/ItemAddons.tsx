@@ -70,7 +70,7 @@ type DateWrapperProps = AddonWrapperProps & { day: ReactNode; month: ReactNode; 
 
 export const DateWrapper = ({ day, month, year, ...rest }: DateWrapperProps) => (
   <AddonWrapper background="white" {...rest}>
-    <LegacyText type="typeface-title-20" color="grey-dark-600">
+    <LegacyText type="typeface-title-20" color="grey-dark-600" css={{ lineHeight: 1 }}>
       {day}
     </LegacyText>
     <LegacyText type={year ? 'typeface-badge-13' : 'typeface-caption-15'} color="grey-dark-400" uppercase>

@@ -8,7 +8,8 @@ const valueIn = (page: Page, name: string) => state(page, name).locator('output'
 // The input is clear, so the ring must be on something else in its row.
 const showsRing = (page: Page) =>
   page.evaluate(() => {
-    const row = document.activeElement!.parentElement!;
+    const focused = document.activeElement!;
+    const row = focused.closest('.c-toggle') ?? focused;
     const seen = [row, ...row.querySelectorAll(':not(input)')];
     return seen.some((element) =>
       [null, '::before'].some((layer) => getComputedStyle(element, layer).outlineStyle === 'solid'),
@@ -56,6 +57,7 @@ test('marks have their sizes, and an error stands once under its group', async (
   await expect(markOf('Daily')).toHaveCSS('width', '24px');
   await expect(markOf('Daily')).toHaveCSS('border-top-width', '1px');
   await expect(state(page, 'Radios').getByRole('radio', { checked: true })).toHaveCount(0);
+  await expect(page.getByRole('radio', { name: 'Dryer' })).toHaveCSS('opacity', '0');
   await page.getByRole('radio', { name: 'Daily' }).check();
   await expect(markOf('Daily')).toHaveCSS('border-top-width', '7px');
 
@@ -122,6 +124,10 @@ test('each half of a split button runs its own action', async ({ page }) => {
   await page.getByRole('button', { name: 'More' }).first().click();
   await page.getByRole('button', { name: 'Save' }).first().click();
   await expect(page.getByText('Pressed:')).toHaveText('Pressed: more, save');
+  await expect(page.getByRole('button', { name: 'Save' }).first()).toHaveCSS(
+    'border-top-right-radius',
+    '0px',
+  );
 });
 
 test.describe('on a phone', () => {

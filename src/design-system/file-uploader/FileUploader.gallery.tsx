@@ -118,7 +118,7 @@ export default {
   ),
   Rows: () => (
     <div className={column}>
-      <FileUploaderItem fileName={`${'Consultation'.repeat(10).slice(4)}.pdf`} actionSlot={remove} />
+      <FileUploaderItem fileName={`${'Consultation'.repeat(10)}.pdf`} actionSlot={remove} />
       <FileUploaderItem
         fileName="Patch test.pdf"
         description="240 kB"

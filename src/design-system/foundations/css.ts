@@ -150,6 +150,9 @@ function groupOf(property: string): string | undefined {
 }
 
 const PLAIN_WORD = /^(inherit|initial|unset|auto|none|normal)$/;
+// CSS knows no radius "none": there it is our token.
+const isPlainWord = (property: string, value: string) =>
+  PLAIN_WORD.test(value) && !(value === 'none' && groupOf(property) === 'radii');
 const SHORTHAND_VARIABLES: Record<string, string> = {
   spacingVar: '--spacing-var',
   sizingVar: '--sizing-var',
@@ -168,7 +171,7 @@ function declaration(property: string, value: string | number): string {
   if (property === 'textStyle') return typeStyle(String(value));
   if (property.startsWith('--')) return `${property}:${tokenValue(undefined, String(value))};`;
   const text =
-    typeof value === 'number' || PLAIN_WORD.test(value)
+    typeof value === 'number' || isPlainWord(property, value)
       ? String(value)
       : tokenValue(groupOf(property), value);
   const name = SHORTHAND_VARIABLES[property] ?? kebab(property).replace(/^(webkit|moz)-/, '-$1-');

@@ -13,7 +13,9 @@ export function useSyncedScrollLeft({
   useLayoutEffect(() => {
     const source = sourceRef.current;
     if (!source) return undefined;
-    const follow = () => targetRef.current?.scrollTo({ left: source.scrollLeft });
+    const follow = () => {
+      if (targetRef.current) targetRef.current.scrollLeft = source.scrollLeft;
+    };
     follow();
     source.addEventListener('scroll', follow, { passive: true });
     return () => source.removeEventListener('scroll', follow);

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { getQaId } from '#src/design-system/conventions/getHtmlProps.ts';
-import { css, cx } from '#src/design-system/foundations/css.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
-import { SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
+import { coveringControl, SelectStructure } from '#src/design-system/select/SelectStructure.tsx';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { FieldFrame } from './FieldFrame.tsx';
 import { fieldLabelId } from './fieldIds.ts';
@@ -17,8 +17,6 @@ interface TextFieldPreviewProps extends FieldOptions, Omit<ActionProps, 'isDisab
   suffixText?: ReactNode;
   disabled?: boolean;
 }
-
-const action = css({ display: 'flex', flexGrow: 1, minWidth: '0', borderRadius: 'm' });
 
 /** Looks like a field and shows a value that is changed elsewhere. */
 export function TextFieldPreview({
@@ -38,36 +36,36 @@ export function TextFieldPreview({
   const { frame, control } = useField({ id: getQaId(`text-field-preview-${qaType}`, qaType), ...restProps });
   const { id, isError, isSuccess } = control;
   const actionText = suffixText ?? linkSuffix;
+  const actionId = `${id}-action`;
   const valueId = `${id}-value`;
-  const cursor = hasAction && !disabled ? 'pointer' : 'default';
-  const told = hasAction && {
+  const told = {
     id: inputId(id),
-    'aria-label': typeof actionText === 'string' ? actionText : undefined,
+    'aria-labelledby': actionId,
     'aria-describedby': cx(Boolean(frame.label) && fieldLabelId(id), valueId, control['aria-describedby']),
   };
 
   return (
     <FieldFrame {...frame}>
-      <Component {...actionProps} {...told} className={action}>
         <SelectStructure
           {...{ id, isError, isSuccess }}
           qaType={getQaId(`select-structure-${qaType}`, qaType)}
           isDisabled={disabled}
           isPlaceholder={!value}
-          css={{ cursor }}
         >
           {prefix}
           <SelectStructure.Value id={valueId}>{value || placeholder}</SelectStructure.Value>
+          {hasAction && <Component {...actionProps} {...told} className={coveringControl()} />}
           {hasAction && (
             <SelectStructure.Suffix
               noFocus
+              id={actionId}
+              aria-disabled={disabled}
               css={{ color: 'foreground.accent', textStyle: 'link.s.medium', whiteSpace: 'nowrap' }}
             >
               {actionText}
             </SelectStructure.Suffix>
           )}
         </SelectStructure>
-      </Component>
     </FieldFrame>
   );
 }

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { acceptDecimalInput, formatToPrecision, normalizeDecimalInput } from './decimalText.ts';
+
+test.each([
+  [2.5, 0, '3'],
+  [-2.5, 0, '-2'],
+  [3, 2, '3.00'],
+  [-0.001, 2, '0.00'],
+  ['12,5', 2, '12.5'],
+  [undefined, 2, ''],
+])('%s with %i decimals is written "%s"', (value, precision, text) => {
+  expect(formatToPrecision(value, precision)).toBe(text);
+});
+
+test.each([-1, 1.5])('%d is no precision', (precision) => {
+  expect(() => formatToPrecision('1', precision)).toThrow('Precision must be a non-negative integer');
+});
+
+test.each(['', '-', '007', '12.', '12,34', '-0.5'])('"%s" may be typed', (text) => {
+  expect(acceptDecimalInput(text, 'before', 2)).toBe(text.replace(',', '.'));
+});
+
+test.each([
+  ['.5', 2, false],
+  ['-.5', 2, false],
+  ['12.345', 2, false],
+  ['1.2.3', 2, false],
+  ['+1', 2, false],
+  ['1e3', 2, false],
+  ['--1', 2, false],
+  ['12.5', 0, false],
+  ['-5', 2, true],
+])('"%s" is refused with %i decimals', (text, precision, onlyPositive) => {
+  expect(acceptDecimalInput(text, 'before', precision, onlyPositive)).toBe('before');
+});
+
+test.each([
+  ['12.', false, false, '12.00'],
+  ['1,5', false, false, '1.50'],
+  ['-', false, false, ''],
+  ['', false, false, '0.00'],
+  ['', false, true, ''],
+  ['0', false, true, '0.00'],
+  ['0', true, false, ''],
+])('"%s" left (no zeroes: %s, may be empty: %s) becomes "%s"', (text, noZeroes, allowEmpty, settled) => {
+  expect(normalizeDecimalInput(text, 2, noZeroes, allowEmpty)).toBe(settled);
+});

@@ -64,7 +64,8 @@ export default defineConfig({
             },
             {
               name: 'shared',
-              test: /[\\/]src[\\/]/,
+              // Merged with other small files, the rarer fields would come with every form.
+              test: /[\\/]src[\\/](?!design-system[\\/](calendar|slider|color-picker|phone-field)[\\/])/,
               minShareCount: 2,
               entriesAware: true,
               entriesAwareMergeThreshold: 30_000,

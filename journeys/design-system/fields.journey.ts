@@ -7,7 +7,8 @@ const open = (page: Page, part: string, state: string, more = '') =>
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const caretOf = (input: Locator) => input.evaluate((element: HTMLInputElement) => element.selectionStart);
 const boxOf = async (element: Locator) => (await element.boundingBox())!;
-const held = (page: Page) => expect.poll(async () => JSON.parse(await page.locator('form > output').innerText()));
+const held = (page: Page) =>
+  expect.poll(async () => JSON.parse(await page.locator('form > output').innerText()));
 
 /** "{Tab}" is a key, all else is typed. */
 async function keys(page: Page, script: string) {
@@ -19,14 +20,23 @@ async function keys(page: Page, script: string) {
 test('a whole form is filled by keyboard alone', async ({ page }) => {
   await open(page, 'form-structure', 'Whole form');
   await field(page, 'Name').focus();
-  await keys(page, 'Ana{Tab}ana@mail.example{Tab}{Tab}415 555 0132{Tab}31{Tab}Feb{Tab}1990{Tab}secret{Tab}{Enter}');
+  await keys(
+    page,
+    'Ana{Tab}ana@mail.example{Tab}{Tab}415 555 0132{Tab}31{Tab}Feb{Tab}1990{Tab}secret{Tab}{Enter}',
+  );
   await expect(field(page, 'Password')).toHaveAttribute('type', 'text');
   await keys(page, '{Tab}Early{Tab}Elif{Tab}Sty{Tab}{Enter}');
   await expect(page.getByRole('option', { name: 'Marylebone' })).toBeFocused();
   await keys(page, '{ArrowDown}{Enter}');
   await expect(page.getByRole('combobox', { name: 'Location' })).toBeFocused();
-  await keys(page, '{Tab}sha{ArrowDown}{Enter}{Tab}{Tab}{Enter}{Tab}14,5{Tab}10{Tab}{Enter}{Tab}{Tab}{Tab}{Enter}');
-  await keys(page, '{Tab}{Tab}50{Tab}{ArrowRight}{Tab}{Tab}{Shift+ArrowLeft}{Tab}{Tab}{Tab}{ArrowDown}{Enter}');
+  await keys(
+    page,
+    '{Tab}sha{ArrowDown}{Enter}{Tab}{Tab}{Enter}{Tab}14,5{Tab}10{Tab}{Enter}{Tab}{Tab}{Tab}{Enter}',
+  );
+  await keys(
+    page,
+    '{Tab}{Tab}50{Tab}{ArrowRight}{Tab}{Tab}{Shift+ArrowLeft}{Tab}{Tab}{Tab}{ArrowDown}{Enter}',
+  );
 
   await held(page).toEqual({
     name: 'Ana',
@@ -52,7 +62,9 @@ test('a whole form is filled by keyboard alone', async ({ page }) => {
   await expect(page.getByPlaceholder('Day')).toBeFocused();
 });
 
-test('a late error leaves the typing alone, is told with its field and can be scrolled to', async ({ page }) => {
+test('a late error leaves the typing alone, is told with its field and can be scrolled to', async ({
+  page,
+}) => {
   await open(page, 'form-structure', 'Whole form');
   const name = field(page, 'Name');
   await name.focus();
@@ -73,7 +85,10 @@ test('a late error leaves the typing alone, is told with its field and can be sc
 
 test('rows are columns below 768 px', async ({ page }) => {
   await open(page, 'form-structure', 'Whole form');
-  for (const [width, isRow] of [[767, false], [768, true]] as const) {
+  for (const [width, isRow] of [
+    [767, false],
+    [768, true],
+  ] as const) {
     await page.setViewportSize({ width, height: 900 });
     const [name, email] = [await boxOf(field(page, 'Name')), await boxOf(field(page, 'Email'))];
     expect(name.y === email.y, `${width} px`).toBe(isRow);
@@ -275,7 +290,10 @@ test.describe('by finger', () => {
   test('the hue bar keeps its ends from right to left', async ({ page }) => {
     await open(page, 'color-picker', 'With a field', '&dir=rtl');
     const hue = page.getByRole('slider', { name: 'Hue' });
-    for (const [hex, place] of [['#00ffff', '50%'], ['#ff0000', '100%']] as const) {
+    for (const [hex, place] of [
+      ['#00ffff', '50%'],
+      ['#ff0000', '100%'],
+    ] as const) {
       await field(page, 'Hex code').fill(hex);
       await expect(hue).toHaveAttribute('style', new RegExp(`left: ${place}`));
     }
@@ -303,3 +321,24 @@ for (const part of [
     expect(await violations(page)).toEqual([]);
   });
 }
+
+test('text fields bring no code of the heavier fields', async ({ page }) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  await open(page, 'text-field', 'Search');
+  const search = page.getByRole('searchbox', { name: 'Search clients' });
+  await page.getByRole('button', { name: 'Clear' }).first().click();
+  await expect(search).toHaveValue('');
+  await expect(search).toBeFocused();
+
+  const code = (await Promise.all(scripts)).join();
+  const isLoaded = (mark: string) => code.includes(mark);
+  const marks = [
+    'DesignSystem.TextField',
+    'DesignSystem.Calendar',
+    'DesignSystem.Slider',
+    'mi-col__',
+    'DesignSystem.PhoneNumberField',
+  ];
+  expect(marks.filter(isLoaded)).toEqual(['DesignSystem.TextField']);
+});

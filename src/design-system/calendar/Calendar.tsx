@@ -30,7 +30,12 @@ const written = (options: Intl.DateTimeFormatOptions) => (day: string) =>
   formatterFor({ ...options, calendar: 'gregory', timeZone: 'UTC' }).format(new Date(day));
 const formatWholeDate = written({ dateStyle: 'full' });
 const formatMonth = written({ month: 'long', year: 'numeric' });
-const formatWeekday = written({ weekday: 'short' });
+const shortWeekday = written({ weekday: 'short' });
+const narrowWeekday = written({ weekday: 'narrow' });
+
+// Arabic has no short names, and its whole ones don't fit over a column.
+const formatWeekday = (day: string) =>
+  shortWeekday(day).length > 4 ? narrowWeekday(day) : shortWeekday(day);
 
 const monthOf = (day: string) => day.slice(0, 7);
 

@@ -6,7 +6,11 @@ const range = { from: '2026-03-03', to: '2026-03-07' };
 const oneDay = { from: '2026-03-10', to: '2026-03-10' };
 
 test('the end that is being chosen is marked apart', () => {
-  expect(getRangeModifiers(range, 'to')).toEqual({ selectedMid: range, selectedStart: range.from, selectingEnd: range.to });
+  expect(getRangeModifiers(range, 'to')).toEqual({
+    selectedMid: range,
+    selectedStart: range.from,
+    selectingEnd: range.to,
+  });
   expect(getRangeModifiers([oneDay, range], 'from')).toEqual({
     selectedMid: [range],
     selectedStart: [],

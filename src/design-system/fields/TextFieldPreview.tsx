@@ -46,26 +46,26 @@ export function TextFieldPreview({
 
   return (
     <FieldFrame {...frame}>
-        <SelectStructure
-          {...{ id, isError, isSuccess }}
-          qaType={getQaId(`select-structure-${qaType}`, qaType)}
-          isDisabled={disabled}
-          isPlaceholder={!value}
-        >
-          {prefix}
-          <SelectStructure.Value id={valueId}>{value || placeholder}</SelectStructure.Value>
-          {hasAction && <Component {...actionProps} {...told} className={coveringControl()} />}
-          {hasAction && (
-            <SelectStructure.Suffix
-              noFocus
-              id={actionId}
-              aria-disabled={disabled}
-              css={{ color: 'foreground.accent', textStyle: 'link.s.medium', whiteSpace: 'nowrap' }}
-            >
-              {actionText}
-            </SelectStructure.Suffix>
-          )}
-        </SelectStructure>
+      <SelectStructure
+        {...{ id, isError, isSuccess }}
+        qaType={getQaId(`select-structure-${qaType}`, qaType)}
+        isDisabled={disabled}
+        isPlaceholder={!value}
+      >
+        {prefix}
+        <SelectStructure.Value id={valueId}>{value || placeholder}</SelectStructure.Value>
+        {hasAction && <Component {...actionProps} {...told} className={coveringControl()} />}
+        {hasAction && (
+          <SelectStructure.Suffix
+            noFocus
+            id={actionId}
+            aria-disabled={disabled}
+            css={{ color: 'foreground.accent', textStyle: 'link.s.medium', whiteSpace: 'nowrap' }}
+          >
+            {actionText}
+          </SelectStructure.Suffix>
+        )}
+      </SelectStructure>
     </FieldFrame>
   );
 }

@@ -74,8 +74,15 @@ export const BARE_CONTROL: StyleObject = {
 export const BOX_CONTENT: StyleObject = {
   flexGrow: 1,
   minWidth: '0',
-  paddingInline: '[var(--field-padding)]',
+  '--before': 'var(--field-padding)',
+  '--after': 'var(--field-padding)',
+  paddingInline: '[var(--before-own, var(--before)) var(--after-own, var(--after))]',
   borderRadius: 'inherit',
-  '[data-affix=prefix] + &': { paddingInlineStart: '100' },
-  '&:has(~ [data-affix=suffix])': { paddingInlineEnd: '100' },
+  '[data-affix=prefix] + &': { '--before': '8px' },
+  '&:has(~ [data-affix=suffix])': { '--after': '8px' },
+  // A text that reads against the page has its sides the other way round.
+  '&:is(:dir(rtl) > [dir=ltr], :dir(ltr) > [dir=rtl])': {
+    '--before-own': 'var(--after)',
+    '--after-own': 'var(--before)',
+  },
 };

@@ -50,7 +50,8 @@ export function useLayer({ isOpen, panelRef, zIndex = 0, ...options }: LayerOpti
   return { zIndex: opening.zIndex };
 }
 
-const stack = css({ position: 'absolute', top: '0', left: '0', width: 'fullWidth' });
+// Fixed, so that a popover finds its room in the window, however far the page is scrolled.
+const stack = css({ position: 'fixed', top: '0', left: '0', width: 'fullWidth' });
 const stopHere = (event: { stopPropagation: () => void }) => event.stopPropagation();
 
 interface OverlayPortalProps {

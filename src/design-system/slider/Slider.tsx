@@ -1,5 +1,4 @@
 import { type ReactNode, useRef } from 'react';
-import { useNumberFormatter } from 'react-aria/useNumberFormatter';
 import { useSlider } from 'react-aria/useSlider';
 import { useSliderState } from 'react-stately/useSliderState';
 import { fieldDescriptionId, fieldStatusMessageId } from '#src/design-system/fields/fieldIds.ts';
@@ -8,6 +7,7 @@ import { type FieldOptions, useField } from '#src/design-system/fields/useField.
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
 import { __ } from '#src/design-system/texts/texts.ts';
+import { getNumberFormat } from '#src/localisation/numbers/formatNumber.ts';
 import { SliderStepMarks } from './SliderStepMarks.tsx';
 import { SliderThumb } from './SliderThumb.tsx';
 import {
@@ -103,7 +103,7 @@ export function Slider<Value extends number | number[]>({
     ? { minValue: 0, maxValue: options.length - 1, step: 1 }
     : { minValue, maxValue, step };
   const slider = { ...scale, value, onChange, onChangeEnd, isDisabled, label };
-  const state = useSliderState({ ...slider, numberFormatter: useNumberFormatter(formatOptions) });
+  const state = useSliderState({ ...slider, numberFormatter: getNumberFormat(formatOptions ?? {}) });
   const { groupProps, labelProps, trackProps } = useSlider(slider, state, trackRef);
   const isRange = state.values.length > 1;
 

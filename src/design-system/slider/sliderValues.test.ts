@@ -17,7 +17,10 @@ test.each([
 });
 
 test('a range fills between its thumbs, a single thumb from the start', () => {
-  expect(getSliderTrackFillStyle(stateOf(20, 60))).toEqual({ insetInlineStart: '20%', insetInlineEnd: '40%' });
+  expect(getSliderTrackFillStyle(stateOf(20, 60))).toEqual({
+    insetInlineStart: '20%',
+    insetInlineEnd: '40%',
+  });
   expect(getSliderTrackFillStyle(stateOf(60))).toEqual({ insetInlineStart: '0%', insetInlineEnd: '40%' });
 });
 

@@ -5,6 +5,9 @@ import { type TextLook, textLook } from './textLook.ts';
 // The line takes the height that the text will have; what is seen of it is as tall as letters.
 const LETTERS = { clipPath: 'inset(18% 0 round 4px)' };
 
+/** For a placeholder that stands where a title will. */
+export const DEFAULT_HEADER_FONT = 'header-s-semibold';
+
 export interface TextSkeletonProps extends Omit<HtmlProps<'div'>, 'children'> {
   font?: TextLook['font'];
   mb?: TextLook['mb'];

@@ -10,6 +10,7 @@ export const SALON_IS_BUILT = 30_000;
 export interface Case {
   date: string;
   locationId: string;
+  appointmentId: string;
   bookingIds: string[];
   employeeIds: string[];
   resourceIds: string[];

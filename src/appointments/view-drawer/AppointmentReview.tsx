@@ -1,11 +1,8 @@
-import { n__ } from '#src/appointments/texts.ts';
 import type { AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
-import { StarFilledIcon } from '#src/design-icons/StarFilledIcon.tsx';
-import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 
 const card = css({
   display: 'grid',
@@ -16,7 +13,6 @@ const card = css({
   border: '1px solid var(--color-border-neutral-faded)',
   borderRadius: 'l',
 });
-const stars = css({ display: 'flex', gap: '25' });
 const words = css({ gridColumn: '1 / -1' });
 
 export function AppointmentReview({
@@ -29,12 +25,7 @@ export function AppointmentReview({
   const { rating, text, createdAt } = review;
   return (
     <div className={card}>
-      <span className={stars}>
-        <VisuallyHidden>{n__('%{count} star of 5', '%{count} stars of 5', rating)}</VisuallyHidden>
-        {[1, 2, 3, 4, 5].map((star) =>
-          star <= rating ? <StarFilledIcon key={star} /> : <StarIcon key={star} />,
-        )}
-      </span>
+      <RatingBlock rating={rating} stars="five" starsOnly />
       <Text font="body-xs-regular" color="neutralFaded">
         {formatDate(createdAt, { displayTimeZone: timeZone })}
       </Text>

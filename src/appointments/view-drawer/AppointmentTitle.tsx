@@ -19,7 +19,7 @@ export function AppointmentTitle({ appointment }: { appointment: AppointmentSumm
   return (
     <Drawer.Title.Content
       title={formatTime(start, { timeFormat })}
-      description={__('%{date}, %{duration}', { date, duration })}
+      description={__('%{date} · %{duration}', { date, duration })}
     />
   );
 }

@@ -66,7 +66,6 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
   return (
     <Dropdown
       placement="bottom end"
-      popoverHeader={__('Status')}
       selectionMode="single"
       selectedKeys={[statusLabelId]}
       onAction={(key) => key !== statusLabelId && setStatus(String(key))}

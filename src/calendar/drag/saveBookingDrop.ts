@@ -94,6 +94,4 @@ export async function saveBookingDrop(
   const { day, time } = getDropChanges(drop);
   toastService.addSuccessToast(day || time ? __('Appointment rescheduled') : __('Appointment updated'));
   onSaved();
-  // Other days of a series have moved as well.
-  reloadBookingsQuietly();
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -12,14 +13,22 @@ import { saveBookingDrop } from './saveBookingDrop.ts';
 /** Lets boxes be moved for as long as the page is open. */
 export function useDragEngine({ onSaved }: { onSaved: () => void }) {
   const state = useCalendarState();
-  const tellSaved = useEffectEvent(onSaved);
+  const afterChange = useAfterAppointmentChange();
+  const tellSaved = useEffectEvent((appointmentId: string) => {
+    onSaved();
+    // Other days of a series have moved as well.
+    void afterChange(appointmentId);
+  });
   useEffect(() => {
     // Each kind of event has a service of its own.
     const saveDrop: SaveDrop = async (drop, answers) => {
       const { event } = drop.to;
       const { calendarLocationId: locationId = '' } = state.params.getState();
       if (event.type !== 'booking') return;
-      return saveBookingDrop(event.record, drop, answers, { locationId, onSaved: () => tellSaved() });
+      return saveBookingDrop(event.record, drop, answers, {
+        locationId,
+        onSaved: () => tellSaved(event.record.details.appointmentId),
+      });
     };
     registerCalendarDragEngine(createDragEngine(state, saveDrop));
     return () => {

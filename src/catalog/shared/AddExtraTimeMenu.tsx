@@ -23,7 +23,6 @@ export function AddExtraTimeMenu({ onAdd, isOpen }: AddExtraTimeMenuProps) {
     <Dropdown
       qaType="add-enhanced-extra-time-dropdown"
       minWidth={MENU_WIDTH}
-      popoverHeader={__('Add extra time')}
       UNSAFE_isOpen={isOpen}
       onAction={(type) => onAdd(type as TimeSegmentType)}
       triggerComponent={(ref, props) => (
@@ -32,7 +31,7 @@ export function AddExtraTimeMenu({ onAdd, isOpen }: AddExtraTimeMenuProps) {
           {...props}
           variant="secondary"
           shape="pill"
-          icon={PlusIcon}
+          prefix={<Button.IconAffix icon={PlusIcon} />}
           qaType="add-enhanced-extra-time"
         >
           {__('Add extra time')}

@@ -38,7 +38,7 @@ const LAYOUT: RowLayout = {
 const restColumns = css({
   '@media (width < 48rem)': { '&&': { gridTemplateColumns: '[repeat(11, minmax(0, 1fr)) auto]' } },
 });
-const besideField = css({ marginBlockEnd: '50' });
+const besideField = css({ marginBlockEnd: '100' });
 
 interface TimeSegmentRowProps {
   type: TimeSegmentType;

@@ -20,11 +20,22 @@ type HeaderProps = HtmlProps<
     onClose?: () => unknown;
     /** Stands before the close button. */
     suffix?: ReactNode;
+    backQaType?: string;
+    closeQaType?: string;
   }
 >;
 
 /** The bar with the way out. The title shows in it once that of the body has scrolled away. */
-export function ModalDialogHeader({ description, onBack, onClose, suffix, qaType, ...rest }: HeaderProps) {
+export function ModalDialogHeader({
+  description,
+  onBack,
+  onClose,
+  suffix,
+  qaType,
+  backQaType = getQaId(`${qaType}-back`, qaType),
+  closeQaType = getQaId(`${qaType}-close`, qaType),
+  ...rest
+}: HeaderProps) {
   const dialog = useDialogContext();
   const { title, titleProps, isTitleHidden, compactHeader, setHeaderInBodySlot } = dialog;
   const close = onClose ?? dialog.close;
@@ -49,7 +60,7 @@ export function ModalDialogHeader({ description, onBack, onClose, suffix, qaType
           icon={ArrowLeftIcon}
           isLabelHidden
           onAction={onBack}
-          qaType={getQaId(`${qaType}-back`, qaType)}
+          qaType={backQaType}
         >
           {__('Back')}
         </Button>
@@ -71,7 +82,7 @@ export function ModalDialogHeader({ description, onBack, onClose, suffix, qaType
         )}
       </div>
       {suffix}
-      {close && <ModalDialogCloseButton onClose={close} qaType={getQaId(`${qaType}-close`, qaType)} />}
+      {close && <ModalDialogCloseButton onClose={close} qaType={closeQaType} />}
     </header>
   );
 }

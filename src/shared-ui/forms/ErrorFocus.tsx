@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent } from 'react';
+import { type Errors, firstFieldWithError } from './formErrors.ts';
+import { useFormContext, useFormInside } from './formState.tsx';
+
+/** Runs `show` when an attempt to send has ended with errors, unless another part of the form has seen to it. */
+export function useAfterFailedAttempt(show: (firstField: string | undefined) => void) {
+  const { errors } = useFormContext<Errors>();
+  const { endedAttempts, claimScrolling } = useFormInside();
+  const afterAttempt = useEffectEvent(() => {
+    const firstField = firstFieldWithError(errors);
+    if ((firstField || errors._error) && claimScrolling(endedAttempts)) show(firstField);
+  });
+  useEffect(() => {
+    if (endedAttempts > 0) afterAttempt();
+  }, [endedAttempts]);
+}
+
+interface ErrorFocusProps {
+  /** From a field's name to the selector of the element that shows it. */
+  queryMask: (name: string) => string;
+  scrollableContainer?: HTMLElement | null;
+  yOffset?: number;
+  behavior?: ScrollBehavior;
+  block?: ScrollLogicalPosition;
+}
+
+/** Takes over the scrolling to the first error, which a `Form` otherwise does by itself. */
+export function ErrorFocus({
+  queryMask,
+  scrollableContainer,
+  yOffset = 0,
+  behavior = 'smooth',
+  block = 'end',
+}: ErrorFocusProps) {
+  useAfterFailedAttempt((name) => {
+    const element = name && document.querySelector<HTMLElement>(queryMask(name));
+    if (!element) return;
+    if (!scrollableContainer) return element.scrollIntoView({ behavior, block });
+    // `offsetTop` would count from the field's own frame.
+    const top = element.getBoundingClientRect().top - scrollableContainer.getBoundingClientRect().top;
+    scrollableContainer.scrollTo({ top: scrollableContainer.scrollTop + top + yOffset, behavior: 'smooth' });
+  });
+  return null;
+}

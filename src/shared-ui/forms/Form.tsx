@@ -1,0 +1,64 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { Callout, type CalloutProps } from '#src/design-system/callout/Callout.tsx';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { FIELD_ERROR_CLASS } from '#src/design-system/foundations/elementIds.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { useAfterFailedAttempt } from './ErrorFocus.tsx';
+import { type FormState, useFormContext, useFormInside } from './formState.tsx';
+
+interface FormOptions<Values> {
+  fullWidth?: boolean;
+  onValidationError?: (errors: FormState<Values>['errors']) => void;
+  formContextRef?: Ref<FormState<Values>>;
+}
+
+const wide = css({ width: 'fullWidth' });
+
+function showFirstError(form: HTMLFormElement | null) {
+  const mark = form?.querySelector(`.${FIELD_ERROR_CLASS}, [role="alert"]`);
+  if (!mark) return;
+  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  form
+    ?.querySelector<HTMLElement>(':is(input, select, textarea)[aria-invalid="true"]')
+    ?.focus({ preventScroll: true });
+  mark.scrollIntoView({ behavior: isStill ? 'auto' : 'smooth', block: 'center' });
+}
+
+/** The form element: Enter sends it, and after a failed attempt its first error comes into view. */
+export function Form<Values>({
+  fullWidth,
+  onValidationError,
+  formContextRef,
+  ref,
+  ...rest
+}: Omit<HtmlProps<'form', FormOptions<Values>>, 'id' | 'onSubmit'>) {
+  const form = useFormContext<Values>();
+  const { formId, invalidAttempts } = useFormInside();
+  const element = useObjectRef(ref);
+  useImperativeHandle(formContextRef, () => form);
+  useAfterFailedAttempt(() => showFirstError(element.current));
+
+  const tellInvalid = useEffectEvent(() => onValidationError?.(form.errors));
+  useEffect(() => {
+    if (invalidAttempts > 0) tellInvalid();
+  }, [invalidAttempts]);
+
+  return (
+    <form
+      noValidate
+      {...getHtmlProps(rest, cx(fullWidth && wide))}
+      ref={element}
+      id={formId}
+      onSubmit={form.handleSubmit}
+    />
+  );
+}
+
+/** The place of what concerns the whole form, such as a lost answer. */
+export function FormError(props: CalloutProps) {
+  const { _error: message } = useFormContext().errors;
+  return message ? (
+    <Callout role="alert" variant="error" description={message} qaType="form-error" {...props} />
+  ) : null;
+}

@@ -1,0 +1,237 @@
+import {
+  FieldArray,
+  type FormikErrors,
+  type FormikHelpers,
+  type FormikProps,
+  FormikProvider,
+  type FormikState,
+  type FormikValues,
+  getIn,
+  setIn,
+  setNestedObjectValues,
+  useFormik,
+  useFormikContext,
+} from 'formik';
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  type SyntheticEvent,
+  use,
+  useId,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { type GenericSchema, type GenericSchemaAsync, getDotPath, safeParseAsync } from 'valibot';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { DISABLED_KEY, type Errors, FORM_ERROR_KEY, listErrors } from './formErrors.ts';
+
+// The only file that knows the form library.
+
+interface MendedActions {
+  /** Gives what `onSubmit` gave; nothing when the form is invalid, disabled or on its way already. */
+  submitForm: () => Promise<unknown>;
+  /** Each message stays until its field changes, `_error` until any does, and all until the next attempt. */
+  setErrors: (errors: Errors) => void;
+}
+
+export type FormHelpers<Values> = Omit<FormikHelpers<Values>, keyof MendedActions> & MendedActions;
+export type FormState<Values> = Omit<FormikProps<Values>, keyof MendedActions | 'errors'> &
+  MendedActions & { errors: FormikErrors<Values> & { _error?: string } };
+
+export interface FormContainerProps<Values> {
+  initialValues: Values;
+  /** The form is busy until its promise settles. A rejection becomes the form's error. */
+  onSubmit: (values: Values, helpers: FormHelpers<Values>) => unknown;
+  validate?: (values: Values) => Errors | undefined | Promise<Errors | undefined>;
+  validationSchema?: GenericSchema | GenericSchemaAsync;
+  enableReinitialize?: boolean;
+  validateOnChange?: boolean;
+  validateOnBlur?: boolean;
+  validateOnMount?: boolean;
+  innerRef?: Ref<FormState<Values>>;
+  children?: ReactNode | ((form: FormState<Values>) => ReactNode);
+}
+
+/** What the form's own parts need beyond its state. */
+interface FormInside {
+  formId: string;
+  /** Counts the attempts that are over, however they ended. */
+  endedAttempts: number;
+  invalidAttempts: number;
+  /** Both give their own undoing. */
+  register: (name: string, validate: (value: unknown) => unknown) => () => void;
+  disable: () => () => void;
+  /** True for the first who asks after an attempt. */
+  claimScrolling: (attempt: number) => boolean;
+}
+
+const FormInsideContext = createContext<FormInside | null>(null);
+
+export function useFormInside(): FormInside {
+  const inside = use(FormInsideContext);
+  if (!inside) throw new Error('Bound fields must stand inside a FormBinding');
+  return inside;
+}
+
+export const useFormContext = <Values = FormikValues,>() =>
+  useFormikContext<Values>() as unknown as FormState<Values>;
+
+/** Hands its child `push`, `remove`, `move` and their kin for the list under `name`. */
+export const FormFieldArray = FieldArray;
+
+export const valueAt = (values: unknown, name: string): unknown => getIn(values, name);
+
+const withErrors = (errors: Errors, more: readonly (readonly [string, unknown])[]) =>
+  more.reduce<Errors>((all, [name, message]) => setIn(all, name, message) as Errors, errors);
+
+async function schemaErrors(schema: GenericSchema | GenericSchemaAsync, values: unknown) {
+  const { issues = [] } = await safeParseAsync(schema, values);
+  // The first issue of a field is written last.
+  return issues.map((issue) => [getDotPath(issue) ?? FORM_ERROR_KEY, issue.message] as const).toReversed();
+}
+
+/** An error that no validator would find again, such as the server's. */
+interface HeldError {
+  name: string;
+  message: unknown;
+  /** Under a name that is no field there is no change to wait for but the next one. */
+  isField: boolean;
+  about: unknown;
+}
+
+const subjectOf = ({ name, isField }: Pick<HeldError, 'name' | 'isField'>, values: unknown) =>
+  isField ? valueAt(values, name) : values;
+
+export function FormContainer<Values extends FormikValues>({
+  onSubmit,
+  validate,
+  validationSchema,
+  innerRef,
+  children,
+  ...options
+}: FormContainerProps<Values>) {
+  const formId = useId();
+  const mountedFields = useRef(new Set<string>());
+  const isSending = useRef(false);
+  const scrolledFor = useRef(0);
+  const newestForm = useRef<FormState<Values>>(null);
+  const [disablingButtons, setDisablingButtons] = useState(0);
+  const [attempts, setAttempts] = useState({ endedAttempts: 0, invalidAttempts: 0 });
+  const [heldErrors, setHeldErrors] = useState<HeldError[]>([]);
+
+  const formik = useFormik<Values>({ ...options, onSubmit: () => {}, validate: () => validateWholeForm() });
+  const { registerField, unregisterField, setFormikState } = formik;
+
+  // The library validates and sends the values of the last drawing, which miss what the same event has changed.
+  const newestValues = useStableCallback(() => {
+    let values = formik.values;
+    setFormikState((state: FormikState<Values>) => {
+      values = state.values;
+      return state;
+    });
+    return values;
+  });
+
+  async function validateWholeForm(): Promise<FormikErrors<Values>> {
+    const values = newestValues();
+    const ofSchema = validationSchema ? await schemaErrors(validationSchema, values) : [];
+    return withErrors({}, [...ofSchema, ...listErrors(await validate?.(values))]) as FormikErrors<Values>;
+  }
+
+  const held = heldErrors.filter((error) => deepEqual(subjectOf(error, formik.values), error.about));
+  if (held.length < heldErrors.length) setHeldErrors(held);
+
+  function hold(name: string, message: unknown): HeldError {
+    const place = { name, isField: mountedFields.current.has(name) };
+    return { ...place, message, about: subjectOf(place, newestValues()) };
+  }
+  const setErrors = useStableCallback((errors: Errors) => {
+    formik.setErrors({});
+    setHeldErrors(listErrors(errors).map(([name, message]) => hold(name, message)));
+  });
+  const setFieldError = useStableCallback((name: string, message: string | undefined) => {
+    const added = message ? [hold(name, message)] : [];
+    formik.setFieldError(name, undefined);
+    setHeldErrors((all) => [...all.filter((error) => error.name !== name), ...added]);
+  });
+  const resetForm = useStableCallback((next?: Partial<FormikState<Values>>) => {
+    setHeldErrors([]);
+    formik.resetForm(next);
+  });
+
+  const submitForm = useStableCallback(async (): Promise<unknown> => {
+    if (isSending.current || disablingButtons > 0) return undefined;
+    isSending.current = true;
+    setHeldErrors([]);
+    const mounted = [...mountedFields.current].map((name) => [name, true] as const);
+    setFormikState((state: FormikState<Values>) => ({
+      ...state,
+      isSubmitting: true,
+      submitCount: state.submitCount + 1,
+      touched: withErrors(setNestedObjectValues(state.values, true), mounted) as typeof state.touched,
+    }));
+    let isInvalid = false;
+    try {
+      const values = newestValues();
+      isInvalid = listErrors(await formik.validateForm()).length > 0;
+      return isInvalid ? undefined : await onSubmit(values, newestForm.current!);
+    } catch (error) {
+      setErrors(mapApiErrorsToFormErrors(error));
+      throw error;
+    } finally {
+      isSending.current = false;
+      formik.setSubmitting(false);
+      setAttempts(({ endedAttempts, invalidAttempts }) => ({
+        endedAttempts: endedAttempts + 1,
+        invalidAttempts: invalidAttempts + Number(isInvalid),
+      }));
+    }
+  });
+
+  const handleSubmit = useStableCallback((event?: SyntheticEvent) => {
+    event?.preventDefault();
+    // A form in a dialog must not send the form behind it.
+    event?.stopPropagation();
+    submitForm().catch((error: unknown) => reportError(error));
+  });
+
+  const register = useStableCallback((name: string, validateField: (value: unknown) => unknown) => {
+    mountedFields.current.add(name);
+    registerField(name, { validate: () => validateField(valueAt(newestValues(), name)) });
+    return () => {
+      mountedFields.current.delete(name);
+      unregisterField(name);
+    };
+  });
+  const disable = useStableCallback(() => {
+    setDisablingButtons((count) => count + 1);
+    return () => setDisablingButtons((count) => count - 1);
+  });
+  const claimScrolling = useStableCallback((attempt: number) => {
+    const isFirst = scrolledFor.current !== attempt;
+    scrolledFor.current = attempt;
+    return isFirst;
+  });
+
+  const errors = withErrors(formik.errors, [
+    ...held.map(({ name, message }) => [name, message] as const),
+    ...(disablingButtons > 0 ? [[DISABLED_KEY, DISABLED_KEY] as const] : []),
+  ]) as FormikErrors<Values>;
+  const isValid = listErrors(errors).length === 0;
+  const form = { ...formik, errors, isValid, setErrors, setFieldError, resetForm, submitForm, handleSubmit };
+  useImperativeHandle(newestForm, () => form);
+  useImperativeHandle(innerRef, () => form);
+
+  return (
+    <FormikProvider value={form as typeof formik}>
+      <FormInsideContext value={{ formId, ...attempts, register, disable, claimScrolling }}>
+        {typeof children === 'function' ? children(form) : children}
+      </FormInsideContext>
+    </FormikProvider>
+  );
+}

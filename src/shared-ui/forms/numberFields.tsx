@@ -1,0 +1,77 @@
+import type { KeyboardEvent, ReactNode } from 'react';
+import type { TextFieldProps } from '#src/design-system/fields/TextField.tsx';
+import { type DecimalValue, normalizeDecimalInput } from '#src/design-system/number-fields/decimalText.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { NumberFieldWithSegmentedControl as DSSegmentedField } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
+import { StepperField, type StepperFieldProps } from '#src/design-system/number-fields/StepperField.tsx';
+import { type DecimalRules, useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import {
+  type NumberWithUnit,
+  type UnitOption,
+  useSegmentedDecimalInput,
+} from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import { type Bound, toFieldProps, toTextProps } from './toFieldProps.ts';
+
+/** Enter sends the form without leaving the field, so it settles the amount as leaving would. */
+const settleOnEnter =
+  ({ precision = 2, noZeroesAllowed, allowEmpty }: DecimalRules, store: (text: string) => void) =>
+  ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
+    if (key === 'Enter')
+      store(normalizeDecimalInput(currentTarget.value, precision, noZeroesAllowed, allowEmpty));
+  };
+
+export const NextDSNumberField = (props: Bound<TextFieldProps, string | number>) => (
+  <NumberField {...toTextProps(props)} />
+);
+
+type AmountProps = Bound<TextFieldProps, DecimalValue> & DecimalRules & { currencySymbol?: ReactNode };
+
+export function NextDSAmountField({
+  precision,
+  onlyPositive,
+  noZeroesAllowed,
+  allowEmpty,
+  currencySymbol,
+  ...props
+}: AmountProps) {
+  const rules = { precision, onlyPositive, noZeroesAllowed, allowEmpty };
+  const { value, onChange, onBlur, selfRef } = props;
+  const input = useDecimalInput({ ...rules, value, onChange, onBlur, inputRef: selfRef });
+  return (
+    <NumberField
+      prefix={currencySymbol && <NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+      onKeyDown={settleOnEnter(rules, onChange)}
+      {...toFieldProps(props)}
+      {...input}
+    />
+  );
+}
+
+type SegmentedProps = Bound<TextFieldProps, NumberWithUnit> &
+  DecimalRules & { options: readonly UnitOption[] };
+
+export function NumberFieldWithSegmentedControl({
+  precision,
+  onlyPositive,
+  noZeroesAllowed,
+  allowEmpty,
+  ...props
+}: SegmentedProps) {
+  const rules = { precision, onlyPositive, noZeroesAllowed, allowEmpty };
+  const { value, options, onChange, onBlur, selfRef } = props;
+  const input = useSegmentedDecimalInput({ ...rules, value, options, onChange, onBlur, inputRef: selfRef });
+  return (
+    <DSSegmentedField
+      onKeyDown={settleOnEnter(rules, (number) => onChange({ type: value?.type ?? '', number }))}
+      {...toFieldProps(props)}
+      {...input}
+    />
+  );
+}
+
+export const MobileQuantityField = ({
+  inputQaType,
+  ...props
+}: Bound<StepperFieldProps, DecimalValue> & { inputQaType?: string }) => (
+  <StepperField type="compact" qaType={inputQaType} {...toFieldProps(props)} />
+);

@@ -1,0 +1,94 @@
+import type { FocusEvent, ReactNode, Ref } from 'react';
+import { EmailField as DSEmailField } from '#src/design-system/fields/EmailField.tsx';
+import {
+  PasswordField as DSPasswordField,
+  type PasswordFieldProps,
+} from '#src/design-system/fields/PasswordField.tsx';
+import {
+  SearchField as DSSearchField,
+  type SearchFieldProps,
+} from '#src/design-system/fields/SearchField.tsx';
+import { TextArea, type TextAreaProps } from '#src/design-system/fields/TextArea.tsx';
+import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import type { SelectNativeProps } from '#src/design-system/select/SelectNative.tsx';
+import { type Bound, toFieldProps, toTextProps } from './toFieldProps.ts';
+
+type TextProps = Bound<TextFieldProps>;
+
+export const NextDSTextField = (props: TextProps) => <TextField {...toTextProps(props)} />;
+
+export const NextDSEmailField = (props: TextProps) => <DSEmailField {...toTextProps(props)} />;
+
+export const NextDSPasswordField = (props: Bound<PasswordFieldProps>) => (
+  <DSPasswordField {...toTextProps(props)} />
+);
+
+export const StaticField = (props: TextProps) => <TextField {...toTextProps(props)} readOnly />;
+
+export const SearchField = ({
+  onReset,
+  ...props
+}: Bound<Omit<SearchFieldProps, 'onReset'>> & { onReset?: () => void }) => (
+  <DSSearchField {...toTextProps(props)} onClear={onReset ?? (() => props.onChange(''))} />
+);
+
+/** Some phones' pickers tell nothing when they are cleared, so the text is read once more at the end. */
+export const DateNativeField = (props: TextProps) => (
+  <TextField
+    {...toTextProps(props)}
+    type="date"
+    onBlur={({ target }: FocusEvent<HTMLInputElement>) => props.onChange(target.value)}
+  />
+);
+
+const SPACED_DIGITS = { letterSpacing: '[0.4em]', fontVariantNumeric: 'tabular-nums' } as const;
+
+/** One input, so that pasting and the phone's own suggestion work. */
+export const DigitCodeField = ({ length = 6, ...props }: TextProps & { length?: number }) => (
+  <TextField
+    inputMode="numeric"
+    inputDir="ltr"
+    autoComplete="one-time-code"
+    inputCss={SPACED_DIGITS}
+    {...toTextProps(props)}
+    onChange={({ target }) => props.onChange(target.value.replace(/\D/g, '').slice(0, length))}
+  />
+);
+
+interface AreaOptions {
+  domRef?: Ref<HTMLTextAreaElement>;
+  /** The caret keeps its place in any case. */
+  cursorAwareNormalize?: boolean;
+}
+
+export const NextDSTextArea = ({
+  domRef,
+  cursorAwareNormalize: _always,
+  ...props
+}: Bound<TextAreaProps> & AreaOptions) => (
+  <TextArea {...toTextProps(props)} ref={domRef ?? (props.selfRef as Ref<HTMLTextAreaElement>)} />
+);
+
+interface SelectOptions {
+  /** Stands for a value that none of the options has. */
+  invalidValueLabel?: string;
+  hideInvalidLabel?: boolean;
+  children?: ReactNode;
+}
+
+export function NextDSSelect({
+  invalidValueLabel,
+  hideInvalidLabel,
+  placeholder = hideInvalidLabel ? undefined : invalidValueLabel,
+  ...props
+}: Bound<SelectNativeProps, string | number> & SelectOptions) {
+  return (
+    <Select
+      {...toFieldProps(props)}
+      ref={props.selfRef as Ref<HTMLSelectElement>}
+      value={props.value ?? ''}
+      placeholder={placeholder}
+    />
+  );
+}

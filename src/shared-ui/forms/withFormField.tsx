@@ -1,0 +1,140 @@
+import {
+  type ComponentType,
+  memo,
+  type ReactNode,
+  type Ref,
+  type SyntheticEvent,
+  useLayoutEffect,
+} from 'react';
+import { useObjectRef } from 'react-aria/useObjectRef';
+import { getDisplayName } from '#src/core/components/getDisplayName.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { composeValidators, type Validator } from '#src/core/validators/formValidators.ts';
+import { replaceTypedText } from '#src/design-system/fields/replaceTypedText.ts';
+import { getFieldErrorState } from './formErrors.ts';
+import { useFormContext, useFormInside, valueAt } from './formState.tsx';
+
+/** What a control gets from the form. */
+export interface FieldBinding<Value = unknown> {
+  name: string;
+  value?: Value;
+  /** In place of `value`, for the type "checkbox". */
+  checked?: boolean;
+  /** Takes the new value, or the change event of an input. */
+  onChange: (change: Value | SyntheticEvent) => void;
+  onBlur: (event?: unknown) => void;
+  onFocus?: (event?: unknown) => void;
+  hasError: boolean;
+  error?: ReactNode;
+  /** The error while it shows, else the caller's own text. */
+  helperText?: ReactNode;
+  selfRef: Ref<HTMLInputElement>;
+}
+
+interface FieldRules {
+  validate?: Validator<never> | readonly Validator<never>[];
+  /** Shows the error before the field has been left. */
+  alwaysShowError?: boolean;
+}
+
+/** What every bound field takes. */
+export interface BoundFieldProps extends FieldRules {
+  name: string;
+  /** Corrects each new value before it is stored. The caret keeps its place. */
+  normalize?: (value: never) => unknown;
+  helperText?: ReactNode;
+  /** Shown in place of the form's. */
+  value?: unknown;
+  error?: ReactNode;
+  /** They hear what the control reports, after the form has. */
+  onChange?: (change: never) => unknown;
+  onBlur?: (event: never) => unknown;
+  onFocus?: (event: never) => unknown;
+  selfRef?: Ref<HTMLInputElement>;
+}
+
+/** One value of the enclosing form, for a control of one's own. */
+export function useFormField<Value = unknown>(name: string, { validate, alwaysShowError }: FieldRules = {}) {
+  const { values, errors, touched, setFieldValue, setFieldTouched } = useFormContext();
+  const { register } = useFormInside();
+  const check = useStableCallback((value: unknown) =>
+    composeValidators(...[validate ?? []].flat())(value as never),
+  );
+  useLayoutEffect(() => register(name, check), [register, name, check]);
+
+  const { hasError, statusMessage } = getFieldErrorState({
+    error: valueAt(errors, name),
+    touched: valueAt(touched, name),
+    alwaysShowError,
+  });
+  return {
+    value: valueAt(values, name) as Value | undefined,
+    hasError,
+    error: statusMessage,
+    setValue: useStableCallback((value: Value) => void setFieldValue(name, value)),
+    setTouched: useStableCallback(() => void setFieldTouched(name, true)),
+  };
+}
+
+const isEvent = (
+  change: unknown,
+): change is SyntheticEvent<HTMLInputElement> & { target: HTMLInputElement } =>
+  typeof change === 'object' && change !== null && 'nativeEvent' in change;
+
+/** Makes a field that reads and writes one named value. The control is drawn again only when its properties change. */
+export function withFormField<Props extends object>(
+  Control: ComponentType<Props>,
+  { type }: { type?: 'checkbox' } = {},
+) {
+  const SteadyControl = memo(Control) as unknown as ComponentType<Record<string, unknown>>;
+
+  function BoundField({
+    validate,
+    alwaysShowError,
+    normalize,
+    value,
+    error: ownError,
+    helperText,
+    onChange,
+    onBlur,
+    onFocus,
+    selfRef,
+    ...rest
+  }: Omit<Props, keyof FieldBinding | keyof BoundFieldProps> & BoundFieldProps) {
+    const field = useFormField(rest.name, { validate, alwaysShowError });
+    const error = field.error ?? ownError;
+    const shown = value === undefined ? field.value : value;
+
+    const change = useStableCallback((reported: unknown) => {
+      const input = isEvent(reported) ? reported.target : undefined;
+      const given = input ? input[type === 'checkbox' ? 'checked' : 'value'] : reported;
+      const next = normalize ? normalize(given as never) : given;
+      if (input && next !== given && typeof next === 'string' && 'setSelectionRange' in input) {
+        replaceTypedText(input, next);
+      }
+      field.setValue(next);
+      onChange?.(reported as never);
+    });
+    const blur = useStableCallback((event: unknown) => {
+      field.setTouched();
+      onBlur?.(event as never);
+    });
+    const focus = useStableCallback((event: unknown) => onFocus?.(event as never));
+
+    return (
+      <SteadyControl
+        {...rest}
+        {...(type === 'checkbox' ? { checked: Boolean(shown) } : { value: shown })}
+        onChange={change}
+        onBlur={blur}
+        onFocus={focus}
+        hasError={Boolean(error)}
+        error={error}
+        helperText={error ?? helperText}
+        selfRef={useObjectRef(selfRef)}
+      />
+    );
+  }
+  BoundField.displayName = `Quorvel.FormBinding.${getDisplayName(Control as ComponentType<never>)}`;
+  return BoundField;
+}

@@ -1,0 +1,95 @@
+import {
+  Children,
+  cloneElement,
+  type ComponentType,
+  createElement,
+  Fragment,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+} from 'react';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import type { DropdownItemProps } from '#src/design-system/dropdown/dropdownCollection.ts';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+export interface LegacyDropdownItemProps extends DropdownItemProps {
+  onAction?: () => unknown;
+  iconComponent?: DesignIconComponent;
+  disabled?: boolean;
+}
+
+export interface LegacyDropdownProps {
+  /** The trigger. It gets `ref`, `onAction` and its attributes for assistive technology. */
+  as: ReactElement | ComponentType<never>;
+  /** Gives the trigger `selfRef` in place of `ref`, and `menuOpen`. */
+  forwardState?: boolean;
+  /** The way the menu unfolds from its trigger. */
+  align?: 'left' | 'right';
+  openClassName?: string;
+  popupOffset?: number;
+  /** The last row of the sheet that the menu is on a phone. */
+  closeActionText?: string;
+  disabled?: boolean;
+  className?: string;
+  qaType?: string;
+  /** `LegacyDropdown.Item`s, also in lists and fragments, but not wrapped in components. */
+  children?: ReactNode;
+}
+
+const rowsOf = (children: ReactNode): LegacyDropdownItemProps[] =>
+  Children.toArray(children)
+    .filter((child) => isValidElement<LegacyDropdownItemProps>(child))
+    .flatMap(({ type, props }) => (type === Fragment ? rowsOf(props.children) : [props]));
+
+export function LegacyDropdown({
+  as: trigger,
+  forwardState,
+  align = 'right',
+  openClassName,
+  popupOffset,
+  closeActionText,
+  disabled,
+  children,
+  ...rest
+}: LegacyDropdownProps) {
+  const isSheet = useIsMobile();
+  const rows = [...rowsOf(children), ...(isSheet && closeActionText ? [{ children: closeActionText }] : [])];
+  const element = (
+    isValidElement(trigger) ? trigger : createElement(trigger as ComponentType)
+  ) as ReactElement<Record<string, unknown>>;
+
+  return (
+    <Dropdown
+      {...rest}
+      placement={align === 'left' ? 'bottom end' : 'bottom start'}
+      offset={popupOffset}
+      onAction={(key) => rows[Number(key)]?.onAction?.()}
+      triggerComponent={(ref, { isPending, ...behaviour }, isOpen) =>
+        cloneElement(element, {
+          ...behaviour,
+          ...(forwardState ? { selfRef: ref, menuOpen: isOpen } : { ref }),
+          ...(isPending && { isPending }),
+          ...(disabled && { isDisabled: true }),
+          ...(isOpen &&
+            openClassName && { className: `${String(element.props.className ?? '')} ${openClassName}` }),
+        })
+      }
+    >
+      {rows.map(({ onAction: _run, iconComponent, disabled: isOff, children: title, ...row }, index) => (
+        <Dropdown.Item
+          key={index}
+          textValue={typeof title === 'string' ? title : ' '}
+          isDisabled={isOff}
+          {...row}
+        >
+          <DropdownItems.Inline title={title} prefixIcon={iconComponent} />
+        </Dropdown.Item>
+      ))}
+    </Dropdown>
+  );
+}
+
+/** Describes a row; the dropdown draws it. */
+LegacyDropdown.Item = (_row: LegacyDropdownItemProps) => null;

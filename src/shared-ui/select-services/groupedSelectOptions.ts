@@ -1,0 +1,32 @@
+export interface GroupedOption {
+  /** What a selection stores. */
+  value: string;
+  name: string;
+  data?: { name?: string };
+}
+
+export interface OptionGroup<Option extends GroupedOption = GroupedOption> {
+  label: string;
+  values: readonly Option[];
+  /** Some of its options are hidden, so it can't be chosen as a whole. */
+  unselectableGroup?: boolean;
+}
+
+export const valuesOf = (groups: readonly OptionGroup[]) =>
+  groups.flatMap(({ values }) => values.map(({ value }) => value));
+
+/** What a search leaves: a group whose label matches stays whole, of the others only the options that match. */
+export function groupedSelectOptions<Option extends GroupedOption>(
+  groups: readonly OptionGroup<Option>[],
+  search: string,
+): OptionGroup<Option>[] {
+  const wanted = search.trim().toLocaleLowerCase();
+  const matches = (text: string) => text.toLocaleLowerCase().includes(wanted);
+  return groups.flatMap((group) => {
+    if (matches(group.label)) return [group];
+    const values = group.values.filter(({ data, name }) => matches(data?.name ?? name));
+    return values.length
+      ? [{ ...group, values, unselectableGroup: values.length < group.values.length }]
+      : [];
+  });
+}

@@ -2,6 +2,7 @@ import '#src/design-system/tokens/global.css';
 import '#src/accounts/module.ts';
 import '#src/appointments/module.ts';
 import '#src/calendar/module.ts';
+import '#src/catalog/module.ts';
 import '#src/clients/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { World } from '#sandbox/world/World.ts';
 import { offerOf, offersOfBundle } from './offers.ts';
-import { shareOut } from './shareOut.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
 
 const { tables } = new World('offers');
 const idOf = (name: string) =>

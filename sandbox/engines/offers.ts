@@ -2,7 +2,7 @@ import type { Bundle, PricingLevel, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, subtractAmounts, addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { lengthOf } from './segments.ts';
-import { shareOut } from './shareOut.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
 
 export interface OfferedBy {
   employeeId?: string | null;

@@ -5,6 +5,7 @@ export interface ServiceGroup {
   id: string;
   businessId: string;
   name: string;
+  description?: string;
   appointmentColor: string;
   sortingId: number;
 }

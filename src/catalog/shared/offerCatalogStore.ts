@@ -1,0 +1,125 @@
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
+import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
+import { catalog_catalogItems } from './catalogItems.graphql.ts';
+import {
+  buildCatalogItemsDictBySplId,
+  groupCatalogItemsByLocation,
+  toOfferItems,
+  type CatalogItem,
+  type PricingLevelRow,
+} from './catalogItems.ts';
+import type { OfferedBy } from './catalogTerms.ts';
+import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
+import type { OfferItem } from './OfferItem.ts';
+
+const { dngettext: n__ } = bindTranslationDomain('offer_catalog_store_default');
+const { getOfferCatalogItemList } = offerCatalogItemSelectors;
+
+const WHOLE_MENU = 99_999;
+
+export const formatServicesCount = (servicesCount: number) =>
+  n__('%{servicesCount} service', '%{servicesCount} services', servicesCount, { servicesCount });
+
+interface OfferCatalogState {
+  /** Answers from the entity tables, which `readOfferCatalog` fills, in place of the lists here. */
+  shouldUseDmlSelectors: boolean;
+  catalogItemsList: readonly CatalogItem[];
+  catalogItemsPerLocationDict: Readonly<Record<string, readonly CatalogItem[]>>;
+  catalogItemsDictBySplId: Readonly<Record<string, PricingLevelRow>>;
+  isLoading: boolean;
+  isFetched: boolean;
+  error: unknown;
+}
+
+type Read = () => OfferCatalogState;
+
+const offersOf = (items: readonly CatalogItem[] = [], { employeeId, locationId }: OfferedBy) =>
+  items.flatMap((item) => toOfferItems(item, { employeeId: employeeId || undefined, locationId }));
+
+export function getOfferItemsForEmployeeAndLocation(get: Read, by: OfferedBy): OfferItem[] {
+  const { shouldUseDmlSelectors, catalogItemsPerLocationDict } = get();
+  return shouldUseDmlSelectors
+    ? getOfferCatalogItemList(store.getState(), by.employeeId, by.locationId)
+    : offersOf(catalogItemsPerLocationDict[by.locationId ?? ''], by);
+}
+
+/** Leaves the lists by location as they are. */
+export function upsertCatalogItems(
+  items: readonly CatalogItem[],
+  get: Read,
+  set: (values: Partial<OfferCatalogState>) => void,
+) {
+  for (const item of items) {
+    const list = get().catalogItemsList;
+    const place = list.findIndex(({ id }) => id === item.id);
+    set({ catalogItemsList: place < 0 ? [...list, item] : list.with(place, item) });
+  }
+  set({ catalogItemsDictBySplId: buildCatalogItemsDictBySplId(get().catalogItemsList) });
+}
+
+/** The menu for those who book and sell. */
+export const offerCatalogStore = createResettableStore(
+  (): OfferCatalogState => ({
+    shouldUseDmlSelectors: false,
+    catalogItemsList: [],
+    catalogItemsPerLocationDict: {},
+    catalogItemsDictBySplId: {},
+    isLoading: false,
+    isFetched: false,
+    error: null,
+  }),
+  ({ get, set, getGeneration }) => {
+    let running: { generation: number; done: Promise<void> } | undefined;
+
+    async function read() {
+      set({ isLoading: true, error: null });
+      const { data, error } = await dropAfterReset(queryAnew(catalog_catalogItems, { first: WHOLE_MENU }));
+      running = undefined;
+      if (!data) {
+        set({ isLoading: false, error });
+        throw error;
+      }
+      const items = data.catalogItems.edges.map(({ node }) => node);
+      set({
+        isLoading: false,
+        isFetched: true,
+        catalogItemsList: items,
+        catalogItemsPerLocationDict: groupCatalogItemsByLocation(items),
+        catalogItemsDictBySplId: buildCatalogItemsDictBySplId(items),
+      });
+    }
+
+    return {
+      /** Reads the whole menu anew, or joins the read that is under way. What is known stays meanwhile. */
+      fetch() {
+        if (running?.generation !== getGeneration()) running = { generation: getGeneration(), done: read() };
+        return running.done;
+      },
+      setShouldUseDmlSelectors: (shouldUseDmlSelectors: boolean) => set({ shouldUseDmlSelectors }),
+      getOfferItems: (by: OfferedBy) => getOfferItemsForEmployeeAndLocation(get, by),
+      upsert(items: readonly CatalogItem[]) {
+        upsertCatalogItems(items, get, set);
+        set({ catalogItemsPerLocationDict: groupCatalogItemsByLocation(get().catalogItemsList) });
+      },
+    };
+  },
+);
+export const useOfferCatalogStore = offerCatalogStore;
+
+/** What a team member, or anybody, can be booked for at a location: the same list until the menu changes. */
+export function useOfferItems({ employeeId, locationId }: OfferedBy): OfferItem[] {
+  const usesTables = useOfferCatalogStore((state) => state.shouldUseDmlSelectors);
+  const items = useOfferCatalogStore((state) => state.catalogItemsPerLocationDict[locationId ?? '']);
+  const stored = useSelector((state: StoreState) =>
+    usesTables ? getOfferCatalogItemList(state, employeeId, locationId) : undefined,
+  );
+  return useMemo(
+    () => stored ?? offersOf(items, { employeeId, locationId }),
+    [stored, items, employeeId, locationId],
+  );
+}

@@ -40,10 +40,13 @@ type Form = 'rig' | 'plain';
 const STEPS = ['open', 'change', 'next', 'move', 'drop'] as const;
 type Step = (typeof STEPS)[number];
 
-const MOVES = 30;
+const MOVES = 10;
+const DRAGS = 3;
+
+type Clock = Awaited<ReturnType<typeof createClock>>;
 
 /** Drags a box with the real mouse, a step further with each move, and drops it two columns on. */
-async function measureDrag(page: Page, time: Awaited<ReturnType<typeof createClock>>) {
+async function measureDrag(page: Page, time: Clock) {
   const from = await page.evaluate(() => {
     const box = [...document.querySelectorAll('.timeline-column > a')].find((link) => {
       const { left, top } = link.getBoundingClientRect();
@@ -62,11 +65,18 @@ async function measureDrag(page: Page, time: Awaited<ReturnType<typeof createClo
 
   const to = (await page.locator(`#${from.id}`).boundingBox())!;
   const [dx, dy] = [to.x - from.x, to.y - from.y];
-  if (Math.abs(dy - (MOVES + 2) * 8) > 4 || dx < 280) throw new Error(`The box has gone ${dx} and ${dy} px.`);
-  return { move: median(frames), drop, frames };
+  if (Math.abs(dy - (MOVES + 2) * 8) > 4 || dx < 200) throw new Error(`The box has gone ${dx} and ${dy} px.`);
+  return { drop, frames };
 }
 
-/** Opens a day, changes one booking, turns to the next day and drags a box there. */
+async function measureDrags(page: Page, time: Clock) {
+  const drags = [];
+  for (let count = 0; count < DRAGS; count++) drags.push(await measureDrag(page, time));
+  const frames = drags.flatMap((drag) => drag.frames);
+  return { move: median(frames), drop: median(drags.map(({ drop }) => drop)), frames };
+}
+
+/** Opens a day, changes one booking, turns to the next day and drags some boxes there. */
 async function measureForm(page: Page, form: Form, people: number, count: number) {
   const time = await createClock(page);
   const [today, tomorrow] = DAYS.map((date) => makeDay(date, people, count));
@@ -86,7 +96,7 @@ async function measureForm(page: Page, form: Form, people: number, count: number
     next: await time(() =>
       page.evaluate(([name, day]) => window[name].next(day), [form, tomorrow!] as const),
     ),
-    ...(await measureDrag(page, time)),
+    ...(await measureDrags(page, time)),
   };
 }
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, test } from '#journeys/harness.ts';
 import {
   booking,
   boxOf,
@@ -8,27 +8,25 @@ import {
   drops,
   findCase,
   heading,
+  heads,
   HOUR,
   nextFrame,
+  openCase,
   openDay,
   outcome,
   pointAt,
   SANDBOX,
   scrollToHour,
+  standsAt,
+  update,
 } from './grid.ts';
 
 const copy = (page: Page) => page.locator('[id$="-dragging"]');
 const question = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const update = (page: Page) => page.getByRole('button', { name: 'Update', exact: true }).click();
-const standsAt = (page: Page, id: string, ...parts: string[]) =>
-  Promise.all(parts.map((part) => expect(booking(page, id)).toHaveAccessibleName(new RegExp(part))));
 
-/** Opens the day of a case with one of its bookings in the middle of the screen. */
-async function openCase(page: Page, world: World, name: string, hour: number, index = 0) {
-  const found = await findCase(world, name);
-  await openDay(page, found);
-  await scrollToHour(page, hour);
-  return { ...found, id: found.bookingIds[index]! };
+async function personOf(page: Page, id: string): Promise<string> {
+  const { data } = await (await page.request.get(`${SANDBOX}/api/bookings/${id}`)).json();
+  return data.relationships.employee.data.id;
 }
 
 /** Presses a box near its top and pulls it, without letting go. */
@@ -117,6 +115,58 @@ test('what is completed stays', async ({ page, world }) => {
   await expect(copy(page)).toHaveCount(0);
 });
 
+test('who may not book moves nothing', async ({ page, world }) => {
+  await page.route(/\/(api|graphql)/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll(/can[-_]book[-_]appointments/gi, 'nothing'),
+    });
+  });
+  await world.signIn('manager').then((cookie) => page.context().addCookies([{ ...cookie, url: SANDBOX }]));
+  const { id } = await openCase(page, world, ROOTS, 14);
+  await drag(page, id, 0, HOUR);
+  await page.goto(`/calendar/reschedule/${id}`);
+  await outcome(page, "You don't have permission to do this");
+  expect(await drops(world)).toEqual([]);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
+
+test('a service takes as long as the new colleague needs for it', async ({ page, world }) => {
+  const lengths = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes('calendar_offerCatalogItems'),
+  );
+  const { id } = await openCase(page, world, 'a service that Priya does faster', 19);
+  await (await lengths).finished();
+  await standsAt(page, id, '6:30 – 8:00');
+  const [priya, amara] = [await pointAt(page, 0, 0), await pointAt(page, 2, 0)];
+  await drag(page, id, priya.x - amara.x, 0);
+  await outcome(page, 'Appointment updated');
+  await page.reload();
+  await scrollToHour(page, 19);
+  await standsAt(page, id, '6:30 – 7:45', 'Priya Nair');
+});
+
+test('a service that leaves its bundle for another day splits it', async ({ page, world }) => {
+  const { id } = await openCase(page, world, 'a bundle', 19);
+  await page.goto(
+    page
+      .url()
+      .replace('view=day', 'view=day_3')
+      .replace('e-working', `e-${await personOf(page, id)}`),
+  );
+  await expect(heads(page)).toHaveCount(3);
+  await scrollToHour(page, 19);
+  const [first, third] = [await pointAt(page, 0, 0), await pointAt(page, 2, 0)];
+  await drag(page, id, third.x - first.x, 0);
+  await question(page, 'Split bundle?').getByRole('button', { name: 'Split' }).click();
+  await update(page);
+  await outcome(page, 'Appointment rescheduled');
+  await booking(page, id).click();
+  await expect(drawer(page)).toContainText('Body wrap');
+  await expect(drawer(page)).not.toContainText('Spa afternoon');
+});
+
 test('the end is pulled down, and up no further than the processing times allow', async ({ page, world }) => {
   const { id } = await openCase(page, world, ROOTS, 14);
   async function pullEnd(dy: number) {
@@ -202,7 +252,7 @@ test('a series asks both questions at once, and "future" leaves last week alone'
   await standsAt(page, id, '10:00 – ');
 
   await drag(page, id, 0, HOUR);
-  await dialog.getByText('This and future appointments').click();
+  await dialog.getByRole('radio', { name: 'This and future appointments' }).check();
   // Somebody else changes the day meanwhile.
   const reloaded = page.waitForResponse(
     (response) => !!response.request().postData()?.includes('calendarBookings'),
@@ -218,7 +268,7 @@ test('a series asks both questions at once, and "future" leaves last week alone'
   await (await reloaded).finished();
   await nextFrame(page);
   await expect(copy(page)).toContainText('11:00 – ');
-  await dialog.getByText(/^Notify/).click();
+  await dialog.getByRole('checkbox').uncheck();
   await update(page);
   await standsAt(page, id, '11:00 – ');
 

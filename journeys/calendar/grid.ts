@@ -69,3 +69,15 @@ export async function pointAt(page: Page, column: number, hour: number) {
   const day = await boxOf(page.locator('.timeline-days'));
   return { x: head.x + head.width / 2, y: day.y + hour * HOUR };
 }
+
+export const update = (page: Page) => page.getByRole('button', { name: 'Update', exact: true }).click();
+export const standsAt = (page: Page, id: string, ...parts: string[]) =>
+  Promise.all(parts.map((part) => expect(booking(page, id)).toHaveAccessibleName(new RegExp(part))));
+
+/** Opens the day of a case with one of its bookings in the middle of the screen. */
+export async function openCase(page: Page, world: World, name: string, hour: number, index = 0) {
+  const found = await findCase(world, name);
+  await openDay(page, found);
+  await scrollToHour(page, hour);
+  return { ...found, id: found.bookingIds[index]! };
+}

@@ -65,7 +65,7 @@ export function main(ground: Ground) {
   const everywhere = [marylebone.id, shoreditch.id, hackney.id];
   change(site, 'Priya', { roleId: 'owner', locationIds: everywhere });
   change(site, 'Tomasz', { roleId: roles.manager, locationIds: everywhere });
-  change(site, 'Jun', { employmentType: 'self_employed' });
+  change(site, 'Jun', { employmentType: 'self_employed', calendarTipsReadAt: null });
   hire(site, {
     firstName: 'Nell',
     lastName: 'Whitaker',

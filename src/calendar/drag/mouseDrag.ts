@@ -16,6 +16,9 @@ export function watchMousePress(
   const listening = new AbortController();
   let follower: ReturnType<typeof followPointer> | undefined;
   let hasBegun = false;
+  // It keeps the pointer: the pressed box may leave the page, and no other shall light up. A cursor on the grid itself
+  // would have every box styled anew.
+  const holder = document.createElement('span');
 
   function begin() {
     hasBegun = true;
@@ -23,16 +26,16 @@ export function watchMousePress(
     if (!dragged) return;
     gridDragStateStore.setIsDragging(true);
     follower = followPointer(grid, dragged, grip, origin);
-    // The pressed box may leave the page while the grid scrolls, and no other shall light up under the pointer.
-    grid.scroller.setPointerCapture(press.pointerId);
-    grid.scroller.style.cursor = grip === 'end' ? 'ns-resize' : 'grabbing';
+    holder.style.cursor = grip === 'end' ? 'ns-resize' : 'grabbing';
+    grid.scroller.after(holder);
+    holder.setPointerCapture(press.pointerId);
   }
 
   function letGo(outcome: () => unknown) {
     if (!follower) return;
     follower.stop();
     follower = undefined;
-    grid.scroller.style.cursor = '';
+    holder.style.cursor = '';
     outcome();
   }
 
@@ -40,6 +43,7 @@ export function watchMousePress(
     if (listening.signal.aborted) return;
     listening.abort();
     letGo(outcome);
+    holder.remove();
     if (hasBegun) gridDragStateStore.setIsDragging(false);
   }
   const abandon = () => end(calendarDragActions.stopDrag);

@@ -1,4 +1,5 @@
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { hasGridTask } from '#src/calendar/picking/gridTaskStore.ts';
 import { isDraggable } from '#src/calendar/rules/dragRules.ts';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
@@ -8,11 +9,11 @@ import { calendarDragActions } from './calendarDragEngine.ts';
 import { dragPermissionStore } from './dragPermissionStore.ts';
 
 /** One thing at a time: not during another drag, nor while a task waits for a pick. */
-export const canPickUp = ({ drag, selection }: CalendarState, event: CalendarEvent): event is BoxEvent =>
+export const canPickUp = ({ drag }: CalendarState, event: CalendarEvent): event is BoxEvent =>
   dragPermissionStore.getState().allowDragAndDrop &&
   isDraggable(event) &&
   !isDragInProgress(drag.getState()) &&
-  !selection.getState().calendarAction;
+  !hasGridTask();
 
 /** Begins a drag, and gives the event in the hand. What the pointer had marked is forgotten. */
 export function pickUp({ drag }: CalendarState, start: DragStart) {

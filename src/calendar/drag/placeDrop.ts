@@ -6,6 +6,7 @@ import { toCalendarEvent } from '#src/calendar/data/calendarEvents.ts';
 import { stretchSegments } from '#src/calendar/rules/bookingSegments.ts';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { getStartOf, movedEventResourceIds, type Drop } from '#src/calendar/rules/dragRules.ts';
 import { getCalendarTimeZone } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
@@ -47,10 +48,11 @@ function placesOf(
   dragged: DraggedEvent,
   locationId: string,
 ) {
-  const { date } = getStartOf(dragged);
+  const { date, seconds } = getStartOf(dragged);
+  const isOvernight = seconds + dragged.end - dragged.start > DAY_SECONDS;
   const columns: BookableAsset[] = resourceIds.map((id) => ({ type: RESOURCE, id }));
   if (employeeId) columns.push({ type: EMPLOYEE, id: employeeId });
-  return [date, addDays(date, 1)].flatMap((day) =>
+  return (isOvernight ? [date, addDays(date, 1)] : [date]).flatMap((day) =>
     columns.map((bookableAsset) => ({ locationId, date: day, bookableAsset })),
   );
 }
@@ -61,16 +63,16 @@ export function placeDrop(drop: Drop, locationId: string) {
   if (event.type !== 'booking') return;
   const record = getDroppedRecord(event.record, drop);
   const colorOf = createBookingColors();
-  const without = <Event extends { key: string }>(events: readonly Event[]) =>
-    events.some(({ key }) => key === event.key) ? events.filter(({ key }) => key !== event.key) : events;
+  const after = placesOf(record, drop.to, locationId);
 
-  calendarBookingsStore.change(placesOf(event.record, drop.from, locationId), without);
-  calendarBookingsStore.change(placesOf(record, drop.to, locationId), (events, { bookableAsset, date }) => {
-    const placed = toCalendarEvent(record, {
-      columnKey: calendarColumnToken(bookableAsset),
-      dayKey: date,
-      colorOf,
-    });
-    return placed ? [...without(events), placed] : events;
-  });
+  calendarBookingsStore.change(
+    [...placesOf(event.record, drop.from, locationId), ...after],
+    (events, day) => {
+      const place = { columnKey: calendarColumnToken(day.bookableAsset), dayKey: day.date, colorOf };
+      const placed = after.includes(day) ? toCalendarEvent(record, place) : undefined;
+      const others = events.filter(({ key }) => key !== event.key);
+      if (placed) return [...others, placed];
+      return others.length < events.length ? others : events;
+    },
+  );
 }

@@ -94,8 +94,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
 
   const focusAgain = useEffectEvent(() => {
     setHeldId(undefined);
-    const booking = findBooking(timelines, heldId!);
-    focusBooking(booking);
+    focusBooking(findBooking(timelines, heldId!));
   });
   useEffect(() => {
     if (!isOver) return undefined;

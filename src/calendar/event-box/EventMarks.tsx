@@ -9,8 +9,8 @@ function boxesOf(key: string) {
 }
 
 /**
- * Marks the booking that is open, all services of the visit under the pointer, the boxes that make room, are new
- * or have been picked up. The marks
+ * Marks the booking that is open, all services of the visit under the pointer, the boxes that make room or
+ * are new. The marks
  * are rules of their own, so that no box is drawn again.
  */
 export function EventMarks() {
@@ -18,11 +18,8 @@ export function EventMarks() {
   const visit = gridPointerStore(({ hovered }) => hovered && getHoverKey(hovered.event));
   const nearby = gridPointerStore((pointer) => pointer.nearby);
   const entering = enteringEventsStore(({ keys }) => keys);
-  const lifted = useCalendar('drag', ({ initialDraggingEvent }) => initialDraggingEvent?.event.key);
   const rules = [
     entering.length > 0 && `${entering.map(boxesOf)}{animation:var(--entry)}`,
-    // It stays as a trace of where it was. The copy's id begins in the same way.
-    lifted && `:is(${boxesOf(lifted)}):not([id$="-dragging"]){opacity:.35}`,
     visit &&
       `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,
     bookingId &&

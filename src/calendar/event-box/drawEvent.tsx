@@ -29,6 +29,8 @@ interface Surroundings {
   scale: number;
   slot: Slot | undefined;
   isToday: boolean;
+  /** It has been picked up, and stays as a trace of where it was. */
+  isLifted?: boolean;
 }
 
 /** Whether other boxes stand at the same time. */
@@ -72,6 +74,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
         icons.length > 0 && `--icons-${icons.length}`,
         event.segments.length > 0 && '--segmented',
         event.isHiddenByVisibilityFilters && '--filtered',
+        surroundings.isLifted && '--lifted',
       )}
       style={placeBox(event, surroundings)}
     >

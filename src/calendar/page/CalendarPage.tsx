@@ -9,10 +9,12 @@ import { DirtyDrawerGuard } from '#src/calendar/drag/DirtyDrawerGuard.tsx';
 import { useCloseDrawerWhileDragging, useDragEngine } from '#src/calendar/drag/useDragEngine.ts';
 import { withCalendarState } from '#src/calendar/legacy/withCalendarState.tsx';
 import { leaveRescheduling } from '#src/calendar/picking/calendarTask.ts';
+import { TaskBar } from '#src/calendar/picking/TaskBar.tsx';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
+import { PhoneTips } from '#src/calendar/tips/PhoneTips.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
@@ -52,6 +54,7 @@ const Calendar = withCalendarState(function Calendar() {
   return (
     <div className={page}>
       <DirtyDrawerGuard />
+      <TaskBar />
       <CalendarToolbar />
       <LinkedBooking />
       {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}
@@ -69,6 +72,7 @@ function Days() {
       {/* A new day begins where people do, not where the last one ended. */}
       <TimelineView key={today} />
       {fetchingData && <DelayedSpinnerOverlay />}
+      <PhoneTips />
     </div>
   );
 }

@@ -70,7 +70,7 @@ export const findTimelineIndex = (timelines: readonly TimelinePlace[], place: Ti
 /** The day on which it begins, and the clock's reading then. */
 export function getStartOf({ timeline, start }: DraggedEvent) {
   const days = Math.floor(start / DAY_SECONDS);
-  return { date: addDays(timeline.date, days), seconds: start - days * DAY_SECONDS };
+  return { date: days ? addDays(timeline.date, days) : timeline.date, seconds: start - days * DAY_SECONDS };
 }
 
 /** A drag that has ended: where it began, and where the event shall stand. */

@@ -1,3 +1,4 @@
+import { isSameShallow } from '#src/core/store/isSameShallow.ts';
 import { readClockMoment } from '#src/calendar/data/clockReading.ts';
 import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
 import type { RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
@@ -56,8 +57,12 @@ export const buildDraggingEvent = ({
 /** How the state of a drag changes, wherever it lives. What would change nothing is not even written. */
 export function createDragStateActions(
   get: () => CalendarDragState,
-  set: (changes: Partial<CalendarDragState>) => void,
+  write: (changes: Partial<CalendarDragState>) => void,
 ) {
+  function set(changes: Partial<CalendarDragState>) {
+    if (!isSameShallow(get(), { ...get(), ...changes })) write(changes);
+  }
+
   return {
     startDragging: ({ isMouse, ...picked }: DragStart) =>
       set({

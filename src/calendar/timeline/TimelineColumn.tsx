@@ -3,6 +3,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { drawEvent } from '#src/calendar/event-box/drawEvent.tsx';
 import { getTimelineSlots } from '#src/calendar/rules/timelineSlots.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 
 interface TimelineColumnProps {
   timeline: Timeline;
@@ -26,11 +27,20 @@ export const TimelineColumn = memo(function TimelineColumn({
   day,
 }: TimelineColumnProps) {
   const slots = getTimelineSlots(events);
+  const lifted = useCalendar('drag', ({ initialDraggingEvent: dragged }) =>
+    dragged && slots.has(dragged.event.key) ? dragged.event.key : undefined,
+  );
   return (
     <div className={cx('timeline-column', day !== 'future' && `--${day}`)} style={{ gridColumn: column + 1 }}>
       {events.map((event) =>
         event.startSeconds < to && event.endSeconds > from
-          ? drawEvent(event, { person: name, scale, slot: slots.get(event.key), isToday: day === 'today' })
+          ? drawEvent(event, {
+              person: name,
+              scale,
+              slot: slots.get(event.key),
+              isToday: day === 'today',
+              isLifted: event.key === lifted,
+            })
           : null,
       )}
     </div>

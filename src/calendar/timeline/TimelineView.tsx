@@ -2,7 +2,6 @@ import './timeline.css';
 import { type CSSProperties, useMemo, useRef } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
@@ -12,6 +11,7 @@ import { HoveredHandle } from '#src/calendar/drag/HoveredHandle.tsx';
 import { useDragGestures } from '#src/calendar/drag/useDragGestures.ts';
 import { useKeyboardDrag } from '#src/calendar/drag/useKeyboardDrag.ts';
 import { EventMarks } from '#src/calendar/event-box/EventMarks.tsx';
+import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { filterCrossLocationIndicators } from '#src/calendar/rules/filterCrossLocationIndicators.ts';
 import { defaultIntervalHeight } from '#src/calendar/rules/gridGeometry.ts';
@@ -21,6 +21,7 @@ import { GridAnnouncer } from './GridAnnouncer.tsx';
 import { GridIntervals } from './GridIntervals.tsx';
 import { TimeColumn } from './TimeColumn.tsx';
 import { calendarClock } from './calendarClock.ts';
+import { isCoveredAt } from './columnSizes.ts';
 import { TimelineArrows } from './TimelineArrows.tsx';
 import { useMovingNow } from './TimelineNowLabel.tsx';
 import { TimelineHover } from './TimelineHover.tsx';
@@ -45,13 +46,19 @@ export function TimelineView() {
   /** Pixels for each second of the day. */
   const scale = defaultIntervalHeight / timelineInterval;
 
-  const { part, look, findFirstInView, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
+  const { part, look, findCorner, reveal } = useTimelineScroll(scrollingRef, timelines, scale);
   const pulled = useSwipe(scrollingRef, trackRef, timelines.length, look);
-  const { gridProps: keyboard, focusBooking } = useGridKeyboard({ timelines, findFirstInView, reveal });
+  const { gridProps: keyboard, focusBooking } = useGridKeyboard({
+    timelines,
+    timelineInterval,
+    findCorner,
+    reveal,
+  });
   const keyboardDrag = useKeyboardDrag({ timelines, reveal, focusBooking });
   const gestures = useDragGestures(timelines, scale);
   const pointer = useGridPointer({ timelines, timelineInterval, scale });
-  const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
+  const isCovered = useLocationValue(({ pathname }) => isCoveredAt(pathname));
+  const isPickingTime = gridTaskStore(({ slotTask }) => slotTask !== undefined);
   const now = useMovingNow(scrollingRef, scale);
   const date = useCalendar('params', ({ calendarDate = '' }) => calendarDate);
   const arrival = useArrival(date);
@@ -75,7 +82,7 @@ export function TimelineView() {
       <section
         ref={scrollingRef}
         aria-label={__('Bookings')}
-        className={cx('timeline-view', isCovered && '--covered')}
+        className={cx('timeline-view', isCovered && '--covered', isPickingTime && '--picking')}
         style={sizes as CSSProperties}
         {...keyboard}
         {...keyboardDrag}
@@ -90,7 +97,7 @@ export function TimelineView() {
             {pulled === 'previous' && draw('previous')}
             {draw('current')}
             {pulled === 'next' && draw('next')}
-            <TimelineHover columnCount={timelines.length} {...{ timelineInterval, scale }} />
+            <TimelineHover {...{ timelines, timelineInterval, scale }} />
             <HoveredHandle {...{ timelines, timelineInterval, scale }} />
             <DragLayer {...{ timelines, timelineInterval, scale }} />
           </div>

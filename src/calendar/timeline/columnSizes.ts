@@ -1,6 +1,7 @@
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { BREAKPOINTS } from '#src/design-system/foundations/breakpoints.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 
 export const HEADS_HEIGHT = 56;
 const COLUMN_MIN_WIDTH = 144;
@@ -11,6 +12,9 @@ export const getColumnWidth = (viewWidth: number, count: number) =>
 
 const DRAWER_WIDTH = 488;
 
+/** A drawer that waits for a time to be picked has stepped aside. */
+export const isCoveredAt = (pathname: string) => hasDrawerPath(pathname) && !isPickingFromCalendar(pathname);
+
 /** How much of the view lies under a drawer. On a phone that is all of it, and nothing can be done. */
 export const getCoveredWidth = () =>
-  window.innerWidth >= BREAKPOINTS.tablet && hasDrawerPath(window.location.pathname) ? DRAWER_WIDTH : 0;
+  window.innerWidth >= BREAKPOINTS.tablet && isCoveredAt(window.location.pathname) ? DRAWER_WIDTH : 0;

@@ -1,74 +1,126 @@
 import { type FocusEvent, type KeyboardEvent, useRef } from 'react';
 import { eventElementId } from '#src/calendar/event-box/eventElementId.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
-import {
-  findBookingNear,
-  findNextBooking,
-  type GridDirection,
-  type PlacedBooking,
-} from '#src/calendar/rules/findNextBooking.ts';
-import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
+import { DAY_SECONDS, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
+import { findBookingNear, findNextBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
+import { readGridStep } from './gridKeys.ts';
+import { areSlotsOffered, pressSlot } from './pressSlot.ts';
+import { showSlotCursor, type SlotCursorOptions } from './slotCursor.ts';
 
-const DIRECTIONS: Record<string, [ltr: GridDirection, rtl: GridDirection]> = {
-  ArrowUp: ['up', 'up'],
-  ArrowDown: ['down', 'down'],
-  ArrowLeft: ['back', 'on'],
-  ArrowRight: ['on', 'back'],
+/** Seconds that a key leaps over in a column of bookings. The browser would scroll the box away, and the focus with it. */
+const LEAPS: Record<string, number> = {
+  PageUp: -4 * 3600,
+  PageDown: 4 * 3600,
+  Home: -DAY_SECONDS,
+  End: DAY_SECONDS,
 };
 
-function readDirection({ key, currentTarget }: KeyboardEvent<HTMLElement>): GridDirection | undefined {
-  const isRtl = getComputedStyle(currentTarget).direction === 'rtl';
-  return DIRECTIONS[key]?.[isRtl ? 1 : 0];
+interface GridKeyboardOptions extends SlotCursorOptions {
+  /** The first column and the first time in view: there the keyboard comes in. */
+  findCorner: () => { column: number; seconds: number };
 }
 
-interface GridKeyboardOptions {
-  timelines: TimelinePage;
-  /** Where the keyboard comes in for the first time. */
-  findFirstInView: () => PlacedBooking | undefined;
-  /** Brings a booking into view; its box may not be drawn yet. */
-  reveal: (booking: PlacedBooking) => void;
-}
+type Key = KeyboardEvent<HTMLElement>;
+
+const focusHead = (grid: HTMLElement, column: number) =>
+  grid.querySelector<HTMLElement>(`[data-column="${column}"]`)?.focus();
 
 /**
  * The grid is one stop for Tab. From there arrows go from booking to booking, and from the first of a column up to its
- * head.
+ * head. With Shift they lead onto the time before or after a booking, and from there from slot to slot.
  */
-export function useGridKeyboard({ timelines, findFirstInView, reveal }: GridKeyboardOptions) {
+export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions) {
+  const { timelines, timelineInterval, reveal } = options;
   const last = useRef<PlacedBooking>(undefined);
-  function focus(booking: PlacedBooking | undefined) {
+  const isGoingToSlot = useRef(false);
+  const isPickingTime = () => gridTaskStore.getState().slotTask !== undefined;
+
+  function focusBooking(booking: PlacedBooking | undefined) {
     if (!booking) return false;
     reveal(booking);
     document.getElementById(eventElementId(booking.event))?.focus({ preventScroll: true });
     return true;
   }
-  const findLast = () => {
-    const booking = last.current;
-    return booking && timelines[booking.column]?.events.includes(booking.event) ? booking : undefined;
-  };
-  const focusHead = (grid: HTMLElement, column: number) =>
-    grid.querySelector<HTMLElement>(`[data-column="${column}"]`)?.focus();
 
-  function move(keyboard: KeyboardEvent<HTMLElement>, direction: GridDirection) {
-    const { target, currentTarget: grid } = keyboard;
-    const head = (target as Element).closest<HTMLElement>('[data-column]');
-    if (head) {
-      const column = Number(head.dataset.column);
-      if (direction === 'down') focus(findBookingNear(timelines, column, 0));
-      else if (direction !== 'up') focusHead(grid, column + (direction === 'on' ? 1 : -1));
-      return;
+  /** Without a time, where the work begins, or where the view does if that is later. */
+  function focusSlot(grid: HTMLElement, column: number, time?: number) {
+    if (!areSlotsOffered() || !timelines[column]) return false;
+    const first = Math.max(findCorner().seconds, timelines[column].highlights[0]?.startSeconds ?? 0);
+    showSlotCursor(options, column, time ?? Math.ceil(first / timelineInterval) * timelineInterval);
+    isGoingToSlot.current = true;
+    grid.focus({ preventScroll: true });
+    isGoingToSlot.current = false;
+    return true;
+  }
+
+  function enter(grid: HTMLElement) {
+    const { column, seconds } = findCorner();
+    const known = last.current && timelines[last.current.column]?.events.includes(last.current.event);
+    const booking = known
+      ? last.current
+      : (findBookingNear(timelines, column, seconds) ?? findBookingNear(timelines, column, seconds, -1));
+    if (!(!isPickingTime() && focusBooking(booking)) && !focusSlot(grid, column)) focusHead(grid, column);
+  }
+
+  function pressOnHead(key: Key, column: number) {
+    const step = readGridStep(key, 1);
+    if (!step || key.key in LEAPS) return false;
+    if (step.columns) focusHead(key.currentTarget, column + step.columns);
+    if (step.seconds <= 0) return true;
+    const booking = findBookingNear(timelines, column, 0);
+    const prefersSlot = isPickingTime() || booking?.column !== column;
+    if (!(prefersSlot && focusSlot(key.currentTarget, column))) focusBooking(booking);
+    return true;
+  }
+
+  function pressOnBooking(key: Key, booking: PlacedBooking) {
+    const { column, event } = booking;
+    const leap = LEAPS[key.key];
+    if (leap) return focusBooking(findBookingNear(timelines, column, event.startSeconds + leap));
+    const step = readGridStep(key, 1);
+    if (!step) return false;
+    const beside = step.seconds > 0 ? event.endSeconds : event.startSeconds - timelineInterval;
+    if (key.shiftKey && step.seconds && focusSlot(key.currentTarget, column, beside)) return true;
+    const direction = step.columns ? (step.columns > 0 ? 'on' : 'back') : step.seconds > 0 ? 'down' : 'up';
+    const hasMoved = focusBooking(findNextBooking(timelines, booking, direction));
+    if (!hasMoved && direction === 'up') focusHead(key.currentTarget, column);
+    return true;
+  }
+
+  function pressOnSlot(key: Key) {
+    const { slot } = gridPointerStore.getState();
+    const step = readGridStep(key, isPickingTime() ? MINIMUM_TIME_STEP : timelineInterval);
+    const timeline = slot && timelines[slot.column];
+    if (!timeline) {
+      if (step) enter(key.currentTarget);
+      return Boolean(step);
     }
+    const { column, seconds } = slot;
+    if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, seconds);
+    else if (key.key === 'Home' || (key.key === 'ArrowUp' && seconds === 0))
+      focusHead(key.currentTarget, column);
+    else if (step) showSlotCursor(options, column + step.columns, seconds + step.seconds);
+    else return false;
+    return true;
+  }
+
+  function press(key: Key): boolean {
+    const target = key.target as HTMLElement;
+    if (target === key.currentTarget) return pressOnSlot(key);
+    if (target.dataset.column) return pressOnHead(key, Number(target.dataset.column));
     const found = findEvent(timelines, target);
-    if (found?.event.type !== 'booking') return;
-    const { column, event } = found;
-    const hasMoved = focus(findNextBooking(timelines, { column, event }, direction));
-    if (!hasMoved && direction === 'up') focusHead(grid, column);
+    return (
+      found?.event.type === 'booking' && pressOnBooking(key, { column: found.column, event: found.event })
+    );
   }
 
   const gridProps = {
     tabIndex: 0,
     onFocus({ target, currentTarget }: FocusEvent<HTMLElement>) {
       if (target === currentTarget) {
-        if (target.matches(':focus-visible')) focus(findLast() ?? findFirstInView());
+        if (!isGoingToSlot.current && target.matches(':focus-visible')) enter(currentTarget);
         return;
       }
       // While the focus is inside, Shift and Tab lead out of the grid and not onto it.
@@ -76,15 +128,14 @@ export function useGridKeyboard({ timelines, findFirstInView, reveal }: GridKeyb
       const found = findEvent(timelines, target);
       if (found?.event.type === 'booking') last.current = { column: found.column, event: found.event };
     },
-    onBlur({ currentTarget }: FocusEvent<HTMLElement>) {
+    onBlur({ target, currentTarget }: FocusEvent<HTMLElement>) {
       currentTarget.tabIndex = 0;
+      if (target === currentTarget) gridPointerStore.setState({ slot: undefined });
     },
-    onKeyDown(keyboard: KeyboardEvent<HTMLElement>) {
-      const direction = readDirection(keyboard);
-      if (!direction) return;
-      keyboard.preventDefault();
-      move(keyboard, direction);
+    onKeyDown(key: Key) {
+      // The menus of the heads lie elsewhere on the page, and their keys come by here.
+      if (key.currentTarget.contains(key.target as Node) && press(key)) key.preventDefault();
     },
   };
-  return { gridProps, focusBooking: focus };
+  return { gridProps, focusBooking };
 }

@@ -1,15 +1,15 @@
 import { type DragEvent, type MouseEvent, type PointerEvent, useEffect } from 'react';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { isExtendHandle } from '#src/calendar/drag/EventExtendHandle.tsx';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { gridTaskStore, hasGridTask } from '#src/calendar/picking/gridTaskStore.ts';
+import { getTimeSelectionFromPointer } from '#src/calendar/rules/pickRules.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { readGridPlace } from './readGridPlace.ts';
 
 interface GridPointerOptions {
@@ -22,9 +22,6 @@ interface GridPointerOptions {
 
 const { getState, setState } = gridPointerStore;
 
-// The drawer for new appointments belongs to another area. While there is none, free time can't be pressed.
-const canBook = () => moduleRegistry.hasRoute(CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER);
-
 /** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
 export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
   const { drag } = useCalendarState();
@@ -35,14 +32,25 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       setState({ hovered: hovered.box.isConnected ? findEvent(timelines, hovered.box) : undefined });
   }, [timelines]);
 
-  const readSlot = (event: MouseEvent<HTMLElement>) => {
+  function readSlot(event: MouseEvent<HTMLElement>, isMouse = true) {
     const place = readGridPlace(event.nativeEvent, event.currentTarget, timelines.length, scale);
-    return place && { ...place, start: Math.floor(place.seconds / timelineInterval) * timelineInterval };
-  };
+    const isCentred = isMouse && Boolean(gridTaskStore.getState().slotTask?.isCentred);
+    return (
+      place && { ...place, start: getTimeSelectionFromPointer(place.seconds, timelineInterval, isCentred) }
+    );
+  }
+
+  function pressAt(press: MouseEvent<HTMLElement>, isMouse: boolean) {
+    const place = areSlotsOffered() && readSlot(press, isMouse);
+    if (!place) return;
+    press.preventDefault();
+    pressSlot(timelines[place.column]!, place.start);
+  }
 
   function followFreeTime(pointer: PointerEvent<HTMLElement>) {
     const place = readSlot(pointer);
-    const nearby = place ? findNearbyEvents(timelines[place.column]!.events, place).join() : '';
+    const nearby =
+      place && !hasGridTask() ? findNearbyEvents(timelines[place.column]!.events, place).join() : '';
     const slot = place && !getState().hovered ? { column: place.column, seconds: place.start } : undefined;
     const known = getState();
     const isSameSlot = known.slot?.column === slot?.column && known.slot?.seconds === slot?.seconds;
@@ -54,15 +62,21 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       // Whoever holds a key wants the booking in another tab or window.
       if (click.ctrlKey || click.metaKey || click.shiftKey || click.altKey) return;
       const found = findEvent(timelines, click.target);
+      const { slotTask, pickBooking } = gridTaskStore.getState();
       if (found?.event.type === 'booking') {
         click.preventDefault();
-        navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, found.event.id));
+        if (pickBooking) pickBooking(found.event);
+        else if (!slotTask) navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, found.event.id));
       }
-      const place = !found && canBook() && readSlot(click);
-      if (!place) return;
-      navigateTo(drawerUrl(CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER, {}), {
-        queryParams: { appt_startDate: timelines[place.column]!.date, appt_startTime: place.start },
-      });
+      // A finger has no selection that it could have centred.
+      const isMouse = (click.nativeEvent as globalThis.PointerEvent).pointerType === 'mouse';
+      if (!found) pressAt(click, isMouse);
+    },
+    // A finger that rests on a free time means the same as one that taps it.
+    onContextMenu(hold: MouseEvent<HTMLElement>) {
+      const isFinger = (hold.nativeEvent as globalThis.PointerEvent).pointerType === 'touch';
+      if (isFinger && !findEvent(timelines, hold.target) && !drag.getState().draggingEvent)
+        pressAt(hold, false);
     },
     onPointerMove(pointer: PointerEvent<HTMLElement>) {
       // The handle belongs to the box under it.
@@ -73,7 +87,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
         const found = findEvent(timelines, pointer.target);
         if (found || hovered) setState({ hovered: found });
       }
-      if (canBook()) followFreeTime(pointer);
+      if (areSlotsOffered()) followFreeTime(pointer);
     },
     // The browser would drag the link instead of the booking.
     onDragStart: (link: DragEvent) => link.preventDefault(),

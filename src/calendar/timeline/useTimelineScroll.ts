@@ -1,12 +1,15 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { findBooking, findBookingNear } from '#src/calendar/rules/findNextBooking.ts';
+import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
+import { findBooking } from '#src/calendar/rules/findNextBooking.ts';
 import { getFirstScrollTop, getNowScrollTop } from '#src/calendar/rules/getFirstScrollTop.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePage, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock } from './calendarClock.ts';
 import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
+import { useScrollToBookingGroup } from './useScrollToBookingGroup.ts';
 import { useVisiblePart } from './useVisiblePart.ts';
 
 const MARGIN = 8;
@@ -50,11 +53,11 @@ export function useTimelineScroll(
     lastScale.current = scale;
   }, [scrollingRef, scale]);
 
-  /** The first booking in view. */
-  function findFirstInView() {
+  /** The first column and the first time in view. */
+  function findCorner() {
     const { scrollTop, scrollLeft, clientWidth } = scrollingRef.current!;
     const column = Math.floor(Math.abs(scrollLeft) / getColumnWidth(clientWidth, timelines.length));
-    return findBookingNear(timelines, column, scrollTop / scale);
+    return { column, seconds: scrollTop / scale };
   }
 
   /** Scrolls by the data: the box may not be drawn yet. */
@@ -94,5 +97,23 @@ export function useTimelineScroll(
     showSelected();
   }, [selected?.event.id]);
 
-  return { part, look, findFirstInView, reveal };
+  const groupId = useCalendar('selection', ({ selectedAppointmentGroupId }) => selectedAppointmentGroupId);
+  const isInGroup = (event: CalendarEvent) =>
+    event.type === 'booking' && event.record.details.appointmentGroupId === groupId;
+  const leftBefore = useRef(0);
+  useScrollToBookingGroup({
+    bookingIdsInGroup: groupId
+      ? timelines.flatMap(({ events }) => events.filter(isInGroup).map(({ id }) => id))
+      : [],
+    isCalendarFetchingData: calendarPayloadStore(({ fetchingData }) => groupId !== null && fetchingData),
+    scrollableContainer: () => scrollingRef.current,
+    offsetCalendar(xValue) {
+      const scroller = scrollingRef.current!;
+      leftBefore.current = scroller.scrollLeft;
+      scroller.scrollLeft += getComputedStyle(scroller).direction === 'rtl' ? -xValue : xValue;
+    },
+    undoOffsetCalendar: () => scrollingRef.current?.scrollTo({ left: leftBefore.current }),
+  });
+
+  return { part, look, findCorner, reveal };
 }

@@ -1,4 +1,5 @@
-import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { mergeProps } from 'react-aria/mergeProps';
 import { useMenu } from 'react-aria/useMenu';
 import { useObjectRef } from 'react-aria/useObjectRef';
 import type { Key } from 'react-stately';
@@ -8,6 +9,7 @@ import { kitAttributes } from '#src/design-system/menu/kitAttributes.ts';
 import { MenuStructure } from '#src/design-system/menu/MenuStructure.tsx';
 import { MenuStructureList } from '#src/design-system/menu/MenuStructureList.tsx';
 import { groupTopLevel } from './dropdownCollection.ts';
+import { highestLayer } from '#src/design-system/overlay/layerStack.ts';
 import { DropdownMenuItem } from './DropdownMenuItem.tsx';
 import { DropdownSection } from './DropdownSection.tsx';
 
@@ -52,8 +54,19 @@ export function DropdownMenu({ ref, disableAutoScrollToSelection = false, ...pro
     });
   }, [menuRef]);
 
+  // Where the menu is all there is in its layer, Tab has nowhere to go: it leads back to what opened it.
+  function leaveByTab(key: KeyboardEvent) {
+    const panel = highestLayer()?.panel;
+    if (key.key !== 'Tab' || !props.onClose || !panel?.contains(key.currentTarget)) return;
+    const stops = panel.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea');
+    if ([...stops].some((stop) => stop.tabIndex >= 0 && !key.currentTarget.contains(stop))) return;
+    key.preventDefault();
+    key.stopPropagation();
+    props.onClose();
+  }
+
   return (
-    <MenuStructure {...kitAttributes(menuProps)} ref={menuRef}>
+    <MenuStructure {...kitAttributes(mergeProps(menuProps, { onKeyDownCapture: leaveByTab }))} ref={menuRef}>
       {groupTopLevel(state.collection).map((group) =>
         'section' in group ? (
           <DropdownSection key={group.section.key} section={group.section} state={state} />

@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { resourcesStore } from '#src/calendar/state/resourcesStore.ts';
+import { __ } from '#src/calendar/texts.ts';
+
+// For a blocked time that several share: is it changed for one of them, or for all?
+
+interface Choice {
+  /** The one's id, or "all". */
+  applyChangesTo: string;
+  onChange: (applyChangesTo: string) => void;
+}
+
+const ApplyChangesTo = ({
+  applyChangesTo,
+  onChange,
+  id,
+  one,
+  all,
+}: Choice & Record<'id' | 'one' | 'all', string>) => (
+  <ChoiceListRadio
+    name="applyChangesTo"
+    label={__('Apply changes to')}
+    isLabelHidden
+    value={applyChangesTo}
+    onChange={onChange}
+  >
+    <ChoiceListRadio.Item value={id} label={one} />
+    <ChoiceListRadio.Item value="all" label={all} />
+  </ChoiceListRadio>
+);
+
+export function ApplyChangesToEmployeeChoice({ employeeId, ...choice }: Choice & { employeeId: string }) {
+  const employeeName = useSelector(employeeSelectors.getEmployeeDict)[employeeId]?.name ?? '';
+  const one = __('For %{employeeName} only', { employeeName });
+  return <ApplyChangesTo {...choice} id={employeeId} one={one} all={__('For all team members')} />;
+}
+
+export function ApplyChangesToResourceChoice({ resourceId, ...choice }: Choice & { resourceId: string }) {
+  const resourceName = resourcesStore(({ resourcesDict }) => resourcesDict[resourceId]?.name ?? '');
+  const one = __('For %{resourceName} only', { resourceName });
+  return <ApplyChangesTo {...choice} id={resourceId} one={one} all={__('All resources')} />;
+}

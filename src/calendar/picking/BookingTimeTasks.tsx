@@ -1,0 +1,81 @@
+import { useEffect, useRef } from 'react';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { calendarDragActions } from '#src/calendar/drag/calendarDragEngine.ts';
+import { pickUp } from '#src/calendar/drag/pickUp.ts';
+import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { getDayFraction } from '#src/calendar/rules/daySeconds.ts';
+import { isDraggable } from '#src/calendar/rules/dragRules.ts';
+import type { BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
+import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
+import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { leaveTask } from './calendarTask.ts';
+import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
+import { useSlotTask } from './gridTaskStore.ts';
+import { openNewAppointment } from './newAppointment.ts';
+import { readPlacedBooking, useBookingForRebook } from './useBookingForRebook.ts';
+
+const titleFor = (task: string, event: BookingEvent | undefined) => (
+  <>
+    {task}
+    {event && <small dir="auto">{`${clientName(event)} · ${event.service}`}</small>}
+  </>
+);
+
+export function RebookTask({ bookingId }: { bookingId: string }) {
+  const { booking } = useBookingForRebook(bookingId);
+  useSlotTask({
+    length: booking?.length,
+    isCentred: true,
+    pick: (timeline, seconds) => openNewAppointment(timeline, seconds, { appt_rebookBookingId: bookingId }),
+  });
+  return <CalendarTopBarSlideIn title={titleFor(__('Select a time to rebook'), booking?.event)} />;
+}
+
+function giveUp(message: string) {
+  toastService.addErrorToast(message);
+  leaveTask();
+}
+
+/** The picked slot is a drop: the same questions are asked, and the same is sent. */
+export function RescheduleTask({ bookingId }: { bookingId: string }) {
+  const state = useCalendarState();
+  const { isBookingFetching, booking } = useBookingForRebook(bookingId);
+  const isPicking = useRef(false);
+  const canMove = booking?.event !== undefined && isDraggable(booking.event);
+  const isFound = booking !== undefined;
+  useEffect(() => {
+    if (isBookingFetching || canMove) return;
+    giveUp(
+      isFound ? __('This appointment can no longer be rescheduled.') : __('Failed to load the appointment.'),
+    );
+  }, [isBookingFetching, canMove, isFound]);
+
+  async function dropAt(target: TimelinePlace, seconds: number) {
+    // A colleague may have moved it while the new time was looked for.
+    const { event, timeline } = await readPlacedBooking(bookingId);
+    if (!event) return giveUp(__('This appointment can no longer be rescheduled.'));
+    if (state.selection.getState().calendarActionObjectId !== bookingId) return;
+    pickUp(state, { event, timeline, isMouse: true });
+    calendarDragActions.switchTimeline(target);
+    calendarDragActions.updateTimelineFromPosition(getDayFraction(seconds));
+    await calendarDragActions.finishDrag();
+  }
+
+  useSlotTask({
+    length: booking?.length,
+    isCentred: true,
+    ownKey: booking?.event?.key,
+    pick(timeline, seconds) {
+      if (isPicking.current || state.drag.getState().dragIsPending) return;
+      isPicking.current = true;
+      void dropAt(timeline, seconds)
+        .catch((error) => reportAndToastError(error, __('Failed to reschedule the appointment.')))
+        .finally(() => (isPicking.current = false));
+    },
+  });
+  return (
+    <CalendarTopBarSlideIn title={titleFor(__('Select a new time for the appointment'), booking?.event)} />
+  );
+}

@@ -1,0 +1,20 @@
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { leaveTask } from './calendarTask.ts';
+
+const OpenTask = loadableWithRetry(() => import('./OpenTask.tsx'));
+
+/** Above the toolbar, while the calendar waits for a time or an appointment to be picked. */
+export function TaskBar() {
+  const action = useCalendar('selection', ({ calendarAction }) => calendarAction);
+  const isPicking = useLocationValue(({ pathname }) => isPickingFromCalendar(pathname));
+  if (!action && !isPicking) return null;
+  return (
+    <AsideBoundary onFailure={() => leaveTask()}>
+      <OpenTask action={action} />
+    </AsideBoundary>
+  );
+}

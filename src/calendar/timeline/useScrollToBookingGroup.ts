@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import { findBooking } from '#src/calendar/rules/findNextBooking.ts';
+import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
+
+const MARGIN = 24;
+
+/** How far the columns have to go on to come out from under the drawer, and where the first booking begins. */
+function findGroupPlace(bookingIds: readonly string[], grid: HTMLElement) {
+  const timelines = calendarTimelinesStore.getState().calendarExtendedTimelines[1];
+  const bookings = bookingIds.flatMap((id) => findBooking(timelines, id) ?? []);
+  if (!bookings.length) return undefined;
+  const columns = bookings.map(({ column }) => column);
+  const width = getColumnWidth(grid.clientWidth, timelines.length);
+  const left = Math.abs(grid.scrollLeft);
+  const hidden =
+    (Math.max(...columns) + 1) * width - (left + grid.clientWidth - intervalsWidth - getCoveredWidth());
+  const start = Math.min(...bookings.map(({ event }) => event.startSeconds));
+  return {
+    // Where not all of them fit, the first one stays in view.
+    xValue: Math.min(Math.max(hidden, 0), Math.min(...columns) * width - left),
+    yValue: Math.max((start / DAY_SECONDS) * (grid.scrollHeight - HEADS_HEIGHT) - MARGIN, 0),
+  };
+}
+
+interface GroupScroll {
+  /** Moves the columns on by so many pixels. */
+  offsetCalendar: (xValue: number) => void;
+  undoOffsetCalendar: () => void;
+  isCalendarFetchingData: boolean;
+  bookingIdsInGroup: readonly string[];
+  scrollableContainer: () => HTMLElement | null;
+}
+
+/** Brings the bookings of the group in the drawer into view, and the columns back when it closes. */
+export function useScrollToBookingGroup({
+  isCalendarFetchingData,
+  bookingIdsInGroup,
+  ...calendar
+}: GroupScroll) {
+  const isMobile = useIsMobile();
+  const undo = useEffectEvent(() => calendar.undoOffsetCalendar());
+  const show = useEffectEvent(() => {
+    const grid = calendar.scrollableContainer();
+    const place = grid && findGroupPlace(bookingIdsInGroup, grid);
+    if (!place) return false;
+    calendar.offsetCalendar(place.xValue);
+    grid.scrollTo({ top: place.yValue, behavior: 'smooth' });
+    return true;
+  });
+
+  const group = bookingIdsInGroup.join();
+  useEffect(() => {
+    if (isCalendarFetchingData || isMobile || !group) return undefined;
+    let isApplied = false;
+    // The drawer makes room for itself first.
+    let frame = requestAnimationFrame(() => (frame = requestAnimationFrame(() => (isApplied = show()))));
+    return () => {
+      cancelAnimationFrame(frame);
+      if (isApplied) undo();
+    };
+  }, [isCalendarFetchingData, isMobile, group]);
+}

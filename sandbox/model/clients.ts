@@ -1,5 +1,22 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type {
+  AddressDetails,
+  Channels,
+  EmergencyContactDetails,
+  Gender,
+  Pronouns,
+} from '#src/clients/wire.ts';
+
+/** What clients keep of themselves in their online account. */
+export interface OnlineProfile {
+  authId: string;
+  firstName: string;
+  lastName: string;
+  email: string | null;
+  mobileNumber: string | null;
+  languageCode: string | null;
+}
 
 export interface Client {
   id: string;
@@ -8,15 +25,125 @@ export interface Client {
   lastName: string;
   email: string | null;
   mobileNumber: string | null;
+  additionalNumber: string | null;
+  birthday: { day: number; month: number; year: number | null } | null;
+  gender: Gender | null;
+  pronouns: Pronouns | null;
+  occupation: string;
+  /** Nothing for the language in which the business writes to everybody. */
+  languageCode: string | null;
+  photoId: string | null;
+  sourceId: string | null;
+  referrerId: string | null;
+  tagIds: readonly string[];
+  addresses: readonly AddressDetails[];
+  emergencyContacts: readonly EmergencyContactDetails[];
+  notifications: Channels;
+  marketingConsent: Channels;
+  onlineProfile: OnlineProfile | null;
   /** A warning that staff see beside the name. */
   blocked: boolean;
+  blockNote: string;
+  blockedAt: string | null;
+  blockedById: string | null;
   createdAt: string;
+  updatedAt: string;
+  /** A deleted client keeps the row, so that past bookings and sales keep their name. */
+  deletedAt: string | null;
+  deletedById: string | null;
 }
+
+/** How clients found the business. */
+export interface ClientSource {
+  id: string;
+  businessId: string;
+  name: string;
+  /** Every business has it, and the platform sets it. */
+  isDefault: boolean;
+  isActive: boolean;
+  sortingId: number;
+}
+
+export interface ClientTag {
+  id: string;
+  businessId: string;
+  name: string;
+  updatedAt: string;
+}
+
+const EVERY_WAY: Channels = { email: true, sms: true, whatsapp: true };
+const NO_WAY: Channels = { email: false, sms: false, whatsapp: false };
+
+/** A whole record from as little as a first name. */
+export const newClient = (
+  known: Pick<Client, 'id' | 'businessId' | 'firstName' | 'createdAt'> & Partial<Client>,
+): Client => ({
+  lastName: '',
+  email: null,
+  mobileNumber: null,
+  additionalNumber: null,
+  birthday: null,
+  gender: null,
+  pronouns: null,
+  occupation: '',
+  languageCode: null,
+  photoId: null,
+  sourceId: null,
+  referrerId: null,
+  tagIds: [],
+  addresses: [],
+  emergencyContacts: [],
+  notifications: EVERY_WAY,
+  marketingConsent: NO_WAY,
+  onlineProfile: null,
+  blocked: false,
+  blockNote: '',
+  blockedAt: null,
+  blockedById: null,
+  updatedAt: known.createdAt,
+  deletedAt: null,
+  deletedById: null,
+  ...known,
+});
+
+export const digitsOf = (number: string | null) => number?.replaceAll(/\D/g, '') ?? '';
+
+const whileThere = (client: Client) => (client.deletedAt ? '' : client.businessId);
 
 export function createTables() {
   const clients = new Table<Client>('clients');
-  return { clients, clientsOf: clients.by(ofBusiness) };
+  const clientSources = new Table<ClientSource>('clientSources');
+  const clientTags = new Table<ClientTag>('clientTags');
+  const byEmail = clients.by((client) => `${whileThere(client)} ${client.email?.toLowerCase() ?? ''}`);
+  const byNumber = clients.by((client) => `${whileThere(client)} ${digitsOf(client.mobileNumber)}`);
+  return {
+    clients,
+    /** Without the deleted ones, like the lookups and the list below. */
+    clientsOf: clients.by(whileThere),
+    clientsWithEmail: (businessId: string, email: string | null) =>
+      email ? byEmail(`${businessId} ${email.trim().toLowerCase()}`) : [],
+    clientsWithNumber: (businessId: string, number: string | null) =>
+      digitsOf(number) ? byNumber(`${businessId} ${digitsOf(number)}`) : [],
+    clientList: clients.list({
+      group: whileThere,
+      words: ({ firstName, lastName, email, mobileNumber, additionalNumber }) =>
+        `${firstName} ${lastName} ${email ?? ''} ${digitsOf(mobileNumber)} ${digitsOf(additionalNumber)}`,
+      orders: {
+        'created-at': ({ createdAt }) => Date.parse(createdAt),
+        'first-name': ({ firstName, lastName }) => `${firstName || '~'} ${lastName}`,
+        'last-name': ({ firstName, lastName }) => `${lastName || '~'} ${firstName}`,
+        gender: ({ gender }) => GENDER_ORDER.indexOf(gender),
+      },
+    }),
+    clientSources,
+    clientSourcesOf: clientSources.by(ofBusiness),
+    clientTags,
+    clientTagsOf: clientTags.by(ofBusiness),
+  };
 }
+
+/** As their English names sort. */
+const GENDER_ORDER: readonly Client['gender'][] = ['female', 'male', 'other', 'no_share', null];
 
 declare module '#sandbox/world/tables.ts' {
   interface Tables extends ReturnType<typeof createTables> {}

@@ -14,7 +14,11 @@ export interface Review {
 
 export function createTables() {
   const reviews = new Table<Review>('reviews');
-  return { reviews, reviewsOfAppointment: reviews.by((review) => review.appointmentId) };
+  return {
+    reviews,
+    reviewsOfAppointment: reviews.by((review) => review.appointmentId),
+    reviewsOfClient: reviews.by((review) => review.clientId),
+  };
 }
 
 declare module '#sandbox/world/tables.ts' {

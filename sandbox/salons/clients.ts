@@ -1,4 +1,4 @@
-import type { Client } from '#sandbox/model/clients.ts';
+import { newClient, type Client } from '#sandbox/model/clients.ts';
 import type { Site } from './Site.ts';
 
 const FIRST_NAMES =
@@ -12,6 +12,11 @@ const LAST_NAMES =
 Achebe Nkosi Joseph Clarke Kaya Murphy Farouk Mensah Ashworth Patel Silva Kim Demir Nowak Khan Doyle Lindqvist Petrova
 Delgado Tran Owusu Mansour Turner Rojas Moran Noor Fraser Kamau Fischer Desai Price Webb Obi Moretti Byrne Rezaei Hall
 Menon Fontaine Bello Haugen Sato Olsen Sharif Hill Costa Novak Rao Marsh`.split(/\s+/);
+
+const MEN = new Set(
+  `Oliver Ethan Noah Liam Omar Kofi Ben Arjun Mateo Daniel Yusuf Piotr Samir Jack Harry Emeka Luca Sean Ali Theo Ravi
+Marcus Peter`.split(/\s+/),
+);
 
 /** Names of their own for thousands of people: the lists meet in a new order on each round. */
 export function nameAt(index: number) {
@@ -29,15 +34,21 @@ export function welcomeClients(
   return Array.from({ length: count }, (_, index) => {
     const name = nameAt(index);
     const mailbox = `${name.firstName}.${name.lastName}`.normalize('NFKD').replaceAll(/[^A-Za-z.]/g, '');
-    return tables.clients.add({
-      id: tables.clients.newId(businessId),
-      businessId,
-      ...name,
-      email: `${mailbox.toLowerCase()}${index < FIRST_NAMES.length ? '' : index}@mail.example`,
-      mobileNumber: `+44 7700 900${String((index * 7) % 1000).padStart(3, '0')}`,
-      blocked: false,
-      createdAt: `${day(-random.below(900))}T11:00:00Z`,
-    });
+    const thousand = String(Math.floor(index / 1000)).padStart(2, '0');
+    return tables.clients.add(
+      newClient({
+        id: tables.clients.newId(businessId),
+        businessId,
+        ...name,
+        email: `${mailbox.toLowerCase()}${index < FIRST_NAMES.length ? '' : index}@mail.example`,
+        mobileNumber: `+44 77${thousand} 900${String((index * 7) % 1000).padStart(3, '0')}`,
+        gender: index % 11 === 10 ? null : MEN.has(name.firstName) ? 'male' : 'female',
+        birthday:
+          index % 3 ? null : { day: 1 + (index % 28), month: 1 + (index % 11), year: 1960 + (index % 45) },
+        marketingConsent: { email: index % 5 > 0, sms: index % 5 > 1, whatsapp: false },
+        createdAt: `${day(-random.below(900))}T11:00:00Z`,
+      }),
+    );
   });
 }
 

@@ -1,6 +1,12 @@
 import { orm } from '#src/core/store/orm.ts';
-import { AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
+import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { ConsultationFormDefinitions, ConsultationFormRequest } from './shared/ConsultationFormRequest.ts';
-import { CustomerV2 } from './shared/CustomerV2.ts';
+import { CLIENT_MODELS } from './shared/clientModels.ts';
 
-orm.register(CustomerV2, AppointmentReviewSearchResult, ConsultationFormDefinitions, ConsultationFormRequest);
+orm.register(
+  ...CLIENT_MODELS,
+  AppointmentReviewSearchResult,
+  AppointmentReviewReply,
+  ConsultationFormDefinitions,
+  ConsultationFormRequest,
+);

@@ -8,3 +8,83 @@ export const FORM_REQUEST_STATUS = {
   DRAFT: 'draft',
 } as const;
 export type FormRequestStatus = ValueOf<typeof FORM_REQUEST_STATUS>;
+
+export const CUSTOMER_LABEL = {
+  NEW_CUSTOMER: 'NEW_CUSTOMER',
+  NEW_MARKETPLACE_CUSTOMER: 'NEW_MARKETPLACE_CUSTOMER',
+  DELETED_CUSTOMER: 'DELETED_CUSTOMER',
+  NO_SHOW_APPOINTMENTS: 'NO_SHOW_APPOINTMENTS',
+  UNPAID: 'UNPAID',
+  BIRTHDAY: 'BIRTHDAY',
+  BLOCKED_CUSTOMER: 'BLOCKED_CUSTOMER',
+  PAID_PLAN_INSTANCE: 'PAID_PLAN_INSTANCE',
+} as const;
+
+/** Something about a client that the service works out. Each kind brings its own detail. */
+export interface CustomerLabel {
+  /** One of CUSTOMER_LABEL, or a kind that is newer than this page. */
+  label: string;
+  count?: number;
+  amount?: string | number;
+  date?: string;
+  paidPlanInstanceDetails?: {
+    paidPlanInstanceId: string | number;
+    paidPlanInstanceName: string;
+    unlimitedSessions: boolean;
+    availableSessions: number;
+    totalSessions: number;
+    recurring: boolean;
+  };
+}
+
+export const GENDERS = ['female', 'male', 'other', 'no_share'] as const;
+export type Gender = (typeof GENDERS)[number];
+
+export const PRONOUNS = ['she_her', 'he_him', 'they_them', 'no_share'] as const;
+export type Pronouns = (typeof PRONOUNS)[number];
+
+export const ADDRESS_KINDS = ['home', 'work', 'other'] as const;
+
+export interface AddressDetails {
+  kind: (typeof ADDRESS_KINDS)[number];
+  street: string;
+  apartment: string;
+  city: string;
+  region: string;
+  postcode: string;
+  countryCode: string;
+}
+
+export interface EmergencyContactDetails {
+  fullName: string;
+  relationship: string;
+  email: string;
+  contactNumber: string;
+}
+
+/** On which ways a client agrees to be written to. */
+export interface Channels {
+  email: boolean;
+  sms: boolean;
+  whatsapp: boolean;
+}
+
+export type ClientSortKey = 'created-at' | 'first-name' | 'last-name' | 'gender';
+
+/** The one default source that staff may choose themselves. */
+export const WALK_IN_SOURCE_NAME = 'Walk-In';
+
+export const TAG_NAME_MAX_LENGTH = 15;
+export const TAGS_PER_CLIENT_MAX = 10;
+
+export const CLIENT_LIST_REPORT = 'customer-list';
+
+export const REVIEW_REPLY_DISPLAY_AS = { EMPLOYEE: 'employee', BUSINESS: 'business' } as const;
+export const REVIEW_REPLY_VISIBLE_FOR = { MARKETPLACE: 'marketplace', CUSTOMER: 'customer' } as const;
+
+export const PATCH_TEST_STATUS = { PENDING: 'PENDING', PASSED: 'PASSED', FAILED: 'FAILED' } as const;
+export type PatchTestStatus = ValueOf<typeof PATCH_TEST_STATUS>;
+
+/** Who says that a test was done: the team, or the client while booking online. */
+export const PATCH_TEST_ORIGIN = { TEAM: 'TEAM', CLIENT: 'CLIENT' } as const;
+export type PatchTestOrigin = ValueOf<typeof PATCH_TEST_ORIGIN>;

@@ -1,48 +1,84 @@
-import { clientNames } from '#sandbox/engines/sight.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { digitsOf, type Client } from '#sandbox/model/clients.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
+import { customerDocument, meetsClients, personalData, searchResult } from './resources.ts';
+import { searchClients } from './search.ts';
+
+const knownClients = ({ tables, workspace }: Visit, ids: readonly string[]) =>
+  [...new Set(ids)]
+    .flatMap((id) => tables.clients.get(id) ?? [])
+    .filter(({ businessId }) => businessId === workspace.id);
+
+function avatarOf(visit: Visit, { id, firstName, blocked, photoId }: Client) {
+  const address = photoId && fileAddress(visit, photoId);
+  return resource('customer-avatars', {
+    id,
+    avatar: address && { thumbUrl: address, mediumUrl: address, fullUrl: address },
+    firstName,
+    customerBlocked: blocked,
+    // Cards on file come with the payments.
+    paymentMethodDefined: false,
+    fetchedTimestamp: visit.world.clock.now().toString(),
+  });
+}
 
 export default restDomain(
   {
     'GET /v2/customers/:id': (visit) => {
-      const { tables, params, demand, may, own } = visit;
-      demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
+      const { tables, params, query, own } = visit;
+      meetsClients(visit);
       const client = own(tables.clients, params.id);
-      const { id, firstName, lastName, email, mobileNumber, blocked, createdAt } = client;
-      const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+      const { data, included } = customerDocument(visit, client);
+      const referrer =
+        query.get('include') === 'referred_by_customer' && tables.clients.get(client.referrerId);
+      if (referrer) included.push(customerDocument(visit, referrer).data);
+      return jsonApi(data, { included });
+    },
+
+    'GET /v2/customer-search': (visit) => {
+      meetsClients(visit);
+      const { rows, total } = searchClients(visit);
       return jsonApi(
-        resource('customers', {
-          id,
-          name: clientNames(visit)(client),
-          firstName,
-          lastName: may('CAN_SEE_CUSTOMER_FULL_NAME') ? lastName : '',
-          email: seesContact ? email : null,
-          contactNumber: seesContact ? mobileNumber : null,
-          blocked,
-          createdAt,
-        }),
+        rows.map((client) => searchResult(visit, client)),
+        { meta: { total } },
       );
     },
 
-    'GET /customer-avatars': ({ world, tables, workspace, query, demand }) => {
-      demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
-      const ids = new Set(query.getAll('customerIds[]'));
-      const clients = [...ids].flatMap((id) => tables.clients.get(id) ?? []);
-      return jsonApi(
-        clients
-          .filter(({ businessId }) => businessId === workspace.id)
-          .map(({ id, firstName, blocked }) =>
-            resource('customer-avatars', {
-              id,
-              avatar: null,
-              firstName,
-              customerBlocked: blocked,
-              // Cards on file come with the payments.
-              paymentMethodDefined: false,
-              fetchedTimestamp: world.clock.now().toString(),
-            }),
-          ),
-      );
+    'GET /customer-personal-data': (visit) => {
+      meetsClients(visit);
+      const clients = knownClients(visit, visit.query.get('ids')?.split(',') ?? []);
+      return jsonApi(clients.map((client) => resource('customers', personalData(visit, client))));
+    },
+
+    'GET /customer-avatars': (visit) => {
+      meetsClients(visit);
+      const clients = knownClients(visit, visit.query.getAll('customerIds[]'));
+      return jsonApi(clients.map((client) => avatarOf(visit, client)));
+    },
+
+    'GET /customer-merge/closest-duplicates': (visit) => {
+      const { tables, workspace, query } = visit;
+      meetsClients(visit);
+      const first = (clients: Client[]) => {
+        const other = clients.find(({ id }) => id !== query.get('customerId'));
+        return other ? { id: other.id, name: personalData(visit, other).name } : null;
+      };
+      const duplicatesCheck = {
+        email: first(tables.clientsWithEmail(workspace.id, query.get('email'))),
+        contactNumber: first(tables.clientsWithNumber(workspace.id, query.get('contactNumber'))),
+      };
+      return jsonApi(null, { meta: { duplicatesCheck } });
+    },
+
+    'GET /customer-merge/groups-exist': ({ tables, workspace, demand }) => {
+      demand('CUSTOMERS');
+      const marks = tables
+        .clientsOf(workspace.id)
+        .flatMap(({ email, mobileNumber }) => [email?.toLowerCase(), digitsOf(mobileNumber)])
+        .filter(Boolean);
+      return jsonApi(null, { meta: { existenceCheck: new Set(marks).size < marks.length } });
     },
   },
   '/services/customers',

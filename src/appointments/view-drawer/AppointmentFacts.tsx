@@ -5,7 +5,7 @@ import type {
 } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
-import { customerV2Selectors } from '#src/clients/shared/CustomerV2.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';

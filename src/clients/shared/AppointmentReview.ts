@@ -1,5 +1,10 @@
+import { Booking } from '#src/appointments/shared/Booking.ts';
+import type { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
+import { Location } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { ValueOf } from '#src/core/wire.ts';
+import { CustomerV2 } from './CustomerV2.ts';
 
 /** What a client said of a visit. */
 export interface AppointmentReviewSearchResult {
@@ -14,7 +19,29 @@ export interface AppointmentReviewSearchResult {
   appointment: string;
   booking: string;
   location: string;
+  appointmentRef?: string;
+  status?: string;
+  /** As it was before the client changed it. */
+  originalRating?: number | null;
+  originalText?: string | null;
+  updatedAt?: string;
+  privateReplyAvailable?: boolean;
 }
+
+/** What the business answered. */
+export interface AppointmentReviewReply {
+  id: string;
+  review: string;
+  text: string;
+  displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
+  visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
+}
+
+export const AppointmentReviewReply = new ApiModel<AppointmentReviewReply>({
+  modelName: 'AppointmentReviewReply',
+  jsonApiType: 'appointment-review-reply',
+  fields: { review: relation('appointment-reviews-search') },
+});
 
 export const AppointmentReviewSearchResult = new ApiModel<AppointmentReviewSearchResult>({
   modelName: 'AppointmentReviewSearchResult',
@@ -28,6 +55,32 @@ export const AppointmentReviewSearchResult = new ApiModel<AppointmentReviewSearc
 });
 
 export const appointmentReviewSelectors = wrapSelectors({
+  /** Null until all that it names is loaded. */
+  getAppointmentReviewById: (session, id: string) => {
+    const review = session.get(AppointmentReviewSearchResult, id);
+    const customer = session.get(CustomerV2, review?.customer);
+    const booking = session.get(Booking, review?.booking);
+    const location = session.get(Location, review?.location);
+    if (!review || !customer || !booking || !location) return null;
+    const { rating, originalRating, createdAt, updatedAt, status, text, originalText } = review;
+    return {
+      rating,
+      originalRating,
+      createdAt,
+      updatedAt,
+      status,
+      text,
+      originalText,
+      privateReplyAvailable: review.privateReplyAvailable,
+      customer: {
+        id: customer.id,
+        name: [review.customerFirstName, review.customerLastName].filter(Boolean).join(' '),
+      },
+      booking: { id: booking.id, reference: review.appointmentRef },
+      location: { id: location.id, name: location.internalName || location.name },
+      reply: session.all(AppointmentReviewReply).find((reply) => reply.review === id),
+    };
+  },
   getAppointmentReviewDict: (session) =>
     Object.fromEntries(session.all(AppointmentReviewSearchResult).map((review) => [review.id, review])),
 });

@@ -2,16 +2,87 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** The client service. What it answers stands in the tables afterwards. */
-export const { readCustomerV2 } = bindApiActions(
+const SEARCH_PARAMS = [
+  'query',
+  'genders',
+  'customerType',
+  'blocked',
+  'tagIds',
+  'segmentIds',
+  'sortBy',
+  'sortOrder',
+  'offset',
+  'limit',
+] as const;
+
+/** The client service. What it answers stands in the tables afterwards; pictures are read by `loadCustomerAvatar`. */
+export const customersApi = bindApiActions(
   store,
   createApiActions(
     [
       [
-        { customerV2: { url: 'v2/customers', operations: [['read', { queryParams: ['include'] }]] } },
+        {
+          customerV2: {
+            url: 'v2/customers',
+            operations: [['read', { queryParams: ['include'] }], 'create', 'patch'],
+          },
+          customerSearch: {
+            url: 'v2/customer-search',
+            operations: [['list', { queryParams: SEARCH_PARAMS }]],
+          },
+          customerPersonalData: {
+            url: 'customer-personal-data',
+            operations: [['list', { queryParams: ['ids'] }]],
+          },
+          customerMergeClosestDuplicatesCheck: {
+            url: 'customer-merge/closest-duplicates',
+            operations: [['single-read', { queryParams: ['customerId', 'email', 'contactNumber'] }]],
+          },
+          customerMergeGroupsExist: { url: 'customer-merge/groups-exist', operations: ['single-read'] },
+          customerPhoto: {
+            url: 'customer-photos/presign',
+            operations: [['create', { actionName: 'presignCustomerPhoto' }]],
+          },
+          customerNoteAttachment: {
+            url: 'note-attachments/presign',
+            operations: [['create', { actionName: 'presignCustomerNoteAttachment' }]],
+          },
+          blockCustomerRequest: { url: 'block-customer-requests', operations: ['create'] },
+          bulkBlock: {
+            url: 'bulk-block-customers',
+            operations: [['create', { actionName: 'bulkBlockCustomers' }]],
+          },
+          bulkUnblock: {
+            url: 'bulk-unblock-customers',
+            operations: [['create', { actionName: 'bulkUnblockCustomers' }]],
+          },
+          bulkDelete: {
+            url: 'bulk-delete-customers',
+            operations: [['create', { actionName: 'bulkDeleteCustomers' }]],
+          },
+          referralSource: {
+            url: 'referral-sources',
+            operations: [['list', { actionName: 'readAllReferralSourcesList' }], 'create', 'patch', 'delete'],
+          },
+          referralSourcePlace: {
+            url: 'referral-sources/:id/reorder',
+            operations: [['patch', { actionName: 'referralSourceReorder' }]],
+          },
+        },
         { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
       ],
     ],
     'customers-api',
   ),
 );
+
+export const { readCustomerV2 } = customersApi;
+
+/** The ids of one page, whose rows are in the tables by then, and how many clients fit in all. */
+export async function searchCustomers(params: Partial<Record<(typeof SEARCH_PARAMS)[number], unknown>>) {
+  const { body } = await customersApi.readCustomerSearchList<{
+    data: { id: string }[];
+    meta: { total: number };
+  }>(params);
+  return { ids: body.data.map(({ id }) => id), total: body.meta.total };
+}

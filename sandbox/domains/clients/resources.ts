@@ -1,0 +1,110 @@
+import { labelsOf } from '#sandbox/engines/clientLabels.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
+import { link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { digitsOf, type Client, type ClientSource } from '#sandbox/model/clients.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
+
+/** Everybody who books or sells meets clients. */
+export const meetsClients = ({ demand }: Visit) =>
+  demand('CUSTOMERS', 'OWN_CALENDAR', 'ALL_CALENDARS', 'CAN_CHECKOUT_SALES');
+
+export const todayAt = ({ world, workspace }: Visit) =>
+  world.clock.now().toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString();
+
+type Person = Pick<Client, 'firstName' | 'lastName' | 'email' | 'mobileNumber'>;
+
+/** What is hidden is left empty, so that it can't be taken for the real thing. */
+function visibleDetails({ may }: Visit, { firstName, lastName, email, mobileNumber }: Person) {
+  const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+  return {
+    firstName,
+    lastName: may('CAN_SEE_CUSTOMER_FULL_NAME') ? lastName : '',
+    email: seesContact ? email : null,
+    contactNumber: seesContact ? mobileNumber : null,
+  };
+}
+
+/** Name and contact as the visitor may see them; of hidden ones just enough to tell two Hannahs apart. */
+export function personalData(visit: Visit, client: Client) {
+  const { id, email, mobileNumber, photoId, blocked, createdAt, deletedAt } = client;
+  const seesContact = visit.may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+  return {
+    id,
+    name: clientNames(visit)(client),
+    ...visibleDetails(visit, client),
+    obfuscatedEmail: !seesContact && email ? `${email[0]}•••@•••` : null,
+    obfuscatedContactNumber: !seesContact && mobileNumber ? `••• ${digitsOf(mobileNumber).slice(-3)}` : null,
+    isObfuscated: !seesContact || !visit.may('CAN_SEE_CUSTOMER_FULL_NAME'),
+    avatarUrl: photoId && fileAddress(visit, photoId),
+    blocked,
+    isMarketplaceConnected: client.onlineProfile !== null,
+    createdAt,
+    deletedAt,
+  };
+}
+
+export const sourceResource = ({ id, name, isDefault, isActive, sortingId }: ClientSource) =>
+  resource('referral-sources', { id, name, isDefault, isActive, sortingId });
+
+/** The whole record, and the records that belong to it. */
+export function customerDocument(visit: Visit, client: Client): { data: Resource; included: Resource[] } {
+  const { tables, may } = visit;
+  const { id, birthday, onlineProfile, referrerId } = client;
+  const seesContact = may('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+  const numbered = (type: string, rows: readonly object[]) =>
+    seesContact ? rows.map((row, index) => resource(type, { ...row, id: `${id}-${index}` })) : [];
+  const addresses = numbered('customer-addresses', client.addresses);
+  const emergencyContacts = numbered('customer-emergency-contacts', client.emergencyContacts);
+  const source = tables.clientSources.get(client.sourceId);
+  const profile =
+    onlineProfile &&
+    resource('marketplace-profiles', {
+      id: onlineProfile.authId,
+      authId: onlineProfile.authId,
+      ...visibleDetails(visit, onlineProfile),
+    });
+  const linkTo = (related: Resource) => link(related.type, related.id);
+
+  const data = resource(
+    'customers',
+    {
+      ...personalData(visit, client),
+      additionalContactNumber: seesContact ? client.additionalNumber : null,
+      birthdayDay: birthday?.day ?? null,
+      birthdayMonth: birthday?.month ?? null,
+      birthdayYear: birthday?.year ?? null,
+      gender: client.gender,
+      pronouns: client.pronouns,
+      occupation: client.occupation,
+      languageCode: client.languageCode,
+      customerSelectedLanguageCode: onlineProfile?.languageCode ?? null,
+      tagIds: client.tagIds,
+      notifications: client.notifications,
+      marketingConsent: client.marketingConsent,
+      blockNote: client.blockNote,
+      updatedAt: client.updatedAt,
+      labels: labelsOf(tables, client, todayAt(visit)),
+    },
+    {
+      referralSource: source ? link('referral-sources', source.id) : null,
+      referredByCustomer: referrerId ? link('customers', referrerId) : null,
+      marketplaceProfile: profile && linkTo(profile),
+      addresses: addresses.map(linkTo),
+      emergencyContacts: emergencyContacts.map(linkTo),
+    },
+  );
+  const single = [...(source ? [sourceResource(source)] : []), ...(profile ? [profile] : [])];
+  return { data, included: [...addresses, ...emergencyContacts, ...single] };
+}
+
+/** A row of the list and of the picker. */
+export function searchResult(visit: Visit, client: Client) {
+  const { tables } = visit;
+  const ratings = tables.reviewsOfClient(client.id).map(({ rating }) => rating);
+  return resource('customer-search-results', {
+    ...personalData(visit, client),
+    tags: client.tagIds.map((id) => ({ id, name: tables.clientTags.need(id).name })),
+    averageRating: ratings.length ? ratings.reduce((sum, rating) => sum + rating) / ratings.length : null,
+  });
+}

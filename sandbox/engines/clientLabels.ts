@@ -1,0 +1,34 @@
+import type { Client } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
+import { isNewClient } from './calendarDay.ts';
+
+const BIRTHDAY_NOTICE_IN_DAYS = 14;
+
+/** Who was born on 29 February celebrates on the 28th in the other years. */
+function comingBirthday({ birthday }: Client, today: string): string | undefined {
+  if (!birthday) return undefined;
+  const first = Temporal.PlainDate.from(today);
+  return [first.year, first.year + 1]
+    .map((year) => Temporal.PlainDate.from({ year, month: birthday.month, day: birthday.day }).toString())
+    .find((day) => day >= today && day <= first.add({ days: BIRTHDAY_NOTICE_IN_DAYS }).toString());
+}
+
+export const noShowsOf = (tables: Tables, clientId: string) =>
+  tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'NO_SHOW');
+
+/** What is unusual about a client today, the gravest first. */
+export function labelsOf(tables: Tables, client: Client, today: string): CustomerLabel[] {
+  const count = noShowsOf(tables, client.id).length;
+  const date = comingBirthday(client, today);
+  const newcomer = client.onlineProfile
+    ? CUSTOMER_LABEL.NEW_MARKETPLACE_CUSTOMER
+    : CUSTOMER_LABEL.NEW_CUSTOMER;
+  return [
+    ...(client.deletedAt ? [{ label: CUSTOMER_LABEL.DELETED_CUSTOMER }] : []),
+    ...(client.blocked ? [{ label: CUSTOMER_LABEL.BLOCKED_CUSTOMER }] : []),
+    ...(count ? [{ label: CUSTOMER_LABEL.NO_SHOW_APPOINTMENTS, count }] : []),
+    ...(isNewClient(client, today) ? [{ label: newcomer }] : []),
+    ...(date ? [{ label: CUSTOMER_LABEL.BIRTHDAY, date }] : []),
+  ];
+}

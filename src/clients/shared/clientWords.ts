@@ -1,0 +1,75 @@
+// How a client's details are put into words.
+import type { TimeFormat, ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import type { CustomerDetails, CustomerV2 } from './CustomerV2.ts';
+import { __ } from './texts.ts';
+
+export const GENDER_LABELS: Readonly<Partial<Record<string, () => string>>> = {
+  male: () => __('Male'),
+  female: () => __('Female'),
+  no_share: () => __('Prefer not to say'),
+  other: () => __('Non-binary'),
+};
+
+export const PRONOUN_LABELS: Readonly<Partial<Record<string, () => string>>> = {
+  he_him: () => __('He/Him'),
+  she_her: () => __('She/Her'),
+  they_them: () => __('They/Them'),
+  no_share: () => __('Prefer not to share'),
+};
+
+export const genderLabel = (gender: string | null) => GENDER_LABELS[gender ?? '']?.();
+export const pronounLabel = (pronouns: string | null) =>
+  PRONOUN_LABELS[pronouns ?? '']?.() ?? __('Not specified');
+
+export const clientName = ({ name }: Pick<CustomerDetails, 'name'>) => name || __('Client without a name');
+
+/** The e-mail and the number, or the hints that stand for hidden ones. */
+export const shownContact = (client: CustomerDetails) => ({
+  email: client.email ?? client.obfuscatedEmail,
+  contactNumber: client.contactNumber ?? client.obfuscatedContactNumber,
+});
+
+export const formatShortDate = (moment: string | ZonedDateTime, timeZone?: string) =>
+  formatDateWithPattern(moment, 'D MMM YYYY', timeZone);
+
+export const LEAP_YEAR = 2000;
+
+type Birthday = Partial<Pick<CustomerV2, 'birthdayDay' | 'birthdayMonth' | 'birthdayYear'>>;
+
+export function formatBirthday({ birthdayDay: day, birthdayMonth: month, birthdayYear: year }: Birthday) {
+  if (!day || !month || !Number.isInteger(month)) return undefined;
+  const date = Temporal.PlainDate.from({ year: year || LEAP_YEAR, month, day }).toString();
+  return formatDateWithPattern(date, getDatePattern(year ? 'moment.date' : 'moment.day_of_year_short'));
+}
+
+/** "Today at 9:30 AM", "3 Mar 2026 at 18:05". Days are those of the clock of `now`. */
+export function formatRelativeDateTime(
+  now: ZonedDateTime,
+  moment: ZonedDateTime,
+  { numberDate = false }: { numberDate?: boolean } = {},
+  timeFormat: TimeFormat = '12h',
+) {
+  const then = moment.withTimeZone(now.timeZoneId);
+  const time = formatDateWithPattern(then, getDatePattern(`moment.time.${timeFormat}`));
+  const { days } = now.toPlainDate().until(then.toPlainDate());
+  if (!numberDate && days === 0) return __('Today at %{time}', { time });
+  if (!numberDate && days === -1) return __('Yesterday at %{time}', { time });
+  return __('%{date} at %{time}', { date: formatShortDate(then), time });
+}
+
+const joinFilled = (separator: string, ...parts: (string | null | undefined)[]) =>
+  parts.filter(Boolean).join(separator).trim();
+
+type Part = string | null | undefined;
+
+export const joinFullName = (first: Part, last: Part) => joinFilled(' ', first, last);
+export const joinWithBracedMiddle = (middle: Part, first: Part, last: Part) =>
+  joinFilled(' ', first, middle && `{${middle}}`, last);
+export const joinCommaThenBlank = (first: Part, second: Part, third: Part) =>
+  joinFilled(' ', joinFilled(', ', first, second), third);
+
+export const truncateText = (text: string, limit = 12) =>
+  [...text].length > limit ? `${[...text].slice(0, limit).join('')}...` : text;

@@ -2,7 +2,7 @@ import { borderOverrides } from './scripts/borders.ts';
 
 export default {
   plugins: ['import', 'typescript', 'react', 'jsx-a11y'],
-  ignorePatterns: ['dist', '**/*.graphql.ts', 'src/core/graphql/types.ts'],
+  ignorePatterns: ['dist', '**/*.graphql.ts', 'src/core/graphql/{types,schemaShape}.ts'],
   categories: { correctness: 'error' },
   rules: {
     'import/no-cycle': ['error', { ignoreTypes: false }],

@@ -4,6 +4,8 @@ import { plugin } from '@graphql-codegen/typescript-operations';
 import { makeExecutableSchema } from '@graphql-tools/schema';
 import {
   concatAST,
+  isAbstractType,
+  isObjectType,
   Kind,
   parse,
   print,
@@ -57,6 +59,22 @@ const config = {
 };
 const types = await plugin(schema, sources, config, { outputFile: 'types.ts' });
 write(TYPES, typeof types === 'string' ? types : [...(types.prepend ?? []), types.content].join('\n'));
+
+// What a normalised cache must know of the schema.
+const named = Object.values(schema.getTypeMap()).filter(({ name }) => !name.startsWith('__'));
+const roots = new Set(['Query', 'Mutation', 'Subscription']);
+const possibleTypes = named
+  .filter(isAbstractType)
+  .map((type) => [type.name, schema.getPossibleTypes(type).map(({ name }) => name)]);
+const typesWithoutId = named
+  .filter((type) => isObjectType(type) && !roots.has(type.name) && !('id' in type.getFields()))
+  .map(({ name }) => name);
+write(
+  'src/core/graphql/schemaShape.ts',
+  `export const possibleTypes: Record<string, string[]> = ${JSON.stringify(Object.fromEntries(possibleTypes))};
+export const typesWithoutId: string[] = ${JSON.stringify(typesWithoutId)};
+`,
+);
 
 const HEADER = `import type { TypedDocumentNode as Document } from '@graphql-typed-document-node/core';
 import type * as T from '#src/core/graphql/types.ts';

@@ -5,6 +5,7 @@ import {
   shiftsElsewhere,
   timesOf,
 } from '#sandbox/engines/calendarDay.ts';
+import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -150,11 +151,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
         },
         price: booking.price,
         priceType: level.priceType,
-        // Sales come with the checkout; until then nothing has been sold.
-        hasSale: false,
-        hasDraftSale: false,
-        saleOrderId: null,
-        salePaymentStatus: null,
+        ...saleMarksOf(tables, appointment),
       },
     };
   };

@@ -14,6 +14,9 @@ export const subtractAmounts = (from: Amount, amount: Amount): string =>
 export const multiplyAmount = (amount: Amount, factor: Amount): string =>
   new Big(amount).times(factor).toFixed();
 
+export const divideAmount = (amount: Amount, divisor: Amount): string =>
+  new Big(amount).div(divisor).toFixed();
+
 /** "2.5" with 2 places gives "2.50"; "0.125" gives "0.13". */
 export const roundAmount = (amount: Amount, places = 2): string =>
   new Big(amount).toFixed(places, HALF_AWAY_FROM_ZERO);

@@ -1,9 +1,11 @@
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Appointment, BookedAddOn, BookedBundle, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { addAmounts, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 
 const priceOfAll = ({ price, quantity }: BookedAddOn) => roundAmount(multiplyAmount(price, quantity));
 
@@ -29,17 +31,14 @@ export default {
     safetyStatus: ({ clientId }: Appointment, _args, { tables }) =>
       tables.clients.get(clientId)?.blocked ? 'CLIENT_BLOCKED' : null,
     summary: (appointment: Appointment, _args, { tables }) => summaryOf(appointment, tables),
-    pricing: ({ id, salesOrderId }: Appointment, _args, { tables, workspace }) => {
-      const bookings = tables.bookingsOf(id);
-      const prices = bookings.flatMap(({ price, addOns = [] }) => [price, ...addOns.map(priceOfAll)]);
-      const mayRise = bookings.some(
-        ({ pricingLevelId }) => tables.pricingLevels.need(pricingLevelId).priceType === 'STARTS_AT',
-      );
+    pricing: (appointment: Appointment, _args, { tables, workspace }) => {
+      const order = tables.orders.get(appointment.salesOrderId);
+      const { total, priceType } = priceCart(order ?? cartOfAppointment(tables, appointment));
       return {
-        orderType: salesOrderId ? 'SALES_ORDER' : 'PURCHASE_ORDER',
+        orderType: order ? 'SALES_ORDER' : 'PURCHASE_ORDER',
         currencyCode: workspace.currencyCode,
-        total: roundAmount(addAmounts(...prices)),
-        totalPriceType: mayRise ? 'STARTS_AT' : 'FIXED',
+        total,
+        totalPriceType: order ? 'FIXED' : priceType,
       };
     },
   },

@@ -1,0 +1,260 @@
+import { detailsOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
+import {
+  counterOf,
+  newOrder,
+  openOrder,
+  orderAtCheckout,
+  orderWithOpenCart,
+  saveCart,
+  saveOrder,
+  written,
+} from '#sandbox/engines/orders/counter.ts';
+import { editItem, itemOf, type ItemOverrides } from '#sandbox/engines/orders/editItem.ts';
+import {
+  addAppointment,
+  addItem,
+  addServiceCharge,
+  removeItem,
+  type WantedItem,
+} from '#sandbox/engines/orders/fillCart.ts';
+import {
+  isPositive,
+  readAmount,
+  readPercentage,
+  readPortion,
+  refusedOrder,
+  sumOf,
+  type SentPortion,
+} from '#sandbox/engines/prices/amounts.ts';
+import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
+import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Item, Order, Tip } from '#sandbox/model/orders.ts';
+
+interface Beginning {
+  locationId?: string | null;
+  customerId?: string | null;
+  appointmentIds?: string[] | null;
+}
+
+interface ItemChanges {
+  orderId: string;
+  items: { id: string; overrides: ItemOverrides }[];
+}
+
+/** A write that changes a cart and nothing else. */
+const changingCart =
+  <Input>(change: (order: Order, input: Input, visit: Visit) => Order) =>
+  (_: unknown, { input }: { input: Input & { orderId: string } }, visit: Visit) =>
+    saveCart(counterOf(visit), change(orderWithOpenCart(visit, input.orderId), input, visit));
+
+const clientIdOf = ({ tables, own }: Visit, id: string | null | undefined) =>
+  id ? own(tables.clients, id).id : null;
+
+function begin(visit: Visit, { locationId, customerId, appointmentIds }: Beginning): Order {
+  visit.demand('CAN_CHECKOUT_SALES');
+  const counter = counterOf(visit);
+  const appointments = (appointmentIds ?? []).map((id) => visibleAppointment(visit, id));
+  const begun = appointments.find(({ salesOrderId }) => salesOrderId)?.salesOrderId;
+  if (begun) return orderAtCheckout(visit, begun);
+  const location = visibleLocation(visit, appointments[0]?.locationId ?? locationId);
+  const empty = newOrder(counter, location.id, clientIdOf(visit, customerId));
+  return appointments.reduce((order, appointment) => addAppointment(counter, order, appointment), empty);
+}
+
+function initializeOrder(visit: Visit, beginning: Beginning) {
+  const order = begin(visit, beginning);
+  return order.status === 'INITIALIZED' ? saveCart(counterOf(visit), order) : written(order);
+}
+
+function moveTo(visit: Visit, order: Order, locationId: string): Order {
+  if (order.status !== 'INITIALIZED' || appointmentIdsOf(order).length)
+    throw refusedOrder('CART_FIXED', 'This sale belongs to its location.');
+  const moved = { ...order, locationId: visibleLocation(visit, locationId).id };
+  const offerAnew = (item: Item) => {
+    refuseUnlessOnSale(visit.tables, moved, item);
+    if (item.type !== 'SERVICE_PRICING_LEVEL' || item.bundleItemId) return item;
+    const { listPrice, priceType, description } = serviceItem(visit.tables, moved, item);
+    return { ...item, listPrice, priceType, description };
+  };
+  return { ...moved, items: moved.items.map(offerAnew) };
+}
+
+/** The former client's memberships and rewards go; the new one's memberships cover what they can. */
+function handOver(visit: Visit, order: Order, clientId: string | null): Order {
+  const counter = counterOf(visit);
+  const added = order.items.filter(({ booked }) => !booked).map(({ id }) => id);
+  return applyMemberships(counter, settle(counter, { ...order, clientId }), added);
+}
+
+const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>
+  items.reduce((soFar, { id, overrides }) => editItem(visit, soFar, id, overrides), order);
+
+function previewItems(visit: Visit, changes: ItemChanges) {
+  const order = settle(counterOf(visit), editItems(orderAtCheckout(visit, changes.orderId), changes, visit));
+  const lines = priceCart(order).items;
+  return changes.items.map(({ id }) =>
+    detailsOnWire(
+      visit,
+      order,
+      lines.find((line) => line.id === id)!,
+    ),
+  );
+}
+
+function withTips(visit: Visit, order: Order, tips: Pick<Tip, 'amount' | 'employeeId'>[]): Order {
+  visit.demand('CAN_ADD_TIPS_AT_CHECKOUT');
+  const given = tips
+    .filter(({ amount }) => isPositive(amount))
+    .map((tip): Tip => ({ ...tip, id: visit.tables.orderParts.newId(order.businessId), channel: 'SALE' }));
+  return { ...order, tips: [...order.tips.filter(({ channel }) => channel !== 'SALE'), ...given] };
+}
+
+/** Those who did the services share it; for products alone it goes to who sold them. */
+function shareTip(visit: Visit, order: Order, amount: string) {
+  const lines = priceCart(order).items.filter(({ employeeId }) => employeeId);
+  const work = lines.filter(({ type }) => type !== 'PRODUCT');
+  const byPerson = [...Map.groupBy(work.length ? work : lines, ({ employeeId }) => employeeId)];
+  if (!byPerson.length) return [{ amount, employeeId: visit.employee.id }];
+  const weights = byPerson.map(([, done]) =>
+    sumOf(
+      done.map(({ basePrice }) => basePrice),
+      order.places,
+    ),
+  );
+  return shareOut(amount, weights, order.places).map((share, index) => ({
+    amount: share,
+    employeeId: byPerson[index]![0],
+  }));
+}
+
+function withoutCharge({ serviceCharges }: Order, id: string) {
+  if (!serviceCharges.some((charge) => charge.id === id)) throw new Refusal(404, `There is no charge ${id}.`);
+  return serviceCharges.filter((charge) => charge.id !== id);
+}
+
+export default {
+  Query: {
+    Checkout_orderItemDetails: (
+      _,
+      {
+        orderId,
+        orderItemId,
+        overrides,
+      }: { orderId: string; orderItemId: string; overrides?: ItemOverrides | null },
+      visit,
+    ) => previewItems(visit, { orderId, items: [{ id: orderItemId, overrides: overrides ?? {} }] })[0],
+    Checkout_updateOrderItemsPreview: (_, { input }: { input: ItemChanges }, visit) => ({
+      items: previewItems(visit, input),
+    }),
+  },
+
+  Mutation: {
+    Checkout_initializeOrder: (_, { input }: { input: Beginning }, visit) => initializeOrder(visit, input),
+
+    Checkout_updateOrder: (
+      _,
+      { input }: { input: Beginning & { orderId: string; note?: string | null } },
+      visit,
+    ) => {
+      const { orderId, customerId, locationId } = input;
+      const noted = (order: Order) =>
+        input.note === undefined ? order : { ...order, note: input.note ?? '' };
+      if (customerId === undefined && !locationId)
+        return written(saveOrder(counterOf(visit), noted(openOrder(visit, orderId))));
+      let order = noted(orderWithOpenCart(visit, orderId));
+      if (locationId && locationId !== order.locationId) order = moveTo(visit, order, locationId);
+      if (customerId !== undefined && customerId !== order.clientId)
+        order = handOver(visit, order, clientIdOf(visit, customerId));
+      return saveCart(counterOf(visit), order);
+    },
+
+    Checkout_addItemToOrder: (
+      _,
+      { input }: { input: WantedItem & Beginning & { orderId?: string | null } },
+      visit,
+    ) => {
+      const { orderId, locationId, itemType, itemId, employeeId } = input;
+      if (itemType === 'APPOINTMENT' && !orderId) return initializeOrder(visit, { appointmentIds: [itemId] });
+      const counter = counterOf(visit);
+      const order = orderId ? orderWithOpenCart(visit, orderId) : begin(visit, { locationId });
+      if (itemType === 'APPOINTMENT')
+        return saveCart(counter, addAppointment(counter, order, visibleAppointment(visit, itemId)));
+      if (employeeId) visit.own(visit.tables.employees, employeeId);
+      return saveCart(counter, addItem(counter, order, input));
+    },
+
+    Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }) =>
+      removeItem(order, itemOf(order, orderItemId)),
+    ),
+
+    Checkout_updateOrderItems: changingCart(editItems),
+
+    Checkout_setOrderDiscount: changingCart(
+      (
+        order,
+        input: { discount?: SentPortion | null; includeServiceCharges?: boolean | null },
+        { demand },
+      ) => {
+        demand('CAN_DISCOUNT_ORDERS');
+        const others = order.discounts.filter(({ type }) => type !== 'MANUAL');
+        const portion = input.discount && readPortion(input.discount, order.places);
+        if (!portion || !isPositive(portion.value)) return { ...order, discounts: others };
+        const includeServiceCharges = Boolean(input.includeServiceCharges);
+        const discount = { ...manualDiscount(portion), name: 'Cart discount', includeServiceCharges };
+        return { ...order, discounts: [...others, discount] };
+      },
+    ),
+
+    Checkout_addServiceCharge: changingCart((order, input: { serviceChargeTemplateId: string }, visit) => {
+      const template = visit.own(visit.tables.serviceChargeTemplates, input.serviceChargeTemplateId);
+      return addServiceCharge(counterOf(visit), order, template);
+    }),
+
+    Checkout_updateServiceCharge: changingCart(
+      (order, input: { serviceChargeId: string; flatRate: unknown; percentageRate: unknown }, { demand }) => {
+        demand('CAN_EDIT_CHECKOUT_PRICES');
+        const others = withoutCharge(order, input.serviceChargeId);
+        const rates = {
+          flatRate: readAmount(input.flatRate, order.places),
+          percentageRate: readPercentage(input.percentageRate),
+        };
+        const serviceCharges = order.serviceCharges.map((one) =>
+          others.includes(one) ? one : { ...one, ...rates },
+        );
+        return { ...order, serviceCharges };
+      },
+    ),
+
+    Checkout_removeServiceCharge: changingCart((order, { serviceChargeId }: { serviceChargeId: string }) => ({
+      ...order,
+      serviceCharges: withoutCharge(order, serviceChargeId),
+    })),
+
+    Checkout_setTipAmount: (
+      _,
+      { input }: { input: { orderId: string; amount: unknown; dropIntendedTransactions: boolean | null } },
+      visit,
+    ) => {
+      const order = orderWithOpenCart(visit, input.orderId);
+      const tipped = withTips(visit, order, shareTip(visit, order, readAmount(input.amount, order.places)));
+      return saveCart(counterOf(visit), tipped, { keepsPayments: input.dropIntendedTransactions === false });
+    },
+
+    Checkout_setTipAmounts: changingCart(
+      (order, input: { tips: { amount: unknown; employeeId: string }[] }, visit) => {
+        const tips = input.tips.map(({ amount, employeeId }) => ({
+          amount: readAmount(amount, order.places),
+          employeeId: visit.own(visit.tables.employees, employeeId).id,
+        }));
+        return withTips(visit, order, tips);
+      },
+    ),
+  },
+} satisfies Resolvers;

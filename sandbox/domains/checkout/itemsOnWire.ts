@@ -1,0 +1,141 @@
+// The lines of an order, as they are sent.
+import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
+import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Cart, Item, Order, Portion } from '#sandbox/model/orders.ts';
+import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+
+export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
+
+export function describePortion({ workspace }: Visit, { valueType, value }: Portion): string {
+  const money = {
+    style: 'currency',
+    currency: workspace.currencyCode,
+    currencyDisplay: 'narrowSymbol',
+  } as const;
+  const shown = Number(value).toLocaleString('en', { ...money, trailingZeroDisplay: 'stripIfInteger' });
+  return `${valueType === 'FIXED' ? shown : `${Number(value)}%`} off`;
+}
+
+export const wholeDiscountOnWire = (discount: TakenDiscount) => ({
+  ...discount,
+  type: discount.valueType,
+  discountedAmount: discount.amount,
+  includeServiceCharges: Boolean(discount.includeServiceCharges),
+  predefinedDiscountType: discount.type,
+});
+
+export function discountOnWire(visit: Visit, { discount, selected, hindrance }: DiscountOption) {
+  const { tables } = visit;
+  const membership = discount.type === 'PAID_PLAN_INSTANCE' ? tables.memberships.get(discount.id) : undefined;
+  const reward = discount.type === 'REWARD' ? tables.rewards.get(discount.id) : undefined;
+  const template = tables.rewardTemplates.get(reward?.templateId);
+  const isCounted = membership !== undefined && membership.sessions !== null;
+  const isAllowed = discount.type !== 'PREDEFINED' || visit.may('CAN_DISCOUNT_ORDER_ITEMS');
+  return {
+    ...discount,
+    customName: null,
+    value: valueOnWire(discount),
+    b2bLabel: { title: discount.name, description: describePortion(visit, discount) },
+    selected,
+    selectable: selected || (!hindrance && isAllowed),
+    unselectableReason: hindrance && { ...hindrance, __typename: reasonTypeOf(hindrance.kind) },
+    usageRemaining: isCounted ? sessionsOf(tables, membership) : null,
+    usageQuantity: membership?.sessions ?? null,
+    rewardOrigin: template?.origin ?? null,
+    rewardType: template?.type ?? null,
+  };
+}
+
+/** A reward's own reasons have no twin among an item's. */
+const reasonTypeOf = (kind: string) =>
+  `Checkout_DiscountNotSelectableReason${kind.includes('EligibleItems') ? 'DealNotValid' : kind}`;
+
+export const correlationIdOf = ({ id, parent }: Item, items: readonly Item[]) =>
+  parent?.id ?? (items.some((other) => other.parent?.id === id) ? id : null);
+
+export const discountNameOf = ({ takenDiscounts }: SaleItem) =>
+  takenDiscounts.map(({ name }) => name).join(', ') || null;
+
+function adjustmentOf({ manualPrice, increase, basePrice, listPrice }: SaleItem, places: number) {
+  const amount = roundAmount(subtractAmounts(basePrice, listPrice), places);
+  if (manualPrice !== null) return { type: 'MANUAL', valueType: 'FIXED', value: amount, amount };
+  return increase && { ...increase, type: 'SMART_INCREASE', amount };
+}
+
+/** What has been paid for a part of an order, and not given back. */
+export function leftToRefund(
+  tables: Tables,
+  order: Order,
+  paidIn: (sale: Sale) => (string | number)[],
+): string {
+  const sale = tables.sales.get(order.saleId);
+  const sales = sale ? [sale, ...tables.refundsOf(sale.id)].filter(({ voidance }) => !voidance) : [];
+  return sumOf(sales.flatMap(paidIn), order.places);
+}
+
+export function metadataOf(tables: Tables, order: Order, item: Item) {
+  const sold = ({ items }: Sale) => items.filter(({ id }) => id === item.id).map(({ quantity }) => quantity);
+  const refunds = {
+    toRefund: Number(leftToRefund(tables, order, sold)),
+    refundInitialQuantity: item.quantity,
+  };
+  if (item.type === 'PRODUCT')
+    return { __typename: 'Checkout_ProductOrderItemMetadata', productId: item.catalogId, ...refunds };
+  if (item.type === 'SERVICE_ADD_ON')
+    return {
+      __typename: 'Checkout_ServiceAddOnOrderItemMetadata',
+      serviceAddOnId: item.catalogId,
+      ...refunds,
+    };
+  if (item.type !== 'SERVICE_PRICING_LEVEL') return null;
+  const appliedMembershipId = item.discounts.find(({ type }) => type === 'PAID_PLAN_INSTANCE')?.id ?? null;
+  return {
+    __typename: 'Checkout_ServicePricingLevelOrderItemMetadata',
+    servicePricingLevelId: item.catalogId,
+    appliedMembershipId,
+    packageItemId: item.bundleItemId ?? null,
+    preapplied: Boolean(appliedMembershipId && item.booked),
+    ...refunds,
+  };
+}
+
+export const lineOnWire = (line: SaleItem, { items, places }: Cart) => ({
+  ...line,
+  appointmentId: line.booked?.appointmentId ?? null,
+  bookingId: line.booked?.bookingId ?? null,
+  salePrice: salePriceOf(line, places),
+  totalPriceBeforeDiscounts: roundAmount(multiplyAmount(line.basePrice, line.quantity), places),
+  priceAdjustment: adjustmentOf(line, places),
+  discountName: discountNameOf(line),
+  serviceAddOnCorrelationId: correlationIdOf(line, items),
+  serviceAddOnDiscountInheritanceEnabled: Boolean(line.parent?.inherited.includes('PREDEFINED')),
+});
+
+export const optionsOnWire = (visit: Visit, cart: Cart, item: Item) =>
+  discountOptions(counterOf(visit), cart, item).map((option) => discountOnWire(visit, option));
+
+/** For the editor of an item. */
+export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
+  const discounts = optionsOnWire(visit, order, line);
+  return {
+    ...lineOnWire(line, order),
+    previewImageUrl: null,
+    maxQuantity: hasQuantity(line) ? MOST_PIECES : 1,
+    predefinedIncrease: line.increase && valueOnWire(line.increase),
+    discount: discounts.find(({ selected }) => selected) ?? null,
+    discounts,
+    availableDiscounts: discounts.filter(({ selectable }) => selectable),
+    canEditPrice: visit.may('CAN_EDIT_CHECKOUT_PRICES'),
+    canEditQuantity: hasQuantity(line),
+    canSelectDiscount:
+      visit.may('CAN_DISCOUNT_ORDER_ITEMS') || discounts.some(({ selectable }) => selectable),
+    canSelectEmployee: !line.parent,
+    giftCard: null,
+  };
+}

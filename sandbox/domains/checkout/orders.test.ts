@@ -1,0 +1,254 @@
+import { describe, expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
+import { order as orderQuery, refundOrder } from '#src/checkout/shared/checkoutOrder.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { orderItemDetails, quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import { orders } from '#src/checkout/shared/orderList.graphql.ts';
+import { claimableRewardDetailsModalInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
+import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
+
+const DOCUMENTS = { ...writes };
+
+type WriteName = keyof typeof writes extends `checkout_${infer Name}` ? Name : never;
+type Case = Record<'orderId' | 'clientId' | 'appointmentId' | 'locationId' | 'date', string>;
+
+async function openCounter() {
+  const { query, control } = await openWorld();
+  const ask = (document: unknown, variables: object = {}) => query(document as string, '/graphql', variables);
+  const send = (name: WriteName, input: object) => ask(DOCUMENTS[`checkout_${name}`], { input });
+  const write = async (name: WriteName, input: object): Promise<Order> => {
+    const { data, errors } = await send(name, input);
+    expect(errors).toBeUndefined();
+    return data.result.order;
+  };
+  const cases: Record<string, Case> = (await control('seed')).cases;
+  const { locationId } = cases['a deposit']!;
+  const tiles: { name: string; itemId: string; itemType: string }[] = (
+    await ask(quickSaleItems, { locationId })
+  ).data.quickSaleItems;
+  const wanted = (start: string) => {
+    const { itemId, itemType } = tiles.find(({ name }) => name.startsWith(start))!;
+    return { itemId, itemType };
+  };
+  const add = ({ id }: Order, name: string) => write('addItemToOrder', { orderId: id, ...wanted(name) });
+  return {
+    ask,
+    control,
+    send,
+    write,
+    cases,
+    add,
+    wanted,
+    read: async (id: string): Promise<Order> => (await ask(orderQuery, { id })).data.order,
+    refusal: async (name: WriteName, input: object) => (await send(name, input)).errors?.[0].extensions.code,
+    async cart(names: string[], customerId?: string) {
+      let order = await write('initializeOrder', { locationId, customerId });
+      for (const name of names) order = await add(order, name);
+      return order;
+    },
+    lineUp: ({ id }: Order, amount: string, paymentMethodType = 'CASH') =>
+      write('addOrderIntendedTransaction', {
+        orderId: id,
+        intendedTransaction: { amount, paymentMethodType },
+      }),
+    pay: (order: Order) => write('initializePayment', paying(order)),
+    sale: async (id: string | null) =>
+      (
+        await ask(
+          `{ Partners_sale(id: ${id}) { receiptNumber totalGross payments { amount change paymentMethodType } } }`,
+        )
+      ).data.Partners_sale,
+  };
+}
+
+const paying = (order: Order) => ({ orderId: order.id, seen: getSeenOrder(order) });
+
+describe('paying', () => {
+  test('an order paid in full becomes one sale, however often and under whichever key it is paid', async () => {
+    const { cart, lineUp, pay, write, sale, ask } = await openCounter();
+    const order = await lineUp(await cart(['Cut and finish', 'Fringe trim', 'Colour shampoo']), '100');
+    expect(order).toMatchObject({ totalAmount: '92.00', leftToPay: '-8.00' });
+
+    const paid = await pay(order);
+    const again = await write('initializePayment', { ...paying(order), idempotencyKey: 'after a reload' });
+    expect(again).toMatchObject({ status: 'COMPLETED', saleId: paid.saleId, leftToPay: '0.00' });
+    expect(await sale(paid.saleId)).toEqual({
+      receiptNumber: 'MAR-1',
+      totalGross: '92.00',
+      payments: [{ amount: '92.00', change: '8.00', paymentMethodType: 'CASH' }],
+    });
+    expect((await ask(refundOrder, { id: order.id })).data.order.items[2].metadata.toRefund).toBe(1);
+    const next = await pay(await lineUp(await cart(['Fringe trim']), '12'));
+    expect((await sale(next.saleId)).receiptNumber).toBe('MAR-2');
+  });
+
+  test('nothing is taken for a total that the person has not seen', async () => {
+    const { cart, lineUp, send, wanted, refusal, read } = await openCounter();
+    const seen = await lineUp(await cart(['Fringe trim']), '12');
+    const { data } = await send('addItemToOrder', { orderId: seen.id, ...wanted('Skin fade') });
+    expect(data.result).toMatchObject({
+      droppedIntendedTransactions: true,
+      order: { intendedTransactions: [] },
+    });
+    expect(await refusal('initializePayment', paying(seen))).toBe('ORDER_CHANGED');
+    expect(await read(seen.id)).toMatchObject({ transactions: [], leftToPay: '46.00', saleId: null });
+  });
+
+  test('part-paid it stays a draft with a fixed cart; canceling gives the money back', async () => {
+    const { cart, lineUp, pay, refusal, wanted, write, ask } = await openCounter();
+    const lined = await lineUp(await cart(['Cut and finish']), '20');
+    const draft = await pay(lined);
+    expect(draft).toMatchObject({ status: 'OPEN', leftToPay: '38.00', saleId: null });
+    expect(await refusal('initializePayment', paying(lined))).toBe('ORDER_CHANGED');
+    expect(await refusal('addItemToOrder', { orderId: draft.id, ...wanted('Skin fade') })).toBe('CART_FIXED');
+
+    const { transactions } = await write('cancelOrder', { orderId: draft.id });
+    expect(transactions.map(({ amount }) => amount)).toEqual(['20.00', '-20.00']);
+    await write('cancelOrder', { orderId: (await cart(['Skin fade'])).id });
+    const { edges } = (await ask(orders, { first: 9, filter: { statuses: ['CANCELLED'] } })).data.orders;
+    expect(edges).toMatchObject([{ node: { id: draft.id } }]);
+  });
+
+  test('an appointment brings its deposit, is sold once, and shows it on the calendar', async () => {
+    const { write, lineUp, pay, refusal, cases, ask, sale } = await openCounter();
+    const { appointmentId, locationId, date } = cases['a deposit']!;
+    const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
+    const onCalendar = async () => {
+      const { data } =
+        await ask(`{ calendarBookings(locationId: ${locationId}, dates: ["${date}"], groupByResource: false, withCancelled: false) {
+        columns { events { details { ... on CalendarBookingEvent { appointmentId status hasSale hasDraftSale salePaymentStatus } } } } } }`);
+      const events: { details: Case }[] = data.calendarBookings[0].columns[0].events;
+      return events.find(({ details }) => details.appointmentId === appointmentId)!.details;
+    };
+    const [here, elsewhere] = [await begin(), await begin()];
+    expect(Number(here.totalAmount) - Number(here.leftToPay)).toBe(20);
+
+    const draft = await pay(await lineUp(here, '5'));
+    expect(await onCalendar()).toMatchObject({
+      hasDraftSale: true,
+      hasSale: false,
+      salePaymentStatus: 'part_paid',
+    });
+    expect(await refusal('initializePayment', paying(await lineUp(elsewhere, '500')))).toBe(
+      'APPOINTMENT_UNAVAILABLE',
+    );
+    const { saleId } = await pay(await lineUp(draft, draft.leftToPay, 'OTHER'));
+    expect(await onCalendar()).toMatchObject({
+      status: 'COMPLETED',
+      hasSale: true,
+      salePaymentStatus: 'paid',
+    });
+    expect((await sale(saleId)).payments).toContainEqual({
+      amount: '20.00',
+      change: '0.00',
+      paymentMethodType: 'DEPOSIT',
+    });
+    expect((await begin()).saleId).toBe(saleId);
+  });
+
+  test.each([['0'], ['-1'], ['abc'], ['12.01']])(
+    '%s by a type of the business is refused for 12.00',
+    async (amount) => {
+      const { cart, refusal } = await openCounter();
+      const { id: orderId } = await cart(['Fringe trim']);
+      const intendedTransaction = { amount, paymentMethodType: 'OTHER' };
+      expect(await refusal('addOrderIntendedTransaction', { orderId, intendedTransaction })).toBe(
+        'INVALID_AMOUNT',
+      );
+    },
+  );
+});
+
+test('a write sent again takes effect once, and answers with the order as it is by then', async () => {
+  const { cart, write, wanted, add } = await openCounter();
+  const order = await cart([]);
+  const input = { orderId: order.id, ...wanted('Colour shampoo'), idempotencyKey: 'one press' };
+  await write('addItemToOrder', input);
+  await add(order, 'Colour shampoo');
+  expect((await write('addItemToOrder', input)).items).toMatchObject([{ quantity: 2, totalPrice: '44.00' }]);
+});
+
+test('the stylist sells, but neither changes a price nor discounts nor takes tips or cash', async () => {
+  const { cart, control, refusal, ask } = await openCounter();
+  await control('session', { person: 'stylist' });
+  const { id: orderId, items } = await cart(['Cut and finish']);
+  const { id } = items[0]!;
+  const edit = (overrides: object) => refusal('updateOrderItems', { orderId, items: [{ id, overrides }] });
+  const tenth = { type: 'PERCENTAGE', value: '10' };
+  expect([
+    await edit({ basePrice: '50' }),
+    await edit({ salePrice: '50' }),
+    await edit({ discounts: [{ id: 'manual', type: 'MANUAL', value: tenth }] }),
+    await refusal('setOrderDiscount', { orderId, discount: tenth }),
+    await refusal('setTipAmount', { orderId, amount: '5' }),
+    await refusal('addOrderIntendedTransaction', {
+      orderId,
+      intendedTransaction: { amount: '58', paymentMethodType: 'CASH' },
+    }),
+  ]).toEqual(Array(6).fill('FORBIDDEN'));
+  expect(await edit({ basePrice: '58', listPrice: '58.00', discounts: [] })).toBeUndefined();
+  const { data } = await ask(orderItemDetails, { orderId, orderItemId: id });
+  expect(data.orderItemDetails).toMatchObject({ canEditPrice: false, canSelectDiscount: false });
+
+  await control('session', { person: 'receptionist' });
+  expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
+});
+
+describe('what a client has', () => {
+  test('a membership covers services while its sessions last, and each session is spent once', async () => {
+    const { cart, cases, pay, lineUp, refusal, write } = await openCounter();
+    const { clientId } = cases['a membership, rewards and points']!;
+    const four = await cart(Array<string>(4).fill('Blow-dry'), clientId);
+    expect(four.items.map(({ discountName }) => discountName)).toEqual([
+      'Care club',
+      'Care club',
+      'Care club',
+      null,
+    ]);
+
+    const other = await cart(['Blow-dry'], clientId);
+    await pay(await lineUp(four, '38'));
+    expect(await refusal('initializePayment', paying(other))).toBe('DISCOUNT_UNAVAILABLE');
+    expect((await write('updateOrder', { orderId: other.id, customerId: null })).totalAmount).toBe('38.00');
+  });
+
+  test('points buy a reward in whole steps, and the reward is used once', async () => {
+    const { cart, cases, send, refusal, write, pay, lineUp, ask } = await openCounter();
+    const { clientId: customerId } = cases['a membership, rewards and points']!;
+    const { id: orderId, rewardsAvailableToRedeem } = await cart(['Cut and finish'], customerId);
+    const { pointsStoreRewardTemplateId } = rewardsAvailableToRedeem[0]!;
+    const details = await ask(claimableRewardDetailsModalInsideCheckout, {
+      orderId,
+      pointsStoreRewardTemplateId,
+    });
+    expect(details.data.loyaltyPointsStoreRewardTemplate.rewardTemplate.amountValue).toBe('5.00');
+    const points = (pointsAmount: number) => ({ customerId, pointsStoreRewardTemplateId, pointsAmount });
+    for (const odd of [250, 0, -100])
+      expect(await refusal('redeemCustomerReward', points(odd))).toBe('INVALID_AMOUNT');
+    expect(await refusal('redeemCustomerReward', points(300))).toBe('NOT_ENOUGH_POINTS');
+
+    const { rewardId, customer } = (await send('redeemCustomerReward', points(200))).data.result;
+    expect(customer.loyaltyPointsBalance.amount).toBe(50);
+    const rewards = [{ id: rewardId }];
+    const rewarded = await write('updateOrderRewards', { orderId, rewards });
+    expect(rewarded.totalAmount).toBe('48.00');
+    await pay(await lineUp(rewarded, '48'));
+    const next = await cart(['Cut and finish'], customerId);
+    expect(await refusal('updateOrderRewards', { orderId: next.id, rewards })).toBe('DISCOUNT_UNAVAILABLE');
+  });
+
+  test('a reward goes when the cart no longer earns it', async () => {
+    const { cart, cases, write } = await openCounter();
+    const order = await cart(
+      ['Cut and finish', 'Fringe trim'],
+      cases['a membership, rewards and points']!.clientId,
+    );
+    const { id } = order.availableRewards.find(({ name }) => name === 'Brought a friend')!;
+    expect((await write('updateOrderRewards', { orderId: order.id, rewards: [{ id }] })).totalAmount).toBe(
+      '59.50',
+    );
+    const left = await write('removeItemFromOrder', { orderId: order.id, orderItemId: order.items[0]!.id });
+    expect(left).toMatchObject({ totalAmount: '12.00', discounts: [] });
+  });
+});

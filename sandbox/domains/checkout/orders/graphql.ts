@@ -1,0 +1,82 @@
+import {
+  discountOnWire,
+  metadataOf,
+  optionsOnWire,
+  wholeDiscountOnWire,
+} from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { orderOnWire, type OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { visibleOrder, type Written } from '#sandbox/engines/orders/counter.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { findOrders, sortOrders, type OrderFilter, type OrderSort } from './listOrders.ts';
+
+interface Page {
+  first: number;
+  after?: string | null;
+  filter?: OrderFilter | null;
+  sort?: OrderSort | null;
+}
+
+type ItemOnWire = OrderOnWire['items'][number];
+
+const MOST_ROWS = 2000;
+
+export default {
+  Query: {
+    Checkout_order: (_, { id }: { id: string }, visit) => orderOnWire(visit, visibleOrder(visit, id)),
+
+    Checkout_ordersCount: (_, { filter }: Pick<Page, 'filter'>, visit) =>
+      findOrders(visit, filter ?? {}).length,
+
+    Checkout_orders: (_, { first, after, filter, sort }: Page, visit) => {
+      const found = findOrders(visit, filter ?? {});
+      // The cursor's order keeps its place even when it has been paid or canceled since.
+      const last = after ? visit.own(visit.tables.orders, after) : undefined;
+      const sorted = sortOrders(visit, last && !found.includes(last) ? [...found, last] : found, sort ?? {});
+      const start = last ? sorted.indexOf(last) + 1 : 0;
+      const page = sorted.slice(start, start + Math.min(Math.max(first, 0), MOST_ROWS));
+      return {
+        edges: page.map((order) => ({ node: orderOnWire(visit, order), cursor: order.id })),
+        totalCount: found.length,
+        pageInfo: {
+          hasPreviousPage: start > 0,
+          hasNextPage: start + page.length < sorted.length,
+          startCursor: page[0]?.id ?? null,
+          endCursor: page.at(-1)?.id ?? null,
+        },
+      };
+    },
+  },
+
+  Checkout_OrderPayload: {
+    order: ({ orderId }: Written, _args, visit) => orderOnWire(visit, visit.tables.orders.need(orderId)),
+  },
+
+  Checkout_Order: {
+    orderItemsDiscounts: (
+      { itemDiscounts }: OrderOnWire,
+      { excludeOrderRewards }: { excludeOrderRewards?: boolean },
+    ) =>
+      itemDiscounts
+        .filter(({ type }) => !excludeOrderRewards || type !== 'REWARD')
+        .map((discount) => ({ ...discount, predefinedDiscountType: discount.type })),
+    discounts: (order: OrderOnWire, { includeOrderRewards }: { includeOrderRewards?: boolean }) =>
+      [...order.itemDiscounts.filter(({ type }) => type === 'REWARD'), ...order.wholeDiscounts]
+        .filter(({ type }) => includeOrderRewards || type !== 'REWARD')
+        .map(wholeDiscountOnWire),
+  },
+
+  Checkout_OrderItem: {
+    discounts: ({ order, line }: ItemOnWire, { onlyApplied }: { onlyApplied: boolean }, visit) =>
+      onlyApplied || order.saleId
+        ? line.discounts.map((discount) =>
+            discountOnWire(visit, { discount, selected: true, hindrance: null }),
+          )
+        : optionsOnWire(visit, order, line),
+    metadata: ({ order, line }: ItemOnWire, _args, { tables }) => metadataOf(tables, order, line),
+  },
+
+  Checkout_OrderItemDiscount: {
+    name: ({ name, b2bLabel }: ReturnType<typeof discountOnWire>, { format }: { format?: string }) =>
+      format === 'LONG' ? `${name} (${b2bLabel.description})` : name,
+  },
+} satisfies Resolvers;

@@ -1,0 +1,122 @@
+import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { balanceOf } from '#sandbox/engines/orders/balance.ts';
+import {
+  counterOf,
+  openOrder,
+  orderAtCheckout,
+  refuseIfClosed,
+  saveOrder,
+  visibleOrder,
+  visibleSale,
+  written,
+} from '#sandbox/engines/orders/counter.ts';
+import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
+import { cancelOrder, isRunning, takePayments } from '#sandbox/engines/orders/pay.ts';
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Order, Payment } from '#sandbox/model/orders.ts';
+
+type Sent<Input = unknown> = { input: Input & { orderId: string } };
+
+interface Seen {
+  totalAmount: unknown;
+  leftToPay: unknown;
+  intendedTransactionIds: string[];
+}
+
+function isAsSeen({ tables }: Visit, order: Order, seen: Seen): boolean {
+  const { total, leftToPay } = balanceOf(tables, order);
+  const ids = order.intendedPayments.map(({ id }) => id);
+  return (
+    Number(seen.totalAmount) === Number(total) &&
+    Number(seen.leftToPay) === Number(leftToPay) &&
+    ids.toSorted().join() === seen.intendedTransactionIds.toSorted().join()
+  );
+}
+
+function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paymentMethodType'>) {
+  if (paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
+}
+
+export default {
+  Query: {
+    Partners_payment: (_, { id }: { id: string }, visit) => {
+      const payment = visit.own(visit.tables.payments, id);
+      if (payment.orderId) visibleOrder(visit, payment.orderId);
+      else visibleSale(visit, payment.saleId ?? '');
+      return payment;
+    },
+  },
+
+  Mutation: {
+    Checkout_addOrderIntendedTransaction: (
+      _,
+      { input }: Sent<{ intendedTransaction: WantedPayment }>,
+      visit,
+    ) => {
+      const { intendedTransaction: wanted } = input;
+      const order = openOrder(visit, input.orderId);
+      demandFor(visit, wanted);
+      if (wanted.employeeId) visit.own(visit.tables.employees, wanted.employeeId);
+      const counter = counterOf(visit);
+      return written(saveOrder(counter, lineUp(counter, order, wanted)));
+    },
+
+    Checkout_removeOrderIntendedTransaction: (
+      _,
+      { input }: Sent<{ intendedTransactionId: string }>,
+      visit,
+    ) => {
+      const order = openOrder(visit, input.orderId);
+      const intendedPayments = order.intendedPayments.filter(({ id }) => id !== input.intendedTransactionId);
+      return written(saveOrder(counterOf(visit), { ...order, intendedPayments }));
+    },
+
+    Checkout_initializePayment: (_, { input }: Sent<{ seen: Seen }>, visit) => {
+      const order = orderAtCheckout(visit, input.orderId);
+      // One order makes one sale, whoever asks and under whichever key.
+      if (order.saleId) return written(order);
+      refuseIfClosed(order);
+      if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'The order has changed.');
+      for (const payment of order.intendedPayments) demandFor(visit, payment);
+      return written(takePayments(counterOf(visit), order));
+    },
+
+    Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string }>, visit) => {
+      const order = orderAtCheckout(visit, input.orderId);
+      const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
+      if (!payment) throw new Refusal(404, `There is no payment ${input.transactionId} in this order.`);
+      if (payment.status === 'COMPLETED') throw refusedOrder('ORDER_CHANGED', 'This payment has been made.');
+      if (isRunning(payment)) visit.tables.payments.change(payment.id, { status: 'CANCELLED' });
+      return written(saveOrder(counterOf(visit), order));
+    },
+
+    Checkout_cancelOrder: (_, { input }: Sent, visit) => {
+      const order = orderAtCheckout(visit, input.orderId);
+      if (order.status === 'CANCELLED') return written(order);
+      return written(cancelOrder(counterOf(visit), refuseIfClosed(order)));
+    },
+  },
+
+  Checkout_Order: {
+    paymentMethods: ({ record }: OrderOnWire, _args, { tables, may }) =>
+      paymentMethodsOf(tables, record).map((method) => ({
+        ...method,
+        disabled: method.type === 'CASH' && !may('CAN_COLLECT_CASH'),
+      })),
+    intendedTransactions: ({ intendedPayments }: OrderOnWire) =>
+      intendedPayments.map((payment) => ({ paymentDetails: null, ...payment })),
+    transactions: ({ id }: OrderOnWire, _args, { tables }) =>
+      tables.paymentsOfOrder(id).map((payment) => ({
+        paymentsTransactionId: payment.id,
+        electronicPaymentMethodId: null,
+        errorCode: null,
+        ...payment,
+      })),
+  },
+
+  // Neither cash nor a business's own type is paid in the client's app.
+  Partners_Payment: { marketplacePaymentToken: () => null },
+} satisfies Resolvers;

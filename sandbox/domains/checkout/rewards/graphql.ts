@@ -1,0 +1,183 @@
+import { describePortion, valueOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
+import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
+import { placesOf, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { itemsWith, pointsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import {
+  chooseRewards,
+  discountOfReward,
+  hindranceOfReward,
+  rewardOptions,
+  rewardValueTypeOf,
+  type Hindrance,
+  type RewardChoice,
+} from '#sandbox/engines/prices/rewards.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { PointsOffer, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+
+interface Redemption {
+  customerId: string;
+  pointsStoreRewardTemplateId: string;
+  pointsAmount: number;
+}
+
+const reasonOnWire = (hindrance: Hindrance | null) =>
+  hindrance && { ...hindrance, __typename: `Checkout_RewardNotApplicableReason${hindrance.kind}` };
+
+const rewardsOnWire = (visit: Visit, cart: Cart) =>
+  rewardOptions(visit.tables, cart).map(({ reward, template, selected, hindrance }) => {
+    const discount = discountOfReward(visit.tables, reward);
+    const onWhole = cart.discounts.find(({ type, id }) => type === 'REWARD' && id === reward.id);
+    return {
+      ...template,
+      id: reward.id,
+      customName: null,
+      value: valueOnWire(discount),
+      b2bLabel: { title: template.name, description: describePortion(visit, discount) },
+      usageRemaining: reward.saleId ? 0 : 1,
+      usageQuantity: 1,
+      selected,
+      selectable: !hindrance,
+      unselectableReason: reasonOnWire(hindrance),
+      appliedToItemsCount: (onWhole?.itemIds ?? itemsWith(cart.items, 'REWARD', reward.id)).length,
+    };
+  });
+
+const leastPointsOf = ({ basePoints, minimumPointsAmount }: PointsOffer) =>
+  Math.max(basePoints, minimumPointsAmount ?? 0);
+
+const redeemableOnWire = ({ tables }: Visit, cart: Cart) =>
+  tables
+    .pointsOffersOf(cart.businessId)
+    .filter((offer) => cart.clientId && pointsOf(tables, cart.clientId) >= leastPointsOf(offer))
+    .map((offer) => {
+      const template = tables.rewardTemplates.need(offer.rewardTemplateId);
+      const hindrance = hindranceOfReward(tables, cart, template);
+      return {
+        ...template,
+        ...offer,
+        value: { type: rewardValueTypeOf(template), value: template.value },
+        applicable: !hindrance,
+        inapplicableReason: reasonOnWire(hindrance),
+        pointsStoreRewardTemplateId: offer.id,
+        pointsStoreRewardTemplate: offer,
+      };
+    });
+
+const TEMPLATE_TYPES = {
+  AMOUNT_DISCOUNT: 'Rewards_AmountDiscountRewardTemplate',
+  PERCENTAGE_DISCOUNT: 'Rewards_PercentageDiscountRewardTemplate',
+  FREE_SERVICE: 'Rewards_FreeServiceRewardTemplate',
+  FREE_PRODUCT: 'Rewards_FreeProductRewardTemplate',
+};
+
+/** Rewards are for services and products, are used once and don't run out. */
+const templateOnWire = (template: RewardTemplate) => ({
+  ...template,
+  __typename: TEMPLATE_TYPES[template.type],
+  customName: null,
+  isForInStoreUse: true,
+  expiryPeriod: null,
+  usageLimit: 1,
+  allServicePricingLevelsSelected: !template.pricingLevelIds,
+  selectedServicePricingLevelIds: template.pricingLevelIds ?? [],
+  excludedServicePricingLevelIds: [],
+  allProductsSelected: !template.productIds,
+  selectedProductIds: template.productIds ?? [],
+  excludedProductIds: [],
+  allPackagesSelected: !template.pricingLevelIds,
+  selectedPackageIds: [],
+  allMembershipsSelected: false,
+  selectedMembershipIds: [],
+  excludedMembershipIds: [],
+  giftCardsIncluded: false,
+});
+
+function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsAmount }: Redemption) {
+  const { world, tables, workspace, own } = visit;
+  visit.demand('CAN_CHECKOUT_SALES', 'MANAGE_CLIENT_REWARDS');
+  const { id: clientId, businessId } = own(tables.clients, customerId);
+  const offer = own(tables.pointsOffers, pointsStoreRewardTemplateId);
+  const steps = pointsAmount / offer.basePoints;
+  const most =
+    offer.redemptionMethod === 'INCREMENTAL' ? (offer.maximumPointsAmount ?? Infinity) : offer.basePoints;
+  if (!Number.isInteger(steps) || pointsAmount < leastPointsOf(offer) || pointsAmount > most)
+    throw refusedOrder('INVALID_AMOUNT', `This reward isn’t given for ${pointsAmount} points.`);
+  if (pointsAmount > pointsOf(tables, clientId))
+    throw refusedOrder('NOT_ENOUGH_POINTS', 'There are not that many points.');
+
+  const template = tables.rewardTemplates.need(offer.rewardTemplateId);
+  const value = multiplyAmount(template.value, steps);
+  const { id: rewardId } = tables.rewards.add({
+    id: tables.rewards.newId(businessId),
+    businessId,
+    clientId,
+    templateId: template.id,
+    value: template.type === 'AMOUNT_DISCOUNT' ? roundAmount(value, placesOf(workspace.currencyCode)) : value,
+    saleId: null,
+  });
+  const { id } = tables.pointsEntries.add({
+    id: tables.pointsEntries.newId(businessId),
+    businessId,
+    clientId,
+    points: -pointsAmount,
+    reason: 'reward',
+    sourceId: rewardId,
+    at: counterOf(visit).now,
+  });
+  world.publish({ table: 'pointsEntries', businessId, ids: [id] });
+  return { rewardId, customer: tables.clients.need(clientId) };
+}
+
+export default {
+  Query: {
+    Loyalty_loyaltyWorkspaceSetting: (_, _args, { tables, workspace }) =>
+      tables.loyaltySettings.get(workspace.id),
+    Loyalty_loyaltyPointsStoreRewardTemplate: (_, { id }: { id: string }, { tables, own }) =>
+      own(tables.pointsOffers, id),
+    Checkout_orderWithDiscountsPreview: (
+      _,
+      { orderId, rewardIds }: { orderId: string; rewardIds: string[] },
+      visit,
+    ) => {
+      const cart = chooseRewards(
+        visit.tables,
+        orderAtCheckout(visit, orderId),
+        rewardIds.map((id) => ({ id })),
+      );
+      return { order: { availableRewards: rewardsOnWire(visit, cart), totalAmount: priceCart(cart).total } };
+    },
+  },
+
+  Mutation: {
+    Checkout_updateOrderRewards: (
+      _,
+      { input }: { input: { orderId: string; rewards: RewardChoice[] } },
+      visit,
+    ) =>
+      saveCart(
+        counterOf(visit),
+        chooseRewards(visit.tables, orderWithOpenCart(visit, input.orderId), input.rewards),
+      ),
+    Checkout_redeemCustomerReward: (_, { input }: { input: Redemption }, visit) => redeem(visit, input),
+  },
+
+  Customers_Customer: {
+    loyaltyPointsBalance: ({ id }: Client, _args, { tables }) => ({ amount: pointsOf(tables, id) }),
+  },
+
+  Checkout_Order: {
+    availableRewards: ({ record }: OrderOnWire, _args, visit) => rewardsOnWire(visit, record),
+    rewardsAvailableToRedeem: ({ record }: OrderOnWire, _args, visit) => redeemableOnWire(visit, record),
+  },
+
+  Loyalty_PointsStoreRewardTemplate: {
+    rewardTemplate: ({ rewardTemplateId }: PointsOffer, _args, { tables }) =>
+      templateOnWire(tables.rewardTemplates.need(rewardTemplateId)),
+  },
+} satisfies Resolvers;

@@ -1,0 +1,137 @@
+// Where orders are written: who may, in which state, and who hears of it.
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { settle, type Till } from '#sandbox/engines/prices/discounts.ts';
+import { emptyCart } from '#sandbox/engines/prices/items.ts';
+import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Change } from '#sandbox/world/World.ts';
+import { appointmentIdsOf, balanceOf } from './balance.ts';
+
+/** Somebody at a till, at a moment. The seeds sell through it as well as the requests. */
+export interface Counter extends Till {
+  now: string;
+  employeeId: string | null;
+  publish: (change: Change) => void;
+}
+
+export function counterOf({ world, tables, workspace, employee }: Visit): Counter {
+  const now = world.clock.now();
+  return {
+    tables,
+    now: now.toString(),
+    today: now.toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
+    employeeId: employee.id,
+    publish: (change) => world.publish(change),
+  };
+}
+
+export function visibleOrder(visit: Visit, id: string): Order {
+  const order = visit.own(visit.tables.orders, id);
+  if (order.type === 'PURCHASE_ORDER') {
+    for (const appointmentId of appointmentIdsOf(order)) visibleAppointment(visit, appointmentId);
+    return order;
+  }
+  const isOwn = order.employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES');
+  if (!isOwn) visit.demand('CAN_CHECKOUT_SALES', 'INVOICES');
+  visibleLocation(visit, order.locationId);
+  return order;
+}
+
+/** Whoever made a sale at the checkout sees how it came out. */
+export function visibleSale(visit: Visit, id: string): Sale {
+  const sale = visit.own(visit.tables.sales, id);
+  const isOwn =
+    sale.employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES');
+  if (!isOwn) visit.demand('INVOICES');
+  visibleLocation(visit, sale.locationId);
+  return sale;
+}
+
+export function orderAtCheckout(visit: Visit, id: string): Order {
+  visit.demand('CAN_CHECKOUT_SALES');
+  return visibleOrder(visit, id);
+}
+
+export function refuseIfClosed(order: Order): Order {
+  if (order.type === 'PURCHASE_ORDER' || order.status === 'COMPLETED' || order.status === 'CANCELLED')
+    throw refusedOrder('ORDER_CLOSED', 'This order can’t be changed.');
+  return order;
+}
+
+export const openOrder = (visit: Visit, id: string) => refuseIfClosed(orderAtCheckout(visit, id));
+
+export function orderWithOpenCart(visit: Visit, id: string): Order {
+  const order = openOrder(visit, id);
+  if (hasPayments(visit.tables, order.id))
+    throw refusedOrder('CART_FIXED', 'Money has been taken for this cart.');
+  return order;
+}
+
+/** Not stored until it is saved. */
+export function newOrder(
+  { tables, now, employeeId }: Counter,
+  locationId: string,
+  clientId: string | null,
+): Order {
+  const cart = emptyCart(tables, locationId, clientId);
+  return {
+    ...cart,
+    id: tables.orders.newId(cart.businessId),
+    type: 'SALES_ORDER',
+    status: 'INITIALIZED',
+    employeeId,
+    note: '',
+    intendedPayments: [],
+    openedAt: now,
+    saleId: null,
+  };
+}
+
+/** Stores the order, and lets its appointments show how far it has come. */
+export function saveOrder({ tables, publish }: Counter, order: Order): Order {
+  const { id, businessId, status, saleId } = order;
+  const earlier = tables.orders.get(id);
+  if (earlier) tables.orders.change(id, order);
+  else tables.orders.add(order);
+
+  const held = status === 'OPEN' || status === 'COMPLETED' ? appointmentIdsOf(order) : [];
+  const bookingIds = [...new Set([...held, ...(earlier ? appointmentIdsOf(earlier) : [])])].flatMap((one) => {
+    const appointment = tables.appointments.get(one);
+    if (!appointment || (!held.includes(one) && appointment.salesOrderId !== id)) return [];
+    tables.appointments.change(one, {
+      salesOrderId: held.includes(one) ? id : undefined,
+      saleId: saleId ?? undefined,
+    });
+    return tables.bookingsOf(one).map((booking) => booking.id);
+  });
+  publish({ table: 'orders', businessId, ids: [id] });
+  if (bookingIds.length) publish({ table: 'bookings', businessId, ids: bookingIds });
+  return order;
+}
+
+/** What a write answers. The order is read when the answer leaves, so that a repeat never brings back an old one. */
+export interface Written {
+  orderId: string;
+  droppedIntendedTransactions: boolean;
+}
+
+export const written = ({ id }: Order, droppedIntendedTransactions = false): Written => ({
+  orderId: id,
+  droppedIntendedTransactions,
+});
+
+/** Saves a changed cart. Payments that were lined up for another amount go. */
+export function saveCart(counter: Counter, changed: Order, { keepsPayments = false } = {}): Written {
+  const { tables } = counter;
+  const earlier = tables.orders.get(changed.id);
+  const order = settle(counter, changed);
+  const isStale =
+    !keepsPayments &&
+    earlier !== undefined &&
+    earlier.intendedPayments.length > 0 &&
+    balanceOf(tables, earlier).due !== balanceOf(tables, order).due;
+  return written(saveOrder(counter, isStale ? { ...order, intendedPayments: [] } : order), isStale);
+}

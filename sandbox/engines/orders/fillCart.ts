@@ -1,0 +1,149 @@
+// Putting things into an order, and taking them out.
+import { readQuantity, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
+import { applyMemberships, manualDiscount } from '#sandbox/engines/prices/discounts.ts';
+import {
+  addOnItem,
+  bundleItems,
+  productItem,
+  refuseUnlessOnSale,
+  serviceItem,
+  taxesOfRate,
+} from '#sandbox/engines/prices/items.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Discount, Item, Order } from '#sandbox/model/orders.ts';
+import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
+import { appointmentIdsOf } from './balance.ts';
+import type { Counter } from './counter.ts';
+
+export interface WantedItem {
+  itemType: string;
+  itemId: string;
+  employeeId?: string | null;
+  quantity?: number | null;
+  addOns?: readonly { id: string; quantity?: number | null }[] | null;
+}
+
+type Maker = (counter: Counter, order: Order, wanted: WantedItem, employeeId: string | null) => Item[];
+
+const newId = ({ tables }: Counter, { businessId }: Order) => tables.orderParts.newId(businessId);
+
+/** What can be sold, by the `itemType` that it is asked for with. */
+const MAKERS: Record<string, Maker> = {
+  SERVICE_PRICING_LEVEL(counter, order, { itemId, addOns }, employeeId) {
+    const { tables } = counter;
+    const service = serviceItem(tables, order, { id: newId(counter, order), catalogId: itemId, employeeId });
+    const extras = (addOns ?? []).map(({ id, quantity }) =>
+      addOnItem(tables, order, service, { id: newId(counter, order), catalogId: id, quantity }),
+    );
+    return [service, ...extras];
+  },
+  SERVICE_PACKAGE(counter, order, { itemId }, employeeId) {
+    const bundle = counter.tables.bundles.need(itemId);
+    if (bundle.archived) throw refusedOrder('ITEM_UNAVAILABLE', 'This bundle is no longer on sale.');
+    const wanted = bundle.items.map(() => ({ id: newId(counter, order), employeeId }));
+    return bundleItems(counter.tables, order, bundle, wanted);
+  },
+  PRODUCT: (counter, order, { itemId, quantity }, employeeId) => [
+    productItem(counter.tables, order, {
+      id: newId(counter, order),
+      catalogId: itemId,
+      employeeId,
+      quantity,
+    }),
+  ],
+};
+
+/** The same product once more is one more piece of its line, unless that line has a price of its own. */
+const isMoreOf = (line: Item, added: Item) =>
+  added.type === 'PRODUCT' &&
+  (['type', 'catalogId', 'employeeId', 'listPrice', 'manualPrice'] as const).every(
+    (key) => line[key] === added[key],
+  ) &&
+  !line.discounts.length;
+
+export function addItem(counter: Counter, order: Order, wanted: WantedItem): Order {
+  const make = MAKERS[wanted.itemType];
+  if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Nothing of the kind ${wanted.itemType} is on sale.`);
+  const added = make(counter, order, wanted, wanted.employeeId ?? counter.employeeId);
+  const filled = { ...order, items: [...order.items, ...added] };
+  for (const item of added) refuseUnlessOnSale(counter.tables, filled, item);
+
+  const line = order.items.find((item) => isMoreOf(item, added[0]!));
+  if (!line)
+    return applyMemberships(
+      counter,
+      filled,
+      added.map(({ id }) => id),
+    );
+  const quantity = readQuantity(line.quantity + added[0]!.quantity);
+  return { ...order, items: order.items.map((item) => (item === line ? { ...item, quantity } : item)) };
+}
+
+export function refuseUnlessFree(appointment: Appointment | undefined, order: Order): Appointment {
+  if (!appointment || appointment.status === 'CANCELLED' || appointment.status === 'NO_SHOW')
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment doesn’t take place.');
+  if (appointment.saleId || (appointment.salesOrderId ?? order.id) !== order.id)
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is in another sale.');
+  return appointment;
+}
+
+/** At the prices that were agreed. The first one brings its location and its client. */
+export function addAppointment({ tables }: Counter, order: Order, appointment: Appointment): Order {
+  refuseUnlessFree(appointment, order);
+  const present = appointmentIdsOf(order);
+  if (present.includes(appointment.id)) return order;
+  if (present.length && appointment.locationId !== order.locationId)
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is at another location.');
+
+  const cart = cartOfAppointment(tables, appointment);
+  const { items, discounts } = renumber(tables, cart);
+  const itemIds = items.map(({ id }) => id);
+  const taken = priceCart(cart).discounts;
+  // What was taken off this appointment stays with it, whatever else comes into the cart.
+  const own = discounts.map((discount, index): Discount =>
+    discount.type === 'MANUAL'
+      ? {
+          ...manualDiscount({ valueType: 'FIXED', value: taken[index]!.amount }),
+          id: `appointment-${appointment.id}`,
+          type: 'PREDEFINED',
+          name: 'Appointment discount',
+          itemIds,
+        }
+      : discount,
+  );
+  return {
+    ...order,
+    locationId: appointment.locationId,
+    clientId: order.clientId ?? appointment.clientId,
+    items: [...order.items, ...items],
+    discounts: [...own, ...order.discounts],
+  };
+}
+
+/** A service takes its add-ons along. */
+export function removeItem(order: Order, removed: Item): Order {
+  const items = order.items.filter(({ id, parent }) => id !== removed.id && parent?.id !== removed.id);
+  const discounts = order.discounts.filter(
+    ({ itemIds }) => !itemIds || items.some(({ id }) => itemIds.includes(id)),
+  );
+  return { ...order, items, discounts };
+}
+
+export function addServiceCharge(counter: Counter, order: Order, template: ServiceChargeTemplate): Order {
+  if (order.serviceCharges.some(({ templateId }) => templateId === template.id)) return order;
+  const { id: templateId, name, flatRate, percentageRate, appliedToNetPrice, kinds, taxRateId } = template;
+  const taxes = taxesOfRate(counter.tables, taxRateId);
+  const charge = {
+    id: newId(counter, order),
+    templateId,
+    name,
+    flatRate,
+    percentageRate,
+    appliedToNetPrice,
+    kinds,
+    taxes,
+  };
+  return { ...order, serviceCharges: [...order.serviceCharges, charge] };
+}

@@ -1,0 +1,185 @@
+// Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
+import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import type { Order, Payment } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import {
+  compareAmounts,
+  multiplyAmount,
+  roundAmount,
+  subtractAmounts,
+} from '#src/localisation/money/money.ts';
+import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
+import { saveOrder, type Counter } from './counter.ts';
+import { refuseUnlessFree } from './fillCart.ts';
+import { methodFor } from './lineUp.ts';
+
+/** Takes what is lined up. Paid in full, the order becomes a sale; with less, it stays a draft with its payments. */
+export function takePayments(counter: Counter, order: Order): Order {
+  const { tables, now } = counter;
+  const { businessId, places } = order;
+  const balance = balanceOf(tables, order);
+  refuseUnlessPayable(counter, order);
+  const change = roundAmount(
+    isPositive(balance.leftToPay) ? 0 : multiplyAmount(balance.leftToPay, -1),
+    places,
+  );
+  const cash = order.intendedPayments.find(({ paymentMethodType }) => paymentMethodType === 'CASH');
+  if (compareAmounts(change, cash?.amount ?? 0) > 0)
+    throw refusedOrder('INVALID_AMOUNT', 'The payments are more than is left to pay.');
+
+  for (const payment of order.intendedPayments) {
+    const back = payment === cash ? change : roundAmount(0, places);
+    tables.payments.add({
+      ...payment,
+      id: tables.payments.newId(businessId),
+      businessId,
+      orderId: order.id,
+      saleId: null,
+      status: 'COMPLETED',
+      amount: roundAmount(subtractAmounts(payment.amount, back), places),
+      change: back,
+      createdAt: now,
+    });
+  }
+  const draft: Order = { ...order, status: 'OPEN', intendedPayments: [] };
+  if (isPositive(balance.leftToPay)) return saveOrder(counter, draft);
+  return saveOrder(counter, { ...draft, status: 'COMPLETED', saleId: sell(counter, draft, balance).id });
+}
+
+function refuseUnlessPayable(counter: Counter, order: Order) {
+  const { tables } = counter;
+  if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
+  for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables.appointments.get(id), order);
+  for (const payment of order.intendedPayments) methodFor(tables, order, payment);
+  // What a part-paid draft counts on has been kept for it.
+  if (hasPayments(tables, order.id)) return;
+  const countOf = ({ items, discounts }: Order) => [
+    discounts.length,
+    items.map((item) => item.discounts.length),
+  ];
+  if (!deepEqual(countOf(withValidBenefits(counter, order)), countOf(order)))
+    throw refusedOrder('DISCOUNT_UNAVAILABLE', 'A membership or reward in this sale has been used up.');
+}
+
+function sell(counter: Counter, order: Order, balance: Balance): Sale {
+  const { tables, now, publish } = counter;
+  const { businessId, locationId, clientId, note, places, pricesIncludeTax } = order;
+  const sale = tables.sales.add({
+    id: tables.sales.newId(businessId),
+    businessId,
+    locationId,
+    orderId: order.id,
+    clientId,
+    appointmentIds: appointmentIdsOf(order),
+    employeeId: counter.employeeId,
+    receiptNumber: takeReceiptNumber(counter, order),
+    createdAt: now,
+    paymentStatus: 'PAID',
+    note,
+    places,
+    pricesIncludeTax,
+    items: balance.items,
+    discounts: balance.discounts,
+    serviceCharges: balance.serviceCharges,
+    tips: order.tips.map((tip) => ({ ...tip, at: now })),
+    originalSaleId: null,
+    voidance: null,
+  });
+  spendDeposits(counter, sale, balance);
+  for (const { id } of tables.paymentsOfOrder(order.id)) tables.payments.change(id, { saleId: sale.id });
+  for (const id of rewardIdsIn(order)) tables.rewards.change(id, { saleId: sale.id });
+  moveLedgers(counter, sale);
+  completeAppointments(counter, sale);
+  publish({ table: 'sales', businessId, ids: [sale.id] });
+  return sale;
+}
+
+function takeReceiptNumber({ tables }: Counter, { locationId }: Order): string {
+  const { receiptPrefix, nextReceiptNumber } = tables.locationSelling.need(locationId);
+  tables.locationSelling.change(locationId, { nextReceiptNumber: nextReceiptNumber + 1 });
+  return `${receiptPrefix}${nextReceiptNumber}`;
+}
+
+function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
+  let left = balance.depositsUsed;
+  for (const { id, description, createdAt, ...deposit } of balance.deposits) {
+    const amount = roundAmount(smallerOf(deposit.amount, left), places);
+    left = subtractAmounts(left, amount);
+    tables.deposits.change(id, { used: { saleId, amount } });
+    if (!isPositive(amount)) continue;
+    tables.payments.add({
+      id: tables.payments.newId(businessId),
+      businessId,
+      orderId: null,
+      saleId,
+      status: 'COMPLETED',
+      amount,
+      change: roundAmount(0, places),
+      description,
+      employeeId: null,
+      paymentMethodType: 'DEPOSIT',
+      paymentMethodId: id,
+      createdAt,
+    });
+  }
+}
+
+function moveLedgers({ tables, publish }: Counter, { id, businessId, locationId, items, createdAt }: Sale) {
+  const line = { businessId, reason: 'sale', sourceId: id, at: createdAt };
+  for (const { type, catalogId: productId, quantity, discounts } of items) {
+    if (type === 'PRODUCT' && tables.products.need(productId).trackQuantity) {
+      const movementId = tables.stockMovements.newId(businessId);
+      tables.stockMovements.add({ ...line, id: movementId, productId, locationId, quantity: -quantity });
+      publish({ table: 'stockMovements', businessId, ids: [movementId] });
+    }
+    for (const { id: membershipId } of discounts.filter((discount) => discount.type === 'PAID_PLAN_INSTANCE'))
+      tables.sessionMovements.add({
+        ...line,
+        id: tables.sessionMovements.newId(businessId),
+        membershipId,
+        quantity: -1,
+      });
+  }
+}
+
+function completeAppointments({ tables }: Counter, { businessId, appointmentIds }: Sale) {
+  const label = tables.statusLabels.find(
+    (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
+  );
+  for (const { id, version, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
+    tables.appointments.change(id, {
+      status: 'COMPLETED',
+      statusLabelId: label?.id ?? statusLabelId,
+      version: version + 1,
+    });
+}
+
+/** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */
+export function cancelOrder(counter: Counter, order: Order): Order {
+  const { tables, now, employeeId } = counter;
+  for (const payment of tables.paymentsOfOrder(order.id)) {
+    if (isRunning(payment)) tables.payments.change(payment.id, { status: 'CANCELLED' });
+    if (payment.status !== 'COMPLETED') continue;
+    tables.payments.add({
+      ...payment,
+      id: tables.payments.newId(order.businessId),
+      amount: roundAmount(multiplyAmount(payment.amount, -1), order.places),
+      change: roundAmount(0, order.places),
+      employeeId,
+      createdAt: now,
+    });
+  }
+  // A cart that was thrown away before it was ever saved stands in no list of canceled drafts.
+  return saveOrder(counter, {
+    ...order,
+    status: 'CANCELLED',
+    intendedPayments: [],
+    wasDraft: order.status === 'OPEN',
+  });
+}
+
+export const isRunning = ({ status }: Payment) =>
+  status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION';

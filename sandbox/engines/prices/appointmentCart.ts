@@ -1,0 +1,203 @@
+// The prices of an appointment: while it is put together, and once it is booked.
+import { lengthOf } from '#sandbox/engines/segments.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
+import { readAmount, readPortion, refusedOrder, type SentPortion } from './amounts.ts';
+import {
+  applyMemberships,
+  chooseDiscounts,
+  manualDiscount,
+  withItem,
+  type DiscountChoice,
+  type Till,
+} from './discounts.ts';
+import {
+  addOnItem,
+  bundleItems,
+  describeLength,
+  emptyCart,
+  inBundle,
+  increaseFor,
+  serviceItem,
+  withTaxes,
+} from './items.ts';
+import { rewardIdsIn } from './ledgers.ts';
+import { chooseRewards, type RewardChoice } from './rewards.ts';
+
+interface PlannedLine {
+  /** Comes back as the line's id. */
+  ref: string;
+  manualPrice?: unknown;
+  /** Left out, a service is put under a membership that covers it; an empty list says "none". */
+  discounts?: readonly DiscountChoice[] | null;
+  /** The line as the appointment has it already: it keeps its agreed price, and the discounts that are named again. */
+  stored?: Item;
+}
+
+export interface PlannedService extends PlannedLine {
+  pricingLevelId: string;
+  employeeId: string | null;
+  startInSeconds: number;
+  /** Services that are booked as one bundle share the `key`. */
+  bundle?: { key: string; bundleId: string; itemId: string } | null;
+  addOns?: readonly (PlannedLine & { id: string; quantity: number })[] | null;
+}
+
+export interface PlannedAppointment {
+  locationId: string;
+  clientId: string | null;
+  date: string;
+  services: readonly PlannedService[];
+  /** A manual one on the whole. */
+  discount?: SentPortion | null;
+  rewards?: readonly RewardChoice[] | null;
+}
+
+/** What is planned, as a cart for `priceCart` and `discountOptions`. Stores nothing and checks no rights. */
+export function previewAppointment(till: Till, planned: PlannedAppointment): Cart {
+  const { tables } = till;
+  const empty = emptyCart(tables, planned.locationId, planned.clientId);
+  const lines = planned.services.flatMap((service): [PlannedLine, Item][] => {
+    const item = plannedItem(tables, empty, planned, service);
+    const addOns = (service.addOns ?? []).map((addOn): [PlannedLine, Item] => [
+      addOn,
+      addOnItem(tables, empty, item, { id: addOn.ref, catalogId: addOn.id, quantity: addOn.quantity }),
+    ]);
+    return [[service, item], ...addOns];
+  });
+
+  let cart = withTaxes(tables, { ...empty, items: lines.map(([line, item]) => priced(line, item, empty)) });
+  for (const [index, [{ discounts, stored }]] of lines.entries()) {
+    if (!discounts) continue;
+    const item = cart.items[index]!;
+    const known = { ...item, discounts: [...item.discounts, ...(stored?.discounts ?? [])] };
+    const ofBundle = item.discounts
+      .filter(({ type }) => type === 'BUNDLE')
+      .map(({ id, type }) => ({ id, type }));
+    cart = withItem(cart, chooseDiscounts(till, cart, known, [...ofBundle, ...discounts]));
+  }
+  const open = planned.services.filter(({ discounts }) => !discounts).map(({ ref }) => ref);
+  cart = applyMemberships(till, cart, open);
+  const discounts = planned.discount ? [manualDiscount(readPortion(planned.discount, cart.places))] : [];
+  const onItems = cart.items.flatMap((item) =>
+    rewardIdsIn({ ...empty, items: [item] }).map((id) => ({ id, orderItemsIds: [item.id] })),
+  );
+  return chooseRewards(tables, { ...cart, discounts }, [...onItems, ...(planned.rewards ?? [])]);
+}
+
+function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Cart): Item {
+  const isAgreed = stored?.catalogId === item.catalogId && stored.employeeId === item.employeeId;
+  return {
+    ...item,
+    ...(isAgreed && !item.bundleItemId && { listPrice: stored.listPrice, increase: stored.increase }),
+    manualPrice: manualPrice === undefined || manualPrice === null ? null : readAmount(manualPrice, places),
+  };
+}
+
+function plannedItem(
+  tables: Tables,
+  cart: Cart,
+  { services, date }: PlannedAppointment,
+  service: PlannedService,
+): Item {
+  const { ref: id, pricingLevelId: catalogId, employeeId, startInSeconds, bundle: booked } = service;
+  if (!booked) {
+    const item = serviceItem(tables, cart, { id, catalogId, employeeId });
+    return { ...item, increase: increaseFor(tables, cart, item, date, startInSeconds) };
+  }
+  const bundle = tables.bundles.need(booked.bundleId);
+  const wanted = bundle.items.map((item) => {
+    const part = services.find(
+      (other) => other.bundle?.key === booked.key && other.bundle.itemId === item.id,
+    );
+    return { id: part?.ref ?? '', employeeId: part?.employeeId ?? null };
+  });
+  const item = bundleItems(tables, cart, bundle, wanted).find((part) => part.id === id);
+  if (!item) throw refusedOrder('ITEM_UNAVAILABLE', `${bundle.name} has no such service.`);
+  return item;
+}
+
+function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: readonly Item[]): Item[] {
+  const { id: bookingId, appointmentId, pricingLevelId: catalogId, employeeId, bundle, price } = booking;
+  const booked = { appointmentId, bookingId };
+  const agreed = stored.filter((item) => item.booked?.bookingId === bookingId);
+  // A drag on the calendar changes person and length, not the price.
+  const description = describeLength(lengthOf(booking.segments));
+  if (agreed.some((item) => !item.parent && item.catalogId === catalogId))
+    return agreed.map((item) => ({ ...item, employeeId, ...(!item.parent && { description }) }));
+
+  const offered = {
+    ...serviceItem(tables, cart, { id: bookingId, catalogId, employeeId }),
+    description,
+    booked,
+  };
+  const service = bundle
+    ? {
+        ...inBundle(offered, { ...bundle, id: bundle.bundleId }, price, cart.places),
+        bundleItemId: bundle.itemId,
+      }
+    : { ...offered, listPrice: roundAmount(price, cart.places) };
+  const addOns = (booking.addOns ?? []).map(({ id, name, quantity, price: each }, index) => ({
+    ...addOnItem(tables, cart, service, { id: `${bookingId}-${index}`, catalogId: id, quantity }),
+    name,
+    listPrice: roundAmount(each, cart.places),
+    booked,
+  }));
+  return [service, ...addOns];
+}
+
+/** As it was agreed: by its purchase order, and by its bookings where that says nothing. */
+export function cartOfAppointment(tables: Tables, appointment: Appointment): Cart {
+  const stored = tables.orders.get(appointment.purchaseOrderId);
+  const cart = emptyCart(tables, appointment.locationId, appointment.clientId);
+  const items = tables
+    .bookingsOf(appointment.id)
+    .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
+    .flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? []));
+  return withTaxes(tables, { ...cart, id: stored?.id ?? null, items, discounts: stored?.discounts ?? [] });
+}
+
+/** The items under new ids, with all that points to them. */
+export function renumber(tables: Tables, { businessId, items, discounts }: Cart) {
+  const ids = new Map(items.map(({ id }) => [id, tables.orderParts.newId(businessId)]));
+  return {
+    items: items.map(({ parent, ...item }): Item => ({
+      ...item,
+      id: ids.get(item.id)!,
+      ...(parent && { parent: { ...parent, id: ids.get(parent.id)! } }),
+    })),
+    discounts: discounts.map((discount) => ({
+      ...discount,
+      ...(discount.itemIds && { itemIds: discount.itemIds.flatMap((id) => ids.get(id) ?? []) }),
+    })),
+  };
+}
+
+/** Keeps a preview as the appointment's purchase order. `bookingIds` names the booking of each service's ref. */
+export function storePurchaseOrder(
+  tables: Tables,
+  appointment: Appointment,
+  cart: Cart,
+  bookingIds: Readonly<Record<string, string>>,
+): Order {
+  const items = cart.items.map((item) => ({
+    ...item,
+    booked: { appointmentId: appointment.id, bookingId: bookingIds[item.parent?.id ?? item.id]! },
+  }));
+  const order = tables.orders.add({
+    ...cart,
+    ...renumber(tables, { ...cart, items }),
+    id: appointment.purchaseOrderId ?? tables.orders.newId(cart.businessId),
+    type: 'PURCHASE_ORDER',
+    status: 'INITIALIZED',
+    employeeId: null,
+    note: '',
+    intendedPayments: [],
+    openedAt: appointment.createdAt,
+    saleId: null,
+  });
+  tables.appointments.change(appointment.id, { purchaseOrderId: order.id });
+  return order;
+}

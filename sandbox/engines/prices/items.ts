@@ -1,0 +1,222 @@
+// From the catalog to the lines of a cart.
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import type { Bundle } from '#sandbox/model/catalog.ts';
+import type { Scope } from '#sandbox/model/deals.ts';
+import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { weekdayOf } from '#sandbox/world/wallClock.ts';
+import { roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { isPositive, placesOf, readQuantity, refusedOrder } from './amounts.ts';
+
+export function emptyCart(tables: Tables, locationId: string, clientId: string | null = null): Cart {
+  const { businessId } = tables.locations.need(locationId);
+  return {
+    id: null,
+    businessId,
+    locationId,
+    clientId,
+    places: placesOf(tables.businesses.need(businessId).currencyCode),
+    pricesIncludeTax: tables.sellingSettings.get(businessId)?.pricesIncludeTax ?? true,
+    items: [],
+    discounts: [],
+    serviceCharges: [],
+    tips: [],
+  };
+}
+
+/** A single rate, or the members of a group. */
+export function taxesOfRate(tables: Tables, taxRateId: string | null | undefined): Tax[] {
+  const { id, name, rate, memberIds = [] } = tables.taxRates.get(taxRateId) ?? {};
+  return id && name && rate
+    ? [{ id, name, rate }]
+    : memberIds.flatMap((member) => taxesOfRate(tables, member));
+}
+
+function taxesOf(tables: Tables, { locationId, items }: Cart, item: Item): Tax[] {
+  const selling = tables.locationSelling.get(locationId);
+  const at = (own: Record<string, string | null>, usual: string | null | undefined) =>
+    taxesOfRate(tables, locationId in own ? own[locationId] : usual);
+  if (item.type === 'PRODUCT')
+    return at(tables.products.need(item.catalogId).taxRateIds, selling?.defaultProductTaxRateId);
+  // An add-on is taxed as its service is.
+  const sold = items.find(({ id }) => id === item.parent?.id) ?? item;
+  if (sold.type !== 'SERVICE_PRICING_LEVEL') return item.taxes;
+  const service = tables.services.need(tables.pricingLevels.need(sold.catalogId).serviceId);
+  return at(service.taxRateIds, selling?.defaultServiceTaxRateId);
+}
+
+/** The cart under the taxes that hold now. */
+export const withTaxes = <Given extends Cart>(tables: Tables, cart: Given): Given => ({
+  ...cart,
+  pricesIncludeTax: tables.sellingSettings.get(cart.businessId)?.pricesIncludeTax ?? true,
+  items: cart.items.map((item) => ({ ...item, taxes: taxesOf(tables, cart, item) })),
+});
+
+export function isInScope({ pricingLevelIds, productIds }: Scope, { type, catalogId }: Item): boolean {
+  if (type === 'PRODUCT') return productIds?.includes(catalogId) ?? true;
+  if (type === 'SERVICE_ADD_ON') return pricingLevelIds === null;
+  return type === 'SERVICE_PRICING_LEVEL' && (pricingLevelIds?.includes(catalogId) ?? true);
+}
+
+const PLAIN = {
+  description: '',
+  color: null,
+  quantity: 1,
+  merchantId: null,
+  priceType: 'FIXED',
+  increase: null,
+  manualPrice: null,
+  discounts: [],
+  taxes: [],
+} satisfies Partial<Item>;
+
+export interface Wanted {
+  /** The id that the line gets. */
+  id: string;
+  catalogId: string;
+  employeeId: string | null;
+  quantity?: number | null;
+}
+
+const notOnSale = (name: string) => refusedOrder('ITEM_UNAVAILABLE', `${name} is not on sale here.`);
+
+export function serviceItem(tables: Tables, cart: Cart, { id, catalogId, employeeId }: Wanted): Item {
+  const level = tables.pricingLevels.need(catalogId);
+  const service = tables.services.need(level.serviceId);
+  if (service.businessId !== cart.businessId) throw notOnSale(catalogId);
+  const { price, priceType, durationInSeconds } = offerOf(level, { employeeId, locationId: cart.locationId });
+  const hasOwnName = level.name && level.name !== service.name;
+  return {
+    ...PLAIN,
+    id,
+    type: 'SERVICE_PRICING_LEVEL',
+    catalogId,
+    name: hasOwnName ? `${service.name} - ${level.name}` : service.name,
+    description: describeLength(durationInSeconds),
+    color: tables.serviceGroups.need(service.groupId).appointmentColor,
+    employeeId,
+    listPrice: roundAmount(price, cart.places),
+    priceType,
+  };
+}
+
+export function describeLength(seconds: number): string {
+  const [hours, minutes] = [Math.floor(seconds / 3600), Math.round((seconds % 3600) / 60)];
+  return [hours && `${hours}h`, minutes && `${minutes}min`].filter(Boolean).join(' ');
+}
+
+export function addOnItem(
+  tables: Tables,
+  cart: Cart,
+  service: Item,
+  wanted: Omit<Wanted, 'employeeId'>,
+): Item {
+  const addOn = tables.addOns.need(wanted.catalogId);
+  if (addOn.businessId !== cart.businessId) throw notOnSale(wanted.catalogId);
+  const { discountEnabled, membershipEnabled } = tables.addOnGroups.need(addOn.groupId);
+  return {
+    ...PLAIN,
+    id: wanted.id,
+    type: 'SERVICE_ADD_ON',
+    catalogId: addOn.id,
+    name: addOn.name,
+    description: describeLength(addOn.durationInSeconds),
+    color: service.color,
+    quantity: readQuantity(wanted.quantity ?? 1),
+    employeeId: service.employeeId,
+    listPrice: roundAmount(addOn.price, cart.places),
+    parent: {
+      id: service.id,
+      inherited: [
+        ...(discountEnabled ? (['PREDEFINED'] as const) : []),
+        ...(membershipEnabled ? (['PAID_PLAN_INSTANCE'] as const) : []),
+      ],
+    },
+  };
+}
+
+export function productItem(
+  tables: Tables,
+  cart: Cart,
+  { id, catalogId, employeeId, quantity }: Wanted,
+): Item {
+  const product = tables.products.need(catalogId);
+  if (product.businessId !== cart.businessId) throw notOnSale(catalogId);
+  return {
+    ...PLAIN,
+    id,
+    type: 'PRODUCT',
+    catalogId,
+    name: product.name,
+    description: tables.productBrands.get(product.brandId)?.name ?? '',
+    quantity: readQuantity(quantity ?? 1),
+    employeeId,
+    listPrice: roundAmount(product.retailPrice, cart.places),
+  };
+}
+
+/** For what is added now. What was booked is sold even when the menu has lost it since. */
+export function refuseUnlessOnSale(tables: Tables, { locationId, items }: Cart, item: Item) {
+  const serviceOf = ({ catalogId }: Item) =>
+    tables.services.need(tables.pricingLevels.need(catalogId).serviceId);
+  const isOnSale = () => {
+    if (item.type === 'PRODUCT') {
+      const { salesEnabled, deletedAt } = tables.products.need(item.catalogId);
+      return salesEnabled && !deletedAt;
+    }
+    const parent = items.find(({ id }) => id === item.parent?.id);
+    if (parent) return serviceOf(parent).addOnGroupIds.includes(tables.addOns.need(item.catalogId).groupId);
+    return !tables.pricingLevels.need(item.catalogId).deletedAt && isOfferedAt(serviceOf(item), locationId);
+  };
+  if (!isOnSale()) throw notOnSale(item.name);
+}
+
+/** A service at its share of a bundle's price: the difference to its own price is a discount. */
+export function inBundle(
+  item: Item,
+  bundle: Pick<Bundle, 'id' | 'name'>,
+  share: string,
+  places: number,
+): Item {
+  const value = roundAmount(subtractAmounts(item.listPrice, share), places);
+  if (!isPositive(value)) return { ...item, listPrice: roundAmount(share, places) };
+  const discount: Discount = { id: bundle.id, type: 'BUNDLE', name: bundle.name, valueType: 'FIXED', value };
+  return { ...item, discounts: [discount] };
+}
+
+/** `wanted` goes by the order of the bundle's items. */
+export function bundleItems(
+  tables: Tables,
+  cart: Cart,
+  bundle: Bundle,
+  wanted: readonly Omit<Wanted, 'catalogId'>[],
+): Item[] {
+  const { locationId, places } = cart;
+  const employeeIds = wanted.map(({ employeeId }) => employeeId);
+  return offersOfBundle(tables, bundle, { employeeIds, locationId, places }).map((offer, index) => {
+    const item = serviceItem(tables, cart, { ...wanted[index]!, catalogId: offer.pricingLevelId });
+    return { ...inBundle(item, bundle, offer.price, places), bundleItemId: offer.bundleItemId };
+  });
+}
+
+/** The rise that holds for a service which starts then. */
+export function increaseFor(
+  tables: Tables,
+  cart: Cart,
+  item: Item,
+  date: string,
+  start: number,
+): Item['increase'] {
+  const deal = tables
+    .dealsOf(cart.businessId)
+    .find(
+      ({ kind, active, hours, ...scope }) =>
+        kind === 'SMART_INCREASE' &&
+        active &&
+        isInScope(scope, item) &&
+        hours?.weekdays.includes(weekdayOf(date)) &&
+        start >= hours.fromSeconds &&
+        start < hours.toSeconds,
+    );
+  return deal ? { id: deal.id, valueType: deal.valueType, value: deal.value } : null;
+}

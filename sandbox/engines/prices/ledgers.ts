@@ -1,0 +1,44 @@
+// What a client has left of memberships, rewards and points.
+import type { Reward } from '#sandbox/model/loyalty.ts';
+import type { Membership } from '#sandbox/model/memberships.ts';
+import type { Cart, DiscountType, Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+export const pointsOf = (tables: Tables, clientId: string) =>
+  tables.pointsEntriesOf(clientId).reduce((sum, { points }) => sum + points, 0);
+
+export const sessionsOf = (tables: Tables, { id, sessions }: Membership) =>
+  sessions === null ? Infinity : tables.sessionMovementsOf(id).reduce((sum, line) => sum + line.quantity, 0);
+
+export const hasPayments = (tables: Tables, orderId: string) =>
+  tables.paymentsOfOrder(orderId).some(({ status }) => status !== 'FAILED' && status !== 'CANCELLED');
+
+export const itemsWith = (items: readonly Item[], type: DiscountType, id: string) =>
+  items.filter(({ discounts }) => discounts.some((discount) => discount.type === type && discount.id === id));
+
+/** A part-paid draft can't change any more, so what it counts on is kept for it. */
+const otherFixedDrafts = (tables: Tables, { id, clientId }: Cart) =>
+  clientId
+    ? tables.draftsOfClient(clientId).filter((draft) => draft.id !== id && hasPayments(tables, draft.id))
+    : [];
+
+/** How many sessions this cart can use. */
+export function sessionsFor(tables: Tables, cart: Cart, membership: Membership): number {
+  const kept = otherFixedDrafts(tables, cart).flatMap(({ items }) => items);
+  return sessionsOf(tables, membership) - itemsWith(kept, 'PAID_PLAN_INSTANCE', membership.id).length;
+}
+
+export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, today: string) =>
+  tables
+    .membershipsOfClient(clientId ?? '')
+    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? today) >= today);
+
+export const rewardIdsIn = ({ items, discounts }: Cart) =>
+  [...discounts, ...items.flatMap((item) => item.discounts)]
+    .filter(({ type }) => type === 'REWARD')
+    .map(({ id }) => id);
+
+export function rewardsFor(tables: Tables, cart: Cart): Reward[] {
+  const kept = new Set(otherFixedDrafts(tables, cart).flatMap(rewardIdsIn));
+  return tables.rewardsOfClient(cart.clientId ?? '').filter(({ id, saleId }) => !saleId && !kept.has(id));
+}

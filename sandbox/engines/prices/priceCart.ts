@@ -1,0 +1,160 @@
+// The one place where amounts are calculated. It reads nothing but the cart.
+import Big from 'big.js';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+import type { Cart, Discount, Item, ItemType, Portion, ServiceCharge, Tax } from '#sandbox/model/orders.ts';
+import type { SaleItem, SaleServiceCharge, TakenDiscount, TakenTax, Taxed } from '#sandbox/model/sales.ts';
+import type { ChargedKind } from '#sandbox/model/sellingRules.ts';
+import { addAmounts, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { sumOf } from './amounts.ts';
+
+export type PricedCart = ReturnType<typeof priceCart>;
+
+/** Something that is paid for, and what it costs after the discounts so far. */
+interface Owed {
+  id: string;
+  amount: string;
+  taxes: Tax[];
+}
+
+/** `subtotal` + `totalServiceCharges` + `totalTaxes` = `total`, exactly. Tips stand beside it. */
+export function priceCart(cart: Cart) {
+  const sum = (amounts: string[]) => sumOf(amounts, cart.places);
+  const lines = cart.items.map((item) => priceLine(item, cart));
+  const owed = lines.map(({ id, totalPrice, taxes }) => ({ id, amount: totalPrice, taxes }));
+
+  const before = cart.discounts.filter((discount) => !discount.includeServiceCharges);
+  const after = cart.discounts.filter((discount) => discount.includeServiceCharges);
+  const discounts = before.map((discount) => spread(discount, owed, cart));
+  const charged = cart.serviceCharges.map((charge) => chargeOn(charge, owed, cart));
+  discounts.push(...after.map((discount) => spread(discount, [...owed, ...charged], cart)));
+
+  const items: SaleItem[] = lines.map((line, index) => ({ ...line, ...tax(owed[index]!, cart) }));
+  const serviceCharges: SaleServiceCharge[] = cart.serviceCharges.map((charge, index) => ({
+    ...charge,
+    ...tax(charged[index]!, cart),
+  }));
+  const taxes = groupTaxes([...items, ...serviceCharges], cart.places);
+  return {
+    items,
+    discounts,
+    serviceCharges,
+    taxes,
+    totalBeforeDiscounts: sum(items.map(({ basePrice, quantity }) => multiplyAmount(basePrice, quantity))),
+    subtotal: sum(items.map(({ net }) => net)),
+    totalServiceCharges: sum(serviceCharges.map(({ net }) => net)),
+    totalTaxes: sum(taxes.map(({ amount }) => amount)),
+    total: sum([...items, ...serviceCharges].map(({ gross }) => gross)),
+    tipBase: sum(items.map(({ gross }) => gross)),
+    totalTips: sum(cart.tips.map(({ amount }) => amount)),
+    /** As long as one of its prices may still rise. */
+    priceType: items.some(mayRise) ? ('STARTS_AT' as const) : ('FIXED' as const),
+  };
+}
+
+const mayRise = ({ priceType, manualPrice, totalPrice }: SaleItem) =>
+  priceType === 'STARTS_AT' && manualPrice === null && Number(totalPrice) > 0;
+
+const partOf = (amount: Big, { valueType, value }: Portion) =>
+  valueType === 'FIXED' ? new Big(value) : amount.times(value).times('0.01');
+
+const atMost = (amount: Big, most: Big) => (amount.gt(most) ? most : amount);
+
+/** What one piece costs unless somebody types a price. */
+export const offeredPriceOf = ({ listPrice, increase }: Item, places: number) =>
+  new Big(listPrice).plus(increase ? partOf(new Big(listPrice), increase) : 0).toFixed(places);
+
+function discountsOf({ discounts, parent }: Item, { items }: Cart): Discount[] {
+  if (discounts.length || !parent) return discounts;
+  const ofService = items.find(({ id }) => id === parent.id)?.discounts ?? [];
+  return ofService.filter(
+    ({ type, valueType }) => valueType === 'PERCENTAGE' && parent.inherited.includes(type),
+  );
+}
+
+/** The line is rounded once, after all of its discounts; each is credited with its step of the rounded price. */
+function priceLine(item: Item, cart: Cart) {
+  const { places } = cart;
+  const basePrice = item.manualPrice ?? offeredPriceOf(item, places);
+  let left = new Big(basePrice).times(item.quantity);
+  const takenDiscounts = discountsOf(item, cart).map((discount): TakenDiscount => {
+    const earlier = left.toFixed(places);
+    const offOne = partOf(left.div(item.quantity), discount);
+    const isWholeLine = discount.valueType === 'PERCENTAGE' && !discount.isForOnePiece;
+    const off = isWholeLine
+      ? partOf(left, discount)
+      : offOne.times(discount.isForOnePiece ? 1 : item.quantity);
+    left = left.minus(atMost(off, left));
+    return { ...discount, amount: roundAmount(subtractAmounts(earlier, left.toFixed(places)), places) };
+  });
+  return { ...item, basePrice, totalPrice: left.toFixed(places), takenDiscounts };
+}
+
+/** Takes a discount on the whole off each part, by what that part costs. */
+function spread(discount: Discount, parts: Owed[], { places }: Cart): TakenDiscount {
+  const sharing = parts.filter(({ id }) => discount.itemIds?.includes(id) ?? true);
+  const amounts = sharing.map((part) => part.amount);
+  const whole = new Big(addAmounts(...amounts));
+  const rest = whole.minus(atMost(partOf(whole, discount), whole)).toFixed(places);
+  const amount = whole.minus(rest).toFixed(places);
+  for (const [index, share] of shareOut(amount, amounts, places).entries())
+    sharing[index]!.amount = roundAmount(subtractAmounts(amounts[index]!, share), places);
+  return { ...discount, amount };
+}
+
+const CHARGED_AS: Partial<Record<ItemType, ChargedKind>> = {
+  SERVICE_PRICING_LEVEL: 'services',
+  SERVICE_ADD_ON: 'serviceAddOns',
+  PRODUCT: 'products',
+  MEMBERSHIP: 'memberships',
+  PACKAGE: 'packages',
+  VOUCHER: 'vouchers',
+  GIFT_CARD: 'giftCards',
+};
+
+function chargeOn({ id, taxes, kinds, ...charge }: ServiceCharge, owed: Owed[], cart: Cart): Owed {
+  const bases = owed
+    .filter((_, index) => !kinds || kinds.some((kind) => kind === CHARGED_AS[cart.items[index]!.type]))
+    .map((part) => tax(part, cart)[charge.appliedToNetPrice ? 'net' : 'gross']);
+  const amount = new Big(addAmounts(...bases))
+    .times(charge.percentageRate)
+    .times('0.01')
+    .plus(bases.length ? charge.flatRate : 0);
+  return { id, taxes, amount: amount.toFixed(cart.places) };
+}
+
+function tax({ amount, taxes }: Owed, { pricesIncludeTax, places }: Cart): Taxed {
+  const rates = taxes.map(({ rate }) => rate);
+  const rate = new Big(addAmounts(...rates));
+  const taken = rate
+    .times(amount)
+    .div(rate.times(Number(pricesIncludeTax)).plus(100))
+    .toFixed(places);
+  const shares = shareOut(taken, rates, places);
+  return {
+    net: roundAmount(pricesIncludeTax ? subtractAmounts(amount, taken) : amount, places),
+    gross: roundAmount(pricesIncludeTax ? amount : addAmounts(amount, taken), places),
+    takenTaxes: taxes.map((one, index) => ({ ...one, amount: shares[index]! })),
+  };
+}
+
+/** One line for each that is alike, in the order in which they first came. */
+export function addUpAlike<Part extends { amount: string }>(
+  parts: readonly Part[],
+  keyOf: (part: Part) => string,
+  places: number,
+): Part[] {
+  return [...Map.groupBy(parts, keyOf).values()].map((alike) => ({
+    ...alike[0]!,
+    amount: sumOf(
+      alike.map(({ amount }) => amount),
+      places,
+    ),
+  }));
+}
+
+export const groupTaxes = (parts: readonly Taxed[], places: number): TakenTax[] =>
+  addUpAlike(
+    parts.flatMap(({ takenTaxes }) => takenTaxes),
+    ({ id }) => id,
+    places,
+  );

@@ -1,0 +1,136 @@
+import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { isPositive, refusedOrder, sumOf } from './amounts.ts';
+import { isInScope } from './items.ts';
+import { rewardIdsIn, rewardsFor } from './ledgers.ts';
+import { priceCart } from './priceCart.ts';
+
+/** Why something can't be chosen. `kind` ends the name of its type on the wire. */
+export interface Hindrance {
+  kind: string;
+  explanation: string;
+  minimumPurchase?: string;
+}
+
+export const isFreeItem = ({ type }: RewardTemplate) => type === 'FREE_SERVICE' || type === 'FREE_PRODUCT';
+
+export const rewardValueTypeOf = ({ type }: RewardTemplate) =>
+  type === 'AMOUNT_DISCOUNT' ? 'FIXED' : 'PERCENTAGE';
+
+export function discountOfReward(tables: Tables, { id, templateId, value }: Reward): Discount {
+  const template = tables.rewardTemplates.need(templateId);
+  const valueType = rewardValueTypeOf(template);
+  return { id, type: 'REWARD', name: template.name, valueType, value, isForOnePiece: isFreeItem(template) };
+}
+
+export function withoutRewards<Given extends Cart>(cart: Given, ids = rewardIdsIn(cart)): Given {
+  const others = (discounts: Discount[]) =>
+    discounts.filter(({ type, id }) => type !== 'REWARD' || !ids.includes(id));
+  const items = cart.items.map((item) => ({ ...item, discounts: others(item.discounts) }));
+  return { ...cart, items, discounts: others(cart.discounts) };
+}
+
+export function isRewardFor(template: RewardTemplate, item: Item): boolean {
+  const wanted = { FREE_SERVICE: 'SERVICE_PRICING_LEVEL', FREE_PRODUCT: 'PRODUCT' }[template.type as string];
+  return (wanted ?? item.type) === item.type && isInScope(template, item);
+}
+
+/** What keeps one more reward of this kind out of a cart. */
+export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTemplate): Hindrance | null {
+  const fitting = priceCart(cart).items.filter((item) => isRewardFor(template, item));
+  if (!fitting.length)
+    return { kind: 'NoEligibleItemsInOrder', explanation: 'Nothing in this sale qualifies for this reward.' };
+
+  const { minOrderAmount } = template;
+  const bought = priceCart(withoutRewards(cart)).items.map(({ totalPrice }) => totalPrice);
+  if (minOrderAmount && compareAmounts(sumOf(bought, cart.places), minOrderAmount) < 0) {
+    const explanation = `Needs a purchase of ${minOrderAmount} or more.`;
+    return { kind: 'RequiresMinimumPurchase', explanation, minimumPurchase: minOrderAmount };
+  }
+  if (!fitting.some(({ totalPrice }) => isPositive(totalPrice)))
+    return { kind: 'FreeEligibleItems', explanation: 'The items that qualify are free already.' };
+
+  const others = rewardIdsIn(cart).map((id) =>
+    tables.rewardTemplates.need(tables.rewards.need(id).templateId),
+  );
+  if (others.length && ![template, ...others].every(({ allowStacking }) => allowStacking))
+    return { kind: 'NoApplicableWithOtherDiscounts', explanation: 'Can’t be used with other rewards.' };
+  return null;
+}
+
+/** The client's rewards, each with whether it is in the cart or what keeps it out. */
+export function rewardOptions(tables: Tables, cart: Cart) {
+  const chosen = rewardIdsIn(cart);
+  const rewards = new Set([...chosen.map((id) => tables.rewards.need(id)), ...rewardsFor(tables, cart)]);
+  return [...rewards]
+    .toSorted((a, b) => a.id.localeCompare(b.id))
+    .map((reward) => {
+      const template = tables.rewardTemplates.need(reward.templateId);
+      const selected = chosen.includes(reward.id);
+      return {
+        reward,
+        template,
+        selected,
+        hindrance: selected ? null : hindranceOfReward(tables, cart, template),
+      };
+    });
+}
+
+export interface RewardChoice {
+  id: string;
+  /** Where a free item is taken; without any, the dearest that qualifies. */
+  orderItemsIds?: readonly string[] | null;
+}
+
+/** The cart with one more reward, or nothing when it can't have it. */
+function withReward<Given extends Cart>(
+  tables: Tables,
+  cart: Given,
+  choice: RewardChoice,
+): Given | undefined {
+  const reward = rewardsFor(tables, cart).find(({ id }) => id === choice.id);
+  if (!reward || rewardIdsIn(cart).includes(reward.id)) return undefined;
+  const template = tables.rewardTemplates.need(reward.templateId);
+  if (hindranceOfReward(tables, cart, template)) return undefined;
+
+  const discount = discountOfReward(tables, reward);
+  const fitting = priceCart(cart).items.filter((item) => isRewardFor(template, item));
+  if (!isFreeItem(template)) {
+    const added = { ...discount, itemIds: fitting.map(({ id }) => id) };
+    const isReward = ({ type }: Discount) => type === 'REWARD';
+    const rest = cart.discounts.filter((other) => !isReward(other));
+    return { ...cart, discounts: [...cart.discounts.filter(isReward), added, ...rest] };
+  }
+  const [free] = fitting
+    .filter(({ id }) => !choice.orderItemsIds?.length || choice.orderItemsIds.includes(id))
+    .filter(({ totalPrice }) => isPositive(totalPrice))
+    .toSorted((a, b) => compareAmounts(b.basePrice, a.basePrice));
+  if (!free) return undefined;
+  const give = (item: Item) =>
+    item.id === free.id ? { ...item, discounts: [...item.discounts, discount] } : item;
+  return { ...cart, items: cart.items.map(give) };
+}
+
+/** The cart with exactly these rewards. */
+export function chooseRewards<Given extends Cart>(
+  tables: Tables,
+  cart: Given,
+  choices: readonly RewardChoice[],
+) {
+  return choices.reduce((soFar: Given, choice) => {
+    const next = withReward(tables, soFar, choice);
+    if (!next) throw refusedOrder('DISCOUNT_UNAVAILABLE', 'This reward can’t be used here.');
+    return next;
+  }, withoutRewards(cart));
+}
+
+/** After a change: the rewards that still hold stay, over the items that are there now. */
+export const withValidRewards = <Given extends Cart>(tables: Tables, cart: Given): Given =>
+  rewardIdsIn(cart).reduce((soFar, id) => {
+    const on = cart.items.filter(({ discounts }) =>
+      discounts.some((one) => one.type === 'REWARD' && one.id === id),
+    );
+    return withReward(tables, soFar, { id, orderItemsIds: on.map((item) => item.id) }) ?? soFar;
+  }, withoutRewards(cart));

@@ -1,0 +1,21 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+
+/** A self-employed team member sells through an account of their own. */
+export interface MerchantAgreement {
+  id: string;
+  businessId: string;
+  employeeId: string;
+  merchantProviderId: string;
+  alias: string;
+  state: 'PENDING' | 'ACTIVE' | 'TERMINATED';
+}
+
+export function createTables() {
+  const merchantAgreements = new Table<MerchantAgreement>('merchantAgreements');
+  return { merchantAgreements, merchantAgreementsOf: merchantAgreements.by(ofBusiness) };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,193 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { OrderPaymentMethodType, OrderStatus, TipType } from '#src/checkout/wire.ts';
+import type { PriceType } from './catalog.ts';
+import type { ChargedKind } from './sellingRules.ts';
+
+/** So much money, or so many per cent. */
+export interface Portion {
+  valueType: 'FIXED' | 'PERCENTAGE';
+  value: string;
+}
+
+export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'BUNDLE';
+
+/** As it was when it was chosen: a deal that changes later changes no order. */
+export interface Discount extends Portion {
+  /** The deal, membership, reward or bundle; "manual" for one that was typed. */
+  id: string;
+  type: DiscountType;
+  name: string;
+  /** On an item: it takes only one of its pieces. */
+  isForOnePiece?: boolean;
+  /** On the whole: only these items share it. */
+  itemIds?: string[];
+  includeServiceCharges?: boolean;
+}
+
+export interface Tax {
+  id: string;
+  name: string;
+  rate: string;
+}
+
+export type ItemType =
+  | 'SERVICE_PRICING_LEVEL'
+  | 'SERVICE_ADD_ON'
+  | 'PRODUCT'
+  | 'MEMBERSHIP'
+  | 'PACKAGE'
+  | 'VOUCHER'
+  | 'GIFT_CARD'
+  | 'APPOINTMENT_NO_SHOW'
+  | 'APPOINTMENT_CANCELLATION';
+
+export interface Item {
+  /** In a preview, the ref that it was asked with. */
+  id: string;
+  type: ItemType;
+  /** The pricing level, add-on or product. */
+  catalogId: string;
+  name: string;
+  description: string;
+  color: string | null;
+  quantity: number;
+  employeeId: string | null;
+  merchantId: string | null;
+  /** Of one piece, as the catalog offers it from this person at this place. */
+  listPrice: string;
+  priceType: PriceType;
+  /** Peak pricing. */
+  increase: (Portion & { id: string }) | null;
+  /** Takes the place of the list price and its increase. */
+  manualPrice: string | null;
+  /** Taken one after the other. */
+  discounts: Discount[];
+  taxes: Tax[];
+  /** An add-on's service, and the kinds of its discounts that the add-on shares while it has none of its own. */
+  parent?: { id: string; inherited: DiscountType[] };
+  booked?: { appointmentId: string; bookingId: string };
+  bundleItemId?: string;
+}
+
+export interface ServiceCharge {
+  id: string;
+  templateId: string;
+  name: string;
+  flatRate: string;
+  percentageRate: string;
+  appliedToNetPrice: boolean;
+  kinds: ChargedKind[] | null;
+  taxes: Tax[];
+}
+
+export interface Tip {
+  id: string;
+  amount: string;
+  employeeId: string | null;
+  channel: TipType;
+}
+
+/** All that a price depends on. An order is one; so is an appointment while it is put together. */
+export interface Cart {
+  /** The order; nothing in a preview of what isn't stored yet. */
+  id: string | null;
+  businessId: string;
+  locationId: string;
+  /** Nobody for a walk-in. */
+  clientId: string | null;
+  /** The decimals of its money. */
+  places: number;
+  pricesIncludeTax: boolean;
+  items: Item[];
+  /** Those on the whole. */
+  discounts: Discount[];
+  serviceCharges: ServiceCharge[];
+  tips: Tip[];
+}
+
+/** A payment that is lined up, and not yet taken. */
+export interface IntendedPayment {
+  id: string;
+  amount: string;
+  description: string;
+  employeeId: string | null;
+  paymentMethodType: OrderPaymentMethodType;
+  paymentMethodId: string;
+}
+
+export interface Order extends Cart {
+  id: string;
+  /** A purchase order prices an appointment; a checkout works on a sales order, which starts as its copy. */
+  type: 'PURCHASE_ORDER' | 'SALES_ORDER';
+  status: OrderStatus;
+  /** Who began it. */
+  employeeId: string | null;
+  note: string;
+  intendedPayments: IntendedPayment[];
+  openedAt: string;
+  saleId: string | null;
+  /** Once it is canceled: whether it had been saved. */
+  wasDraft?: boolean;
+}
+
+/** Money that has moved, or is moving. */
+export interface Payment extends IntendedPayment {
+  businessId: string;
+  /** Nothing for a deposit that a sale has used. */
+  orderId: string | null;
+  saleId: string | null;
+  status: 'COMPLETED' | 'FAILED' | 'PROCESSING' | 'PENDING_AUTHORIZATION' | 'CANCELLED';
+  /** Cash that was handed back. `amount` is what stayed; it is negative for a refund. */
+  change: string;
+  createdAt: string;
+}
+
+/** Paid before the visit. */
+export interface Deposit {
+  id: string;
+  businessId: string;
+  appointmentId: string;
+  amount: string;
+  description: string;
+  isPrepayment: boolean;
+  paymentMethodType: OrderPaymentMethodType;
+  createdAt: string;
+  refundedAt: string | null;
+  /** The sale that it went into, and how much of it. The rest is still the client's. */
+  used: { saleId: string; amount: string } | null;
+}
+
+export interface QuickSaleTile {
+  id: string;
+  businessId: string;
+  locationId: string;
+  itemType: 'SERVICE_PRICING_LEVEL' | 'PRODUCT';
+  itemId: string;
+  sortingId: number;
+}
+
+export function createTables() {
+  const orders = new Table<Order>('orders');
+  const payments = new Table<Payment>('payments');
+  const deposits = new Table<Deposit>('deposits');
+  const quickSaleTiles = new Table<QuickSaleTile>('quickSaleTiles');
+  return {
+    orders,
+    ordersOf: orders.by(ofBusiness),
+    draftsOfClient: orders.by(({ status, clientId }) => (status === 'OPEN' ? (clientId ?? '') : '')),
+    /** Holds no rows: it numbers the items, charges, tips and lined-up payments inside orders. */
+    orderParts: new Table<{ id: string }>('orderParts'),
+    payments,
+    paymentsOfOrder: payments.by((payment) => payment.orderId ?? ''),
+    paymentsOfSale: payments.by((payment) => payment.saleId ?? ''),
+    deposits,
+    depositsOf: deposits.by((deposit) => deposit.appointmentId),
+    quickSaleTiles,
+    quickSaleTilesAt: quickSaleTiles.by((tile) => tile.locationId),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,70 @@
+import { newOrder, saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { addItem, addServiceCharge } from '#sandbox/engines/orders/fillCart.ts';
+import { lineUp, paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
+
+/** A few draft sales, each with something to see. */
+export default {
+  tables: ['orders', 'payments'],
+  salons: ['main', 'Budapest', 'New York'],
+  fill(site) {
+    const { tables, business, salon, cases } = site;
+    const counter: Counter = {
+      tables,
+      today: site.today,
+      now: `${site.day(-1)}T15:00:00Z`,
+      employeeId: null,
+      publish() {},
+    };
+    const [first, second] = tables.clientsOf(business.id);
+    const [greenFee, outOfHours] = tables.serviceChargeTemplatesOf(business.id);
+    const keep = (name: string, order: Order) => {
+      const { id } = saveOrder(counter, { ...order, status: 'OPEN' });
+      if (salon === 'main') cases[name] = { orderId: id };
+    };
+    const pay = (order: Order, name: string, amount: string) => {
+      const { id, type } = paymentMethodsOf(tables, order).find((method) => method.name === name)!;
+      return lineUp(counter, order, { amount, paymentMethodId: id, paymentMethodType: type });
+    };
+    const discounted = (order: Order, value: string): Order => ({
+      ...order,
+      discounts: [{ ...manualDiscount({ valueType: 'FIXED', value }), name: 'Cart discount' }],
+    });
+
+    const three = cartOf(site, counter, null, ['Kids’ fringe', 'Kids’ fringe', 'Kids’ fringe']);
+    const reduced = discounted(three, three.items[0]!.listPrice);
+    if (salon !== 'main') return keep('a cart discount', addServiceCharge(counter, reduced, outOfHours!));
+
+    const cared = cartOf(site, counter, first?.id ?? null, ['Scalp treatment', 'Kids’ fringe']);
+    const charged = addServiceCharge(counter, cared, { ...greenFee!, flatRate: '0.50' });
+    keep('payments lined up', pay(pay(charged, 'Card machine', '10.00'), 'Bank transfer', '5.50'));
+    keep('a cart discount', reduced);
+    const coloured = cartOf(site, counter, second?.id ?? null, ['Toner and blow-dry', 'Fringe trim']);
+    keep('a part-paid draft', takePayments(counter, pay(coloured, 'Cash', '20.00')));
+  },
+} satisfies Filling;
+
+function cartOf(
+  { tables, business }: Site,
+  counter: Counter,
+  clientId: string | null,
+  names: string[],
+): Order {
+  const [location] = tables.locationsOf(business.id);
+  const filled = names.reduce(
+    (order, wanted) => {
+      const service = tables.servicesOf(business.id).find(({ name }) => name === wanted)!;
+      const employeeId = tables
+        .employeesOf(business.id)
+        .find(({ serviceIds }) => serviceIds.includes(service.id))?.id;
+      const itemId = tables.pricingLevelsOf(service.id)[0]!.id;
+      return addItem(counter, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId, employeeId });
+    },
+    newOrder(counter, location!.id, clientId),
+  );
+  return settle(counter, filled);
+}

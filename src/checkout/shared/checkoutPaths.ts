@@ -1,0 +1,91 @@
+import { buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+
+const NEW_SALE = '/new-sale';
+const PAYMENT_METHOD = '/payment-method';
+const SPLIT_PAYMENT = '/split-payment';
+const TIPS = '/tips';
+
+/** The steps of a new sale. */
+export const CHECKOUT_PATHS = {
+  DRAWER: DRAWER_SEGMENT,
+  NEW_SALE,
+  PAYMENT_METHOD,
+  SPLIT_PAYMENT,
+  SELECT: '/select',
+  TIPS,
+  ADD_OTHER: '/add-other',
+  SELECT_CLIENT: '/select-client',
+  ADD_TERMINAL: '/add-terminal',
+  NEW_SALE_DRAWER: `${DRAWER_SEGMENT}${NEW_SALE}`,
+  PAYMENT_METHOD_DRAWER: `${DRAWER_SEGMENT}${NEW_SALE}${PAYMENT_METHOD}`,
+  TIPS_DRAWER: `${DRAWER_SEGMENT}${NEW_SALE}${TIPS}`,
+  NEW_SALE_ROUTE: `${NEW_SALE}/:tabId?`,
+  SPLIT_PAYMENT_ROUTE: `${NEW_SALE}${PAYMENT_METHOD}${SPLIT_PAYMENT}`,
+  PACKAGE_CATEGORY: '/package-category',
+  PACKAGE_DETAILS: '/package-details',
+  PRODUCT_CATEGORY: '/product-category',
+  SERVICE_CATEGORY: '/service-category',
+  ORDER_ID_PARAM: 'checkout-order-id',
+  SALE_ID_PARAM: 'checkout-sale-id',
+} as const;
+
+export const CHECKOUT_TAB_IDS = [
+  'all',
+  'appointments',
+  'gift-cards',
+  'memberships',
+  'packages',
+  'products',
+  'quick-sale',
+  'services',
+  'vouchers',
+] as const;
+export type CheckoutTabId = (typeof CHECKOUT_TAB_IDS)[number];
+
+export const checkoutTabPath = (id: CheckoutTabId) => `/${id}`;
+
+export const buildNewSaleDrawerUrl = (subPath = '/', parameters: readonly string[] = []) =>
+  buildDrawerPath(DRAWER_SEGMENT, `${NEW_SALE}${subPath}`, parameters)();
+
+interface PackagePlace {
+  packageId: string;
+  hasMultipleCategories: boolean;
+  categoryId?: string | null;
+}
+
+export function buildPackageDetailsUrl({ packageId, hasMultipleCategories, categoryId }: PackagePlace) {
+  const category = hasMultipleCategories
+    ? `${CHECKOUT_PATHS.PACKAGE_CATEGORY}/${encodeURIComponent(categoryId ?? '')}`
+    : '';
+  const id = encodeURIComponent(packageId);
+  return buildNewSaleDrawerUrl(
+    `${checkoutTabPath('packages')}${category}${CHECKOUT_PATHS.PACKAGE_DETAILS}/add-package`,
+    [id, id],
+  );
+}
+
+export const buildPaymentMethodUrl = () => buildNewSaleDrawerUrl(PAYMENT_METHOD);
+export const buildSplitPaymentUrl = () => buildNewSaleDrawerUrl(`${PAYMENT_METHOD}${SPLIT_PAYMENT}`);
+export const buildSplitPaymentSelectUrl = () =>
+  buildNewSaleDrawerUrl(`${PAYMENT_METHOD}${SPLIT_PAYMENT}${CHECKOUT_PATHS.SELECT}`);
+
+/** With an order's id, a sale's is never added. */
+export function withCheckoutIds(
+  url: string,
+  { orderId, saleId }: { orderId?: string | null; saleId?: string | null },
+) {
+  const [, path, query] = /^([^?]*)\??(.*)$/s.exec(url)!;
+  const params = new URLSearchParams(query);
+  const [name, id] = orderId
+    ? [CHECKOUT_PATHS.ORDER_ID_PARAM, orderId]
+    : [CHECKOUT_PATHS.SALE_ID_PARAM, saleId];
+  if (!id || params.get(name) === id) return url;
+  params.set(name, id);
+  return `${path}?${params}`;
+}
+
+export const buildOrderPaymentUrl = (orderId: string) =>
+  withCheckoutIds(buildPaymentMethodUrl(), { orderId });
+export const buildSalePaymentUrl = (saleId: string) => withCheckoutIds(buildPaymentMethodUrl(), { saleId });
+
+export const isSelectClientPath = (path: string) => path.includes(CHECKOUT_PATHS.SELECT_CLIENT);

@@ -1,0 +1,10 @@
+import { createEventBus } from '#src/core/registry/createEventBus.ts';
+
+export interface OrderChange {
+  orderId: string;
+  saleId: string | null;
+  appointmentIds: readonly string[];
+}
+
+/** The one signal that a draft sale or a sale has changed on this page. It loads nothing of the checkout. */
+export const orderChanges = createEventBus<{ changed: (change: OrderChange) => void }>();

@@ -1,0 +1,57 @@
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+const APPOINTMENT_FILTERS = [
+  'query',
+  'dateFrom',
+  'dateTo',
+  'employeeId',
+  'locationId',
+  'limit',
+  'offset',
+] as const;
+
+/** The point of sale's REST resources, at two services. Of two actions with one name, the later table's wins. */
+export const pointOfSalesApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          sale: { url: 'sales', operations: ['delete'] },
+          saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
+          checkoutPaidPlanInstances: {
+            url: 'checkout-paid-plan-instances',
+            operations: [['single-read', { queryParams: ['customerId'] }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+      [
+        {
+          checkoutAppointment: {
+            url: 'checkout-appointments',
+            operations: [['list', { queryParams: APPOINTMENT_FILTERS }]],
+          },
+          paymentCancellation: { url: 'payment-cancellations', operations: ['create'] },
+        },
+        { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'point-of-sales-api',
+  ),
+);
+
+const noteBody = <Attributes>(attributes: Attributes) => ({
+  jsonapi: { version: '1.0' },
+  data: { type: 'sale-activity-notes', attributes, relationships: {} },
+});
+
+export const buildSaleActivityNoteCreateBody = ({
+  saleId,
+  providerId,
+  text,
+}: Record<'saleId' | 'providerId' | 'text', string>) => noteBody({ saleId, providerId, text });
+
+export const buildSaleActivityNoteUpdateBody = ({ text }: { text: string }) => noteBody({ text });

@@ -1,0 +1,138 @@
+// The words that the checkout shares with the services. Orders speak in upper case, sales in lower case.
+import type { ValueOf } from '#src/core/wire.ts';
+
+export const ORDER_STATUS = {
+  /** A checkout is open on it; it stands in no list. */
+  INITIALIZED: 'INITIALIZED',
+  /** A draft sale. */
+  OPEN: 'OPEN',
+  COMPLETED: 'COMPLETED',
+  CANCELLED: 'CANCELLED',
+} as const;
+export type OrderStatus = ValueOf<typeof ORDER_STATUS>;
+
+export const ORDER_PAYMENT_METHOD_TYPES = {
+  CASH: 'CASH',
+  /** A payment type that the business defined. */
+  OTHER: 'OTHER',
+  PAY_BY_QR: 'PAY_BY_QR',
+  PAY_BY_LINK: 'PAY_BY_LINK',
+  TAP_TO_PAY: 'TAP_TO_PAY',
+  GIFT_CARD: 'GIFT_CARD',
+  VOUCHER: 'VOUCHER',
+  TERMINAL: 'TERMINAL',
+  MANUAL_CARD_ENTRY: 'MANUAL_CARD_ENTRY',
+  /** A card on file. */
+  QUORVEL_PAY: 'QUORVEL_PAY',
+  QUORVEL_CREDIT: 'QUORVEL_CREDIT',
+  DEPOSIT: 'DEPOSIT',
+  IDEAL: 'IDEAL',
+} as const;
+export type OrderPaymentMethodType = ValueOf<typeof ORDER_PAYMENT_METHOD_TYPES>;
+
+/** Why a write to an order was refused: the `extensions.code` of its error. */
+export const ORDER_ERROR_CODES = {
+  /** Total or payments are no longer those that the person saw. Nothing was taken. */
+  ORDER_CHANGED: 'ORDER_CHANGED',
+  /** It has become a sale, or was canceled. */
+  ORDER_CLOSED: 'ORDER_CLOSED',
+  /** Money has been taken for it. */
+  CART_FIXED: 'CART_FIXED',
+  EMPTY_ORDER: 'EMPTY_ORDER',
+  INVALID_AMOUNT: 'INVALID_AMOUNT',
+  ITEM_UNAVAILABLE: 'ITEM_UNAVAILABLE',
+  APPOINTMENT_UNAVAILABLE: 'APPOINTMENT_UNAVAILABLE',
+  DISCOUNT_UNAVAILABLE: 'DISCOUNT_UNAVAILABLE',
+  PAYMENT_METHOD_UNAVAILABLE: 'PAYMENT_METHOD_UNAVAILABLE',
+  NOT_ENOUGH_POINTS: 'NOT_ENOUGH_POINTS',
+} as const;
+export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
+
+export const SALE_PAYMENT_METHOD_TYPES = {
+  CASH: 'cash',
+  QUORVEL_PAY: 'quorvel_pay',
+  PAY_BY_LINK: 'pay_by_link',
+  PAY_BY_QR: 'pay_by_qr',
+  TERMINAL: 'terminal',
+  VOUCHER: 'voucher',
+  GIFT_CARD: 'gift_card',
+  OTHER: 'other',
+  DEPOSIT: 'deposit',
+  MANUAL_CARD_ENTRY: 'manual_card_entry',
+  TAP_TO_PAY: 'tap_to_pay',
+  QUORVEL_CREDIT: 'quorvel_credit',
+} as const;
+
+export const ELECTRONIC_PAYMENT_METHODS = {
+  APPLE_PAY: 'apple_pay',
+  CARD_ON_FILE: 'card_on_file',
+  CREDIT_CARD: 'credit_card',
+  GOOGLE_PAY: 'google_pay',
+  TERMINAL: 'terminal',
+  TAP_TO_PAY: 'tap_to_pay',
+  IDEAL: 'ideal',
+} as const;
+
+export const PAYMENT_SOURCES = { SALE: 'sale', POST_TIP: 'post_tip' } as const;
+
+export const TRANSACTION_TYPES = { REFUND: 'refund', PAYMENT: 'payment' } as const;
+
+export const PAYMENT_STATUSES = {
+  COMPLETED: 'completed',
+  FAILED: 'failed',
+  PROCESSING: 'processing',
+  /** Waits for the client to authorize it. */
+  PENDING: 'pending_authorization',
+} as const;
+export type PaymentStatus = ValueOf<typeof PAYMENT_STATUSES>;
+
+/** The status of an order's transaction, in a sale's words. What has no word there counts as processing. */
+export const toPaymentStatus = (status: string): PaymentStatus =>
+  Object.values(PAYMENT_STATUSES).find((known) => known === status.toLowerCase()) ??
+  PAYMENT_STATUSES.PROCESSING;
+
+export const PAYMENT_TOKEN_STATES = {
+  INITIALIZED: 'initialized',
+  USED: 'used',
+  COMPLETED: 'completed',
+  EXPIRED: 'expired',
+} as const;
+
+export const SALE_ITEM_TYPES = {
+  APPOINTMENT: 'appointment',
+  APPOINTMENT_CANCELLATION: 'appointment-cancellation',
+  APPOINTMENT_NO_SHOW: 'appointment-no-show',
+  PRODUCT: 'product',
+  MEMBERSHIP: 'paid-plan',
+  VOUCHER: 'voucher',
+  SERVICE_PRICING_LEVEL: 'service-pricing-level',
+  SERVICE_PACKAGE: 'service-package',
+  ONE_OFF_VOUCHER: 'one-off-voucher',
+  GIFT_CARD: 'gift-card',
+} as const;
+
+export const SaleItemKind = {
+  BookedService: 'booked-service',
+  ServicePricingLevel: 'service-pricing-level',
+  Product: 'product',
+  PaidPlan: 'paid-plan',
+  Voucher: 'voucher',
+  GiftCard: 'gift-card',
+  AppointmentCancellation: 'appointment-cancellation',
+  AppointmentNoShow: 'appointment-no-show',
+} as const;
+export type SaleItemKind = ValueOf<typeof SaleItemKind>;
+
+export const TIP_TYPES = {
+  CUSTOMER: 'CUSTOMER',
+  POST_TIP: 'POST_TIP',
+  SALE: 'SALE',
+  DEPOSIT: 'DEPOSIT',
+} as const;
+export type TipType = ValueOf<typeof TIP_TYPES>;
+
+export const TRANSACTION_RESTRICTIONS = {
+  TRANSACTION_LIMIT_EXCEEDED: 'transaction_limit_exceeded',
+  TRANSACTION_24H_AHEAD_START_TIME: 'transaction_24h_ahead_start_time',
+  TRANSACTION_AFTER_END_TIME: 'transaction_after_end_time',
+} as const;

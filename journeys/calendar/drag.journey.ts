@@ -125,7 +125,10 @@ test('who may not book moves nothing', async ({ page, world }) => {
   });
   await world.signIn('manager').then((cookie) => page.context().addCookies([{ ...cookie, url: SANDBOX }]));
   const { id } = await openCase(page, world, ROOTS, 14);
-  await drag(page, id, 0, HOUR);
+  await pull(page, id, 0, HOUR);
+  await nextFrame(page);
+  await expect(copy(page)).toHaveCount(0);
+  await page.mouse.up();
   await page.goto(`/calendar/reschedule/${id}`);
   await outcome(page, "You don't have permission to do this");
   expect(await drops(world)).toEqual([]);

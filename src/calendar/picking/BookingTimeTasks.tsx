@@ -19,7 +19,7 @@ import { readPlacedBooking, useBookingForRebook } from './useBookingForRebook.ts
 const titleFor = (task: string, event: BookingEvent | undefined) => (
   <>
     {task}
-    {event && <small dir="auto">{`${clientName(event)} · ${event.service}`}</small>}
+    {event && <small>{`${clientName(event)} · ${event.service}`}</small>}
   </>
 );
 

@@ -35,9 +35,7 @@ export function TimelineHover({ timelines, timelineInterval, scale }: TimelineHo
         height: Math.min(length, DAY_SECONDS - seconds) * scale,
       }}
     >
-      <span dir="auto">
-        {task?.length ? clockRangeLabel(seconds, seconds + length) : clockLabel(seconds)}
-      </span>
+      <span>{task?.length ? clockRangeLabel(seconds, seconds + length) : clockLabel(seconds)}</span>
       {taken && <small>{taken}</small>}
     </div>
   );

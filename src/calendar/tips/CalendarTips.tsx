@@ -16,7 +16,7 @@ const TIPS = [
   {
     Picture: CalendarTipTapAndHold,
     title: () => __('Tap a time to book it'),
-    text: () => __('Tap or hold a free time to start a new appointment there.'),
+    text: () => __('Tap a free time to start a new appointment there.'),
   },
   {
     Picture: CalendarTipDragAndDrop,

@@ -1,6 +1,6 @@
 import { withoutPictures } from '#sandbox/domains/core/avatars.ts';
 import { closedDatesWithin } from '#sandbox/engines/closedDates.ts';
-import { jsonApi, links, resource } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClosedDate, Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -8,16 +8,35 @@ import { toSeconds } from '#sandbox/world/wallClock.ts';
 
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
-function locationResource(tables: Tables, location: Location) {
+const taxLink = (id?: string | null) => (id ? link('tax-rates', id) : null);
+
+export function locationResource(tables: Tables, location: Location) {
   const { id, name, internalName, slug, sortingId, address, postcode, city, contactNumber } = location;
   const { isOnline, deletedAt } = location;
   const team = tables
     .employeesOf(location.businessId)
     .filter((employee) => !employee.deletedAt && employee.locationIds.includes(id));
+  const selling = tables.locationSelling.get(id);
+  const invoiceNote = selling?.invoiceNote || null;
   return resource(
     'locations',
-    { id, name, internalName, slug, sortingId, address, postcode, city, contactNumber, isOnline, deletedAt },
     {
+      id,
+      name,
+      internalName,
+      slug,
+      sortingId,
+      address,
+      postcode,
+      city,
+      contactNumber,
+      isOnline,
+      deletedAt,
+      invoiceNote,
+    },
+    {
+      defaultServiceTaxRate: taxLink(selling?.defaultServiceTaxRateId),
+      defaultProductTaxRate: taxLink(selling?.defaultProductTaxRateId),
       employees: links(
         'employees',
         team.map((employee) => employee.id),
@@ -35,6 +54,11 @@ const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
 
 export default restDomain({
   'GET /location-images': withoutPictures('location-images', 'locationIds', 'location'),
+
+  'GET /provider-available-channels': ({ workspace: { id, countryCode } }) =>
+    jsonApi(
+      resource('provider-available-channels', { id, email: true, sms: true, whatsapp: countryCode !== 'US' }),
+    ),
 
   'GET /locations': ({ tables, workspace }) =>
     jsonApi(tables.locationsOf(workspace.id).map((location) => locationResource(tables, location))),

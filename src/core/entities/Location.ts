@@ -19,6 +19,9 @@ export interface Location {
   services?: readonly string[];
   closedDates?: readonly string[];
   defaultProductTaxRate?: string | null;
+  defaultServiceTaxRate?: string | null;
+  /** Printed on its clients' invoices. */
+  invoiceNote?: string | null;
   onlineProfile?: LocationOnlineProfile | null;
   deletedAt: string | null;
 }
@@ -31,5 +34,6 @@ export const Location = new ApiModel<Location>({
     services: relation('services'),
     closedDates: relation('closed-dates'),
     defaultProductTaxRate: relation('tax-rates'),
+    defaultServiceTaxRate: relation('tax-rates'),
   },
 });

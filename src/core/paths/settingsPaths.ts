@@ -1,5 +1,15 @@
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
+/** A sub-page is its section and its name in kebab case. */
+export const SETTINGS_PATHS = {
+  ROOT: '/setup',
+  TAXES: '/setup/sales/taxes',
+  RECEIPTS: '/setup/sales/receipts',
+  SERVICE_CHARGES: '/setup/sales/service-charges',
+  PAYMENT_METHODS: '/setup/sales/payment-methods',
+  PAY_NOW: '/setup/sales/pay-now',
+} as const;
+
 export const SERVICES_SETTINGS_PATH = '/setup/services-settings';
 
 const LIST = '/setup/locations';

@@ -17,6 +17,19 @@ export interface RegisteredRoute {
 
 type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;
 
+/** A page that the search finds. Its texts are functions, so that they follow the language. */
+export interface SearchPage {
+  label: () => string;
+  route: string;
+  icon: NavigationIcon;
+  /** The way there: "Settings", "Sales". */
+  breadcrumb?: () => readonly string[];
+  keywords?: () => readonly string[];
+  access?: FeatureModule['access'];
+  /** Whether the business has the page; without it, every business does. */
+  isVisible?: () => boolean;
+}
+
 /** What an area's module.ts exports: its page, the modals that live beside every page, its place in the navigation. */
 export interface FeatureModule {
   /** A function, so that the label follows the language. */
@@ -32,6 +45,9 @@ export interface FeatureModule {
   activeNavigationIcon?: NavigationIcon;
   /** What its navigation entry needs, where the route table doesn't say it. */
   access?: { keys: string | readonly string[]; any?: boolean };
+  /** For an area that knows best which addresses below its root lead somewhere; without it, all do. */
+  hasPage?: (path: string) => boolean;
+  searchPages?: readonly SearchPage[];
   /** Opens for everybody, signed in or not, and without the frame. */
   isPublic?: boolean;
 }
@@ -90,8 +106,11 @@ export const moduleRegistry = {
   getFeatures: (): readonly FeatureModule[] => features,
   /** Whether an area has signed in that shows this address: what leads nowhere is not offered. */
   hasPage(path: string) {
-    const pages = features.flatMap(({ ROOT_URL }) => (ROOT_URL ? [{ path: ROOT_URL }] : []));
-    return matchPage(pages, path) !== null;
+    const pages = features.flatMap(({ ROOT_URL, hasPage }) =>
+      ROOT_URL ? [{ path: ROOT_URL, hasPage }] : [],
+    );
+    const page = matchPage(pages, path)?.route;
+    return page !== undefined && page.hasPage?.(path) !== false;
   },
 
   registerModule(name: string, dependencies: readonly string[] = []) {

@@ -31,6 +31,9 @@ function goBack(steps: number) {
   currentHistory().go(-steps);
 }
 
+/** Whether the browser has been told to go back and hasn't arrived yet. */
+export const isOnWayBack = () => isGoingBack;
+
 const goBackOr = (steps: number | undefined, path: string) => (steps ? goBack(steps) : redirectTo(path));
 
 const pathOf = (address: string) => address.split(/[?#]/)[0]!;

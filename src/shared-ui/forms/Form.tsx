@@ -32,7 +32,7 @@ export function Form<Values>({
   formContextRef,
   ref,
   ...rest
-}: Omit<HtmlProps<'form', FormOptions<Values>>, 'id' | 'onSubmit'>) {
+}: Omit<HtmlProps<'form', FormOptions<Values>>, 'onSubmit'>) {
   const form = useFormContext<Values>();
   const { formId, invalidAttempts } = useFormInside();
   const element = useObjectRef(ref);
@@ -49,7 +49,7 @@ export function Form<Values>({
       noValidate
       {...getHtmlProps(rest, cx(fullWidth && wide))}
       ref={element}
-      id={formId}
+      id={rest.id ?? formId}
       onSubmit={form.handleSubmit}
     />
   );

@@ -1,0 +1,85 @@
+import { useScrollToHash } from '#src/core/routing/useScrollToHash.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsNavHeader } from '#src/settings/shared/SettingsNavHeader.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { type HomeEntry, SETTINGS_ANCHOR, SETTINGS_HOME_ANCHORS } from './homeEntries.ts';
+import { SettingsHomeEntry, SettingsHomeSection } from './homeParts.tsx';
+
+export const SETTINGS_HOME_LAYOUT = { anchorBarHeight: 68, roomUnderBar: 16, roomAtEnd: 30 } as const;
+const { anchorBarHeight, roomUnderBar, roomAtEnd } = SETTINGS_HOME_LAYOUT;
+
+const page = css({
+  width: 'fullWidth',
+  maxWidth: '[1200px]',
+  padding: `[16px 16px ${roomAtEnd}px]`,
+  tablet: { padding: `[24px 32px ${roomAtEnd}px]` },
+});
+const bar = css({
+  position: 'sticky',
+  top: '0',
+  zIndex: 2,
+  display: 'flex',
+  alignItems: 'center',
+  gap: '100',
+  height: `[${anchorBarHeight}px]`,
+  marginInline: '-50',
+  paddingInline: '50',
+  overflowX: 'auto',
+  scrollbarWidth: 'none',
+  background: 'background.page',
+  '& > *': { flex: 'none' },
+});
+
+export function SettingsHomeView({ entries }: { entries: readonly HomeEntry[] }) {
+  const pathname = useLocationValue((location) => location.pathname);
+  useScrollToHash({ top: anchorBarHeight + roomUnderBar });
+  const blocks = SETTINGS_HOME_ANCHORS.map(({ anchor, title }) => ({
+    anchor,
+    title: title(),
+    own: entries.filter((entry) => entry.anchor === anchor),
+  })).filter(({ own }) => own.length > 0);
+
+  return (
+    <div className={page}>
+      <SettingsNavHeader title={__('Settings')} />
+      <Text color="neutralFaded" css={{ marginBlockStart: '50' }} mb={blocks.length > 1 ? '50' : '250'}>
+        {__('Set up how your business works.')}
+      </Text>
+      {blocks.length > 1 && (
+        <nav className={bar} aria-label={__('On this page')}>
+          {blocks.map(({ anchor, title }) => (
+            <Button key={anchor} variant="secondary" shape="pill" linkTo={`${pathname}#${anchor}`}>
+              {title}
+            </Button>
+          ))}
+        </nav>
+      )}
+      <Flex direction="vertical" gap="400">
+        {blocks.map(({ anchor, title, own }) => (
+          <SettingsHomeSection
+            key={anchor}
+            anchor={anchor}
+            title={anchor === SETTINGS_ANCHOR ? undefined : title}
+          >
+            {own.map((entry) => (
+              <SettingsHomeEntry key={entry.path} entry={entry} />
+            ))}
+          </SettingsHomeSection>
+        ))}
+        {blocks.length === 0 && (
+          <SettingsEmptyStateCard
+            icon={LockIcon}
+            header={__('There is nothing for you to set up')}
+            description={__("If you'd like access, ask the owner to update the permission settings")}
+          />
+        )}
+      </Flex>
+    </div>
+  );
+}

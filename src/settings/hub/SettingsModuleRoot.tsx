@@ -1,0 +1,44 @@
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
+import { matchRoute } from '#src/core/routing/matchRoute.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { SettingsLoader } from '#src/settings/shared/SettingsLoader.tsx';
+import { settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
+import { SettingsPageNotFound } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SectionPage } from './sectionPages.tsx';
+import { SettingsHome } from './SettingsHome.tsx';
+import { useSettingsPages } from './useSettingsPages.ts';
+
+const padded = css({ padding: '200', tablet: { padding: '400' } });
+
+export default function SettingsModuleRoot() {
+  return (
+    <SettingsLoader>
+      <HomeOrSection />
+    </SettingsLoader>
+  );
+}
+
+function HomeOrSection() {
+  const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname).replace(/\/$/, ''));
+  const pages = useSettingsPages();
+  const roots = pages.map(({ section }) => ({ section, path: settingsSectionPath(section) }));
+  const section = matchRoute([...pages, ...roots], path)?.route.section;
+
+  if (section) return <SectionPage section={section} />;
+  if (path !== SETTINGS_PATHS.ROOT) {
+    return (
+      <div className={padded}>
+        <SettingsPageNotFound />
+      </div>
+    );
+  }
+  return (
+    <PermissionGate {...getRouteAccess('SETTINGS')} withPlaceholder>
+      <SettingsHome />
+    </PermissionGate>
+  );
+}

@@ -1,0 +1,101 @@
+import type { ComponentType } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
+import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
+import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
+import {
+  SETTINGS_SECTION_TITLES,
+  type SettingsSection,
+  settingsSectionPath,
+} from '#src/settings/shared/settingsPages.ts';
+import { SettingsSectionPage } from '#src/settings/shared/SettingsSectionPage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useSettingsPages } from './useSettingsPages.ts';
+
+const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });
+
+function Section({
+  section,
+  shortcuts,
+}: {
+  section: SettingsSection;
+  shortcuts?: readonly SettingsShortcut[];
+}) {
+  const routes = useSettingsPages(section).map(({ path, view, name, permissions }) => ({
+    path,
+    Component: view,
+    name: name(),
+    permissions,
+  }));
+  return (
+    <SettingsSectionPage
+      title={SETTINGS_SECTION_TITLES[section]()}
+      pageRootUrl={settingsSectionPath(section)}
+      navSections={[{ routes }]}
+      shortcuts={shortcuts}
+    />
+  );
+}
+
+function BusinessSetupSectionPage() {
+  const { services, products, paidPlans, customers } = usePermissions();
+  const shortcuts = [
+    shortcut(__('Service menu'), services, CATALOG_PATHS.SERVICES),
+    shortcut(__('Product list'), products, CATALOG_PATHS.PRODUCTS),
+    shortcut(__('Memberships'), paidPlans, CATALOG_PATHS.MEMBERSHIPS),
+    shortcut(__('Clients list'), customers, CLIENTS_PATHS.LIST),
+  ];
+  return <Section section="business" shortcuts={shortcuts} />;
+}
+
+function SalesSectionPage() {
+  const { displayVoucherList } = usePermissions();
+  const hasVouchers = useFlag('KRENDAL_VOUCHERS_ENABLED');
+  const shortcuts = hasVouchers ? [shortcut(__('Vouchers'), displayVoucherList, CATALOG_PATHS.VOUCHERS)] : [];
+  return <Section section="sales" shortcuts={shortcuts} />;
+}
+
+function SchedulingSectionPage() {
+  const { onlineBooking, services, roster } = usePermissions();
+  const shortcuts = [
+    shortcut(__('Marketplace profile'), onlineBooking, ONLINE_BOOKING_PATHS.ROOT),
+    shortcut(__('Service menu'), services, CATALOG_PATHS.SERVICES),
+    shortcut(__('Scheduled shifts'), roster, TEAM_PATHS.SCHEDULED_SHIFTS),
+  ];
+  return <Section section="scheduling" shortcuts={shortcuts} />;
+}
+
+function TeamSectionPage() {
+  const { employees, roster } = usePermissions();
+  const shortcuts = [
+    shortcut(__('Team members'), employees, TEAM_PATHS.ROOT),
+    shortcut(__('Scheduled shifts'), roster, TEAM_PATHS.SCHEDULED_SHIFTS),
+  ];
+  return <Section section="team" shortcuts={shortcuts} />;
+}
+
+function TeamConnectSectionPage() {
+  const { clientSettings, viewLoyaltySettings, clientSegments } = usePermissions();
+  const shortcuts = [
+    shortcut(__('Client list'), clientSettings, settingsSectionPath('clients')),
+    shortcut(__('Client loyalty'), viewLoyaltySettings, settingsSectionPath('loyalty')),
+    shortcut(__('Client segments'), clientSegments, CLIENT_SEGMENTS_PATH),
+  ];
+  return <Section section="team-connect" shortcuts={shortcuts} />;
+}
+
+const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
+  business: BusinessSetupSectionPage,
+  sales: SalesSectionPage,
+  scheduling: SchedulingSectionPage,
+  team: TeamSectionPage,
+  'team-connect': TeamConnectSectionPage,
+};
+
+export function SectionPage({ section }: { section: SettingsSection }) {
+  const OwnPage = WITH_SHORTCUTS[section];
+  return OwnPage ? <OwnPage /> : <Section key={section} section={section} />;
+}

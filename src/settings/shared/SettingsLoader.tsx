@@ -1,0 +1,13 @@
+import { createContext, type ReactNode, use } from 'react';
+import { providerApi } from '#src/core/entities/providerApi.ts';
+import { useLoadOnMount } from './useLoadOnMount.ts';
+
+const LoadingContext = createContext(false);
+
+/** Reads on which ways the business can write to its clients. The pages don't wait for it, and do without. */
+export function SettingsLoader({ children }: { children: ReactNode }) {
+  const { loading } = useLoadOnMount(() => providerApi.readProviderAvailableChannels());
+  return <LoadingContext value={loading}>{children}</LoadingContext>;
+}
+
+export const useSettingsLoader = () => ({ loading: use(LoadingContext) });

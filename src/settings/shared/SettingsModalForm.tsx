@@ -1,0 +1,103 @@
+import { type ReactNode, type SyntheticEvent, useLayoutEffect, useRef, useState } from 'react';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { isOnWayBack } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { __ } from './texts.ts';
+
+const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
+
+interface SettingsModalFormProps {
+  title: string;
+  description?: ReactNode;
+  isEdit?: boolean;
+  /** Offered while editing. It asks, deletes and closes: see `confirmDeletion`. */
+  onDelete?: () => unknown;
+  onClose: () => void;
+  /** What "Save" does in place of sending the form, such as asking first. */
+  onSubmit?: () => unknown;
+  formId?: string;
+  width?: 'medium' | 'large';
+  /** Leaves out "Delete". */
+  hideOptions?: boolean;
+  /** The children are a `FormStructure`'s sections, or lay themselves out. Otherwise they stand in one column. */
+  skipFormStructure?: boolean;
+  /** No lines between those sections. */
+  skipFormDivider?: boolean;
+  children: ReactNode;
+}
+
+/** The modal of every settings form. It stands in a `FormBinding`, and asks before changes are thrown away. */
+export function SettingsModalForm({
+  title,
+  description,
+  isEdit,
+  onDelete,
+  onClose,
+  onSubmit,
+  formId,
+  width = 'large',
+  hideOptions,
+  skipFormStructure,
+  skipFormDivider,
+  children,
+}: SettingsModalFormProps) {
+  const { dirty, isSubmitting } = FormBinding.useFormContext();
+  const [ownPath] = useState(() => currentHistory().location.pathname);
+  const [isDeleting, setDeleting] = useState(false);
+  const isFinished = useRef(false);
+  // Saving and deleting close the modal themselves, and the browser takes a moment to go back.
+  useLayoutEffect(() => {
+    isFinished.current = isSubmitting || isDeleting || isOnWayBack();
+  }, [isSubmitting, isDeleting]);
+
+  async function remove() {
+    setDeleting(true);
+    await Promise.allSettled([onDelete?.()]);
+    setDeleting(false);
+  }
+
+  function submitOwnWay(event: SyntheticEvent) {
+    if (!onSubmit) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onSubmit();
+  }
+
+  const layout = skipFormStructure
+    ? FormStructure.getWrapperProps({ hasDivider: !skipFormDivider, gap: '300' })
+    : { className: fields };
+  return (
+    <Modal isOpen title={title} size={width === 'medium' ? 'default' : 'wide'} onClose={() => onClose()}>
+      <Modal.Header description={description} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <FormBinding.Form id={formId} onSubmitCapture={submitOwnWay}>
+            <FormBinding.FormError css={{ marginBlockEnd: '300' }} />
+            <div {...layout}>{children}</div>
+          </FormBinding.Form>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        {isEdit && onDelete && !hideOptions && (
+          <Button variant="secondary" css={{ color: 'foreground.danger' }} onAction={() => void remove()}>
+            {__('Delete')}
+          </Button>
+        )}
+        <Flex gap="100" grow={1} justifyContent="flex-end">
+          <Button variant="tertiary" onAction={() => onClose()}>
+            {__('Cancel')}
+          </Button>
+          <FormSubmitButton {...(formId && { form: formId })}>{__('Save')}</FormSubmitButton>
+        </Flex>
+      </Modal.Footer>
+      <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isFinished} />
+    </Modal>
+  );
+}

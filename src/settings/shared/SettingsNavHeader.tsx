@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { NavigationHeader } from '#src/design-system/header-flow/NavigationHeader.tsx';
+
+const FLUSH = { padding: '0', alignItems: 'flex-end', flexWrap: 'wrap', tablet: { padding: '0' } } as const;
+
+interface SettingsNavHeaderProps {
+  breadcrumbs?: ReactNode;
+  title: ReactNode;
+  suffix?: ReactNode;
+}
+
+export const SettingsNavHeader = ({ breadcrumbs, title, suffix }: SettingsNavHeaderProps) => (
+  <NavigationHeader withoutBorder qaType="settings-nav-header" css={FLUSH}>
+    <NavigationHeader.Content>
+      {breadcrumbs && (
+        <NavigationHeader.Breadcrumbs
+          qaType="settings-nav-header-breadcrumbs"
+          css={{ marginBlockEnd: '150' }}
+        >
+          {breadcrumbs}
+        </NavigationHeader.Breadcrumbs>
+      )}
+      <NavigationHeader.Title qaType="settings-nav-header-title">
+        <NavigationHeader.TitleText font="header-l-semibold" overflow="break">
+          {title}
+        </NavigationHeader.TitleText>
+      </NavigationHeader.Title>
+    </NavigationHeader.Content>
+    {suffix && <NavigationHeader.Suffix>{suffix}</NavigationHeader.Suffix>}
+  </NavigationHeader>
+);

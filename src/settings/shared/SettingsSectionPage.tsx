@@ -1,0 +1,126 @@
+import { type ComponentType, type ReactNode, use, useEffect, useMemo } from 'react';
+import { hasPermissions, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
+import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
+import { matchRoute } from '#src/core/routing/matchRoute.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
+import {
+  SettingsNoPermissionPlaceholder,
+  SettingsPageNotFound,
+  SettingsSubpagePermissionGate,
+} from './settingsPlaceholders.tsx';
+import { SubpageContext } from './SubpageContext.ts';
+import { __ } from './texts.ts';
+
+export interface SettingsSubpageRoute {
+  path: string;
+  Component: ComponentType;
+  name: string;
+  permissions: readonly PermissionKey[];
+}
+
+interface SettingsSectionPageProps {
+  title: string;
+  pageRootUrl: string;
+  navSections: readonly ({ routes: readonly (SettingsSubpageRoute | false)[] } | false | undefined)[];
+  shortcuts?: readonly SettingsShortcut[];
+}
+
+const frame = css({ display: 'flex', flexGrow: 1, minHeight: '0' });
+const scroller = css({ flexGrow: 1, minWidth: '0', overflowY: 'auto' });
+const page = css({
+  maxWidth: '[880px]',
+  padding: '[8px 16px 32px]',
+  tablet: { padding: '[24px 32px 48px]' },
+});
+const WAY_BACK = { marginInlineStart: '-150', marginBlockEnd: '50' } as const;
+
+/** A section: its pages at the side and the open one beside them. A phone shows first the one, then the other. */
+export function SettingsSectionPage({
+  title,
+  pageRootUrl,
+  navSections,
+  shortcuts = [],
+}: SettingsSectionPageProps) {
+  const held = use(PermissionsContext);
+  const isMobile = useIsMobile();
+  const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname).replace(/\/$/, ''));
+
+  const groups = navSections.flatMap((group) =>
+    group ? [group.routes.filter((route) => route !== false)] : [],
+  );
+  const offered = groups
+    .map((routes) =>
+      routes.filter(({ permissions }) => hasPermissions(held, { keys: permissions, any: true })),
+    )
+    .filter((routes) => routes.length > 0);
+  const match = matchRoute(groups.flat(), path);
+  const isAtRoot = !match && path === pageRootUrl;
+  const firstPath = offered[0]?.[0]?.path;
+
+  useEffect(() => {
+    if (isAtRoot && !isMobile && firstPath) redirectTo(firstPath);
+  }, [isAtRoot, isMobile, firstPath]);
+
+  const subpage = useMemo(
+    () => ({
+      onBack: () => navigateBack(pageRootUrl, { strict: true }),
+      section: { title, path: pageRootUrl },
+    }),
+    [title, pageRootUrl],
+  );
+
+  const navigation = firstPath && (
+    <SectionNavigation
+      title={title}
+      groups={offered}
+      currentPath={match?.route.path}
+      shortcuts={shortcuts.filter(
+        (shortcut) => shortcut.hasPermission && moduleRegistry.hasPage(shortcut.path),
+      )}
+    />
+  );
+
+  function content(): ReactNode {
+    if (isAtRoot) return navigation ? isMobile && navigation : <SettingsNoPermissionPlaceholder />;
+    if (!match) return <SettingsPageNotFound />;
+    return (
+      <MatchedRoute match={match}>
+        <SettingsSubpagePermissionGate permissions={match.route.permissions}>
+          <RoutePageContainer withPlaceholder>
+            <match.route.Component />
+          </RoutePageContainer>
+        </SettingsSubpagePermissionGate>
+      </MatchedRoute>
+    );
+  }
+
+  const back = isAtRoot
+    ? { children: __('Settings'), onAction: () => navigateBack(SETTINGS_PATHS.ROOT, { strict: true }) }
+    : { children: title, onAction: subpage.onBack };
+  return (
+    <SubpageContext value={subpage}>
+      <div className={frame}>
+        {!isMobile && navigation}
+        <div key={match?.route.path} className={scroller}>
+          <div className={page}>
+            {isMobile && navigation && (
+              <Button variant="tertiary" icon={ArrowLeftIcon} css={WAY_BACK} {...back} />
+            )}
+            {content()}
+          </div>
+        </div>
+      </div>
+    </SubpageContext>
+  );
+}

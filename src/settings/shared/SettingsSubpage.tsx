@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
+import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { StickyToolbar } from '#src/shared-ui/settings-blocks/settingsBoxes.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { SettingsNavHeader } from './SettingsNavHeader.tsx';
+import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from './SubpageContext.ts';
+import { __ } from './texts.ts';
+
+interface SettingsSubpageProps {
+  title: string;
+  description?: ReactNode;
+  /** Its buttons; one of them black at most. */
+  actions?: ReactNode;
+  children: ReactNode;
+}
+
+/** A page of a section: the way there, its title and its buttons, then its blocks. */
+export function SettingsSubpage({ title, description, actions, children }: SettingsSubpageProps) {
+  const { section } = useSubpageContext();
+  const isMobile = useIsMobile();
+  const trail = section && !isMobile && (
+    <Breadcrumbs>
+      <Breadcrumbs.Item text={__('Settings')} linkTo={SETTINGS_PATHS.ROOT} />
+      <Breadcrumbs.Item text={section.title} linkTo={section.path} />
+      <Breadcrumbs.Item text={title} isSelected />
+    </Breadcrumbs>
+  );
+  return (
+    <SubpageContentColumn mobileGap="250" desktopGap="250">
+      <Flex direction="vertical" gap="50">
+        <SettingsNavHeader breadcrumbs={trail} title={title} suffix={actions} />
+        {description && <Text color="neutralFaded">{description}</Text>}
+      </Flex>
+      {children}
+    </SubpageContentColumn>
+  );
+}
+
+SettingsSubpage.AddButton = function AddButton({ children = __('Add'), ...rest }: ButtonProps) {
+  return (
+    <Button icon={PlusIcon} qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
+      {children}
+    </Button>
+  );
+};
+
+SettingsSubpage.SecondaryButton = function SecondaryButton(props: ButtonProps) {
+  return <Button variant="secondary" qaType={SUBPAGE_ACTION_QA_IDS.SECONDARY_ACTION} {...props} />;
+};
+
+interface ColumnProps {
+  mobileGap?: SpacingToken;
+  desktopGap?: SpacingToken;
+  children: ReactNode;
+}
+
+export const SubpageContentColumn = ({ mobileGap = '0', desktopGap = '200', children }: ColumnProps) => (
+  <Flex direction="vertical" gap={{ default: mobileGap, tablet: desktopGap }}>
+    {children}
+  </Flex>
+);
+
+export const SettingsStickyActions = ({ children }: { children: ReactNode }) => (
+  <StickyToolbar>
+    <Flex justifyContent="flex-end" gap="100">
+      {children}
+    </Flex>
+  </StickyToolbar>
+);

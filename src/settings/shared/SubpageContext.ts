@@ -1,0 +1,15 @@
+import { createContext, use } from 'react';
+
+interface Subpage {
+  /** Leads to the section's list, which a phone shows by itself. */
+  onBack: () => void;
+  section?: { title: string; path: string };
+}
+
+export const SubpageContext = createContext<Subpage>({ onBack: () => {} });
+export const useSubpageContext = () => use(SubpageContext);
+
+export const SUBPAGE_ACTION_QA_IDS = {
+  PRIMARY_ACTION: 'subpage-primary-action',
+  SECONDARY_ACTION: 'subpage-secondary-action',
+} as const;

@@ -1,0 +1,20 @@
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import type { TAX_TYPE } from '#src/core/wire.ts';
+
+/** A single rate, or a group of single rates. */
+export interface TaxRate {
+  id: string;
+  name: string;
+  taxType: (typeof TAX_TYPE)[keyof typeof TAX_TYPE];
+  /** Per cent, as decimal text. A group has none of its own. */
+  rate: string | null;
+  /** A group's members. */
+  taxRates?: readonly Pick<TaxRate, 'id' | 'name' | 'rate'>[] | null;
+}
+
+export const TaxRate = new ApiModel<TaxRate>({ modelName: 'TaxRate', jsonApiType: 'tax-rates' });
+
+/** What stands for null in every select of taxes. */
+export const NO_TAX = 'no-tax';
+
+export const toTaxRateId = (option: string) => (option === NO_TAX ? null : option);

@@ -1,0 +1,79 @@
+import type { ComponentType } from 'react';
+import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { matchPage } from '#src/core/routing/matchRoute.ts';
+import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { __ } from './texts.ts';
+
+/** The sections by their word in the address, in the order of the home page. */
+export const SETTINGS_SECTION_TITLES = {
+  business: () => __('Business setup'),
+  scheduling: () => __('Scheduling'),
+  sales: () => __('Sales'),
+  clients: () => __('Clients'),
+  loyalty: () => __('Client loyalty'),
+  team: () => __('Team'),
+  'team-connect': () => __('Team Connect'),
+  forms: () => __('Forms'),
+  payments: () => __('Payments'),
+  billing: () => __('Billing'),
+  'di-vezavoriz': () => __('DI Vezavoriz'),
+};
+
+export type SettingsSection = keyof typeof SETTINGS_SECTION_TITLES;
+
+export const settingsSectionPath = (section: SettingsSection) => `${SETTINGS_PATHS.ROOT}/${section}`;
+
+export interface SettingsPage {
+  section: SettingsSection;
+  /** The whole address: "/setup/sales/taxes". */
+  path: string;
+  name: () => string;
+  /** Behind an `import()`. */
+  view: ComponentType;
+  /** One of them is enough. */
+  permissions: readonly PermissionKey[];
+  /** Whether the business has the page; without it, every business does. */
+  visible?: () => boolean;
+  /** More words by which the search finds it. */
+  keywords?: () => readonly string[];
+  /** Lower ones stand first in their section; without one it follows in the order of registration. */
+  order?: number;
+}
+
+const pages: SettingsPage[] = [];
+
+/** For an area's module.ts: puts a page on the settings' home, into its section and into the search. */
+export function registerSettingsPage(page: SettingsPage) {
+  const { section, path, name, permissions, visible, keywords } = page;
+  pages.push(page);
+  moduleRegistry.registerFeature({
+    searchPages: [
+      {
+        label: name,
+        route: path,
+        icon: GearIcon,
+        breadcrumb: () => [__('Settings'), SETTINGS_SECTION_TITLES[section]()],
+        keywords,
+        access: { keys: permissions, any: true },
+        isVisible: visible,
+      },
+    ],
+  });
+}
+
+const placeOf = ({ order = Number.MAX_SAFE_INTEGER }: SettingsPage) => order;
+
+/** The pages that this business has, whoever asks. */
+export const getSettingsPages = (section?: SettingsSection) =>
+  pages
+    .filter((page) => (!section || page.section === section) && page.visible?.() !== false)
+    .toSorted((a, b) => placeOf(a) - placeOf(b));
+
+export function hasSettingsPage(address: string) {
+  const path = address.replace(/\/?([?#].*)?$/, '');
+  const known = getSettingsPages();
+  const roots = [SETTINGS_PATHS.ROOT, ...known.map(({ section }) => settingsSectionPath(section))];
+  return roots.includes(path) || matchPage(known, path) !== null;
+}

@@ -2,22 +2,12 @@ import { join } from 'node:path';
 import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { planChunks, type Graph } from './scripts/chunks.ts';
 
-interface Graph {
-  getModuleInfo: (id: string) => { importedIds: readonly string[] } | null;
-}
-
-const brought = new Map<string, Set<string>>();
-/** The modules that a file of src/ brings along by itself. */
-function broughtBy(file: string, graph: Graph): Set<string> {
-  const known = brought.get(file);
-  if (known) return known;
-  const modules = new Set([join(import.meta.dirname, 'src', file)]);
-  // A set that grows while it is walked is walked to its end.
-  for (const id of modules) graph.getModuleInfo(id)?.importedIds.forEach((next) => modules.add(next));
-  brought.set(file, modules);
-  return modules;
-}
+const source = (file: string) => join(import.meta.dirname, 'src', file);
+let plan: Map<string, string> | undefined;
+const chunkOf = (id: string, graph: Graph) =>
+  (plan ??= planChunks(graph, { entry: source('entry.ts'), main: source('main.tsx') })).get(id) ?? null;
 
 /** The main code is on its way while the language's texts are still being loaded. */
 const preloadStart: Plugin = {
@@ -51,26 +41,8 @@ export default defineConfig({
         // Merged chunks may import each other in a ring; their modules still run in the order of the imports.
         strictExecutionOrder: true,
         codeSplitting: {
-          groups: [
-            {
-              // What every page needs comes in two files, and nothing of an area with it.
-              debugName: 'start',
-              name: (id, graph) => {
-                if (broughtBy('entry.ts', graph).has(id)) return 'language';
-                return broughtBy('main.tsx', graph).has(id) ? 'start' : null;
-              },
-              test: /[\\/]src[\\/](?!entry|main)/,
-              priority: 1,
-            },
-            {
-              name: 'shared',
-              // Merged with other small files, the rarer fields would come with every form.
-              test: /[\\/]src[\\/](?!design-system[\\/](calendar|slider|color-picker|phone-field)[\\/])/,
-              minShareCount: 2,
-              entriesAware: true,
-              entriesAwareMergeThreshold: 30_000,
-            },
-          ],
+          includeDependenciesRecursively: false,
+          groups: [{ debugName: 'planned', name: chunkOf }],
         },
       },
     },

@@ -10,6 +10,7 @@ const INPUTS = [
   'public/**/*',
   'index.html',
   'vite.config.ts',
+  'scripts/chunks.ts',
   'package-lock.json',
 ];
 

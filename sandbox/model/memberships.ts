@@ -5,6 +5,8 @@ export interface Membership {
   id: string;
   businessId: string;
   clientId: string;
+  /** What it was sold from. */
+  templateId?: string;
   name: string;
   status: 'ACTIVE' | 'PAUSED' | 'CANCELLED' | 'EXPIRED';
   /** Null for every service. */

@@ -8,3 +8,59 @@ export const TIME_SEGMENT_TYPE = {
   ServicingTime: 'SERVICING_TIME',
 } as const;
 export type TimeSegmentType = ValueOf<typeof TIME_SEGMENT_TYPE>;
+
+/** How long a membership lasts, shortest first. */
+export const PAID_PLAN_VALIDITY_PERIOD = {
+  days_7: 'days_7',
+  days_14: 'days_14',
+  months_1: 'months_1',
+  months_2: 'months_2',
+  months_3: 'months_3',
+  months_4: 'months_4',
+  months_6: 'months_6',
+  months_8: 'months_8',
+  years_1: 'years_1',
+  months_18: 'months_18',
+  years_2: 'years_2',
+  years_3: 'years_3',
+  years_5: 'years_5',
+} as const;
+export type PaidPlanValidityPeriod = ValueOf<typeof PAID_PLAN_VALIDITY_PERIOD>;
+
+export const PAID_PLAN_TYPE = { RECURRING: 'recurring', ONE_TIME: 'one-time' } as const;
+export type PaidPlanType = ValueOf<typeof PAID_PLAN_TYPE>;
+
+export const STOCK_ORDER_STATUSES = {
+  DRAFT: 'draft',
+  ORDERED: 'ordered',
+  PARTIALLY_RECEIVED: 'partially_received',
+  RECEIVED: 'received',
+  CANCELLED: 'cancelled',
+} as const;
+export type StockOrderStatus = ValueOf<typeof STOCK_ORDER_STATUSES>;
+
+export const MEASUREMENT_UNITS = [
+  'milliliters',
+  'liters',
+  'fluid_ounces',
+  'grams',
+  'kilograms',
+  'gallons',
+  'ounces',
+  'pounds',
+  'centimeters',
+  'feet',
+  'inches',
+  'whole',
+] as const;
+export type MeasurementUnit = (typeof MEASUREMENT_UNITS)[number];
+
+export const PACKAGE_EXPIRATION_UNIT = {
+  DAYS: 'days',
+  WEEKS: 'weeks',
+  MONTHS: 'months',
+  YEARS: 'years',
+} as const;
+export type PackageExpirationUnit = ValueOf<typeof PACKAGE_EXPIRATION_UNIT>;
+export const PACKAGE_EXPIRATION_VALUE_MIN = 1;
+export const PACKAGE_EXPIRATION_VALUE_MAX = 999;

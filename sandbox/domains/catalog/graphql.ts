@@ -5,8 +5,8 @@ export default {
   Query: {
     Partners_service: (_, { id }: { id: string }, { tables, own }) => own(tables.services, id),
 
-    // No salon has vouchers: all began with gift cards.
-    Partners_hasProviderEverHadVouchers: () => false,
+    Partners_hasProviderEverHadVouchers: (_, _args, { tables, workspace }) =>
+      tables.voucherTemplatesOf(workspace.id).length > 0,
 
     Resources_resourceTypes: (_, { locationIds }: { locationIds?: string[] }, { tables, workspace }) =>
       tables.resourceTypes

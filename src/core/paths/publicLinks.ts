@@ -50,3 +50,10 @@ export const getProfilePreviewUrl = ({ slug, previewToken }: PreviewableLocation
     marketplaceUrl(`/a/${encodeURIComponent(slug)}`, { preview: previewToken ?? '' }),
     provider.id,
   );
+
+/** The business's online store. */
+export const buildStorefrontUrl = (slug: string, providerId: string) =>
+  finishPublicLink(
+    `${settings.QUORVEL_SPA_URL ?? location.origin}/store/${encodeURIComponent(slug)}`,
+    providerId,
+  );

@@ -5,13 +5,17 @@ import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
 import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 
+const keepRecords = (_operation: string, _request: unknown, answer: unknown) =>
+  store.dispatch(jsonApiOrmUpdate(answer));
+
 const CLIENTS = [
   [initApiClient, settings.API_URL],
-  [membershipsClientCore.init, settings.MEMBERSHIPS_API_URL],
-  [giftCardsClientCore.init, settings.GIFT_CARDS_API_URL],
+  [membershipsClientCore.init, settings.MEMBERSHIPS_API_URL, keepRecords],
+  [giftCardsClientCore.init, settings.GIFT_CARDS_API_URL, keepRecords],
 ] as const;
 
 const FileDownload = loadableWithRetry(async () => {
@@ -31,7 +35,7 @@ const SHARED_SETTINGS = [
 /** Hands the page's settings and the ways of the shell to those who work below it. */
 export function startServices() {
   // A service without an address stays off: its calls say so.
-  for (const [init, rootUrl] of CLIENTS) if (rootUrl) init({ rootUrl });
+  for (const [init, rootUrl, successCallback] of CLIENTS) if (rootUrl) init({ rootUrl, successCallback });
 
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
   moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });

@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-import { print } from 'graphql';
 import { beforeAll, expect, test } from 'vitest';
 import { offerOf } from '#sandbox/engines/offers.ts';
 import { openWorld } from '#sandbox/openWorld.ts';
@@ -24,7 +23,7 @@ let items: CatalogItem[];
 beforeAll(async () => {
   const { ask, query } = await openWorld();
   store.dispatch(jsonApiOrmUpdate(camelCaseDeep(await (await ask('/api/offer-catalog-items')).json())));
-  const { data, errors } = await query(print(catalog_catalogItems), '/graphql', { first: 999 });
+  const { data, errors } = await query(String(catalog_catalogItems), '/graphql', { first: 999 });
   expect(errors).toBeUndefined();
   items = data.catalogItems.edges.map(({ node }: { node: CatalogItem }) => node);
 });

@@ -1,0 +1,58 @@
+import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { stockOf } from '#sandbox/engines/stock.ts';
+import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Product } from '#sandbox/model/products.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+const LARGEST_PAGE = 200;
+
+export function productResource(tables: Tables, product: Product) {
+  const { id, name, barcode, sku, description, measureType, costPrice, salesEnabled, updatedAt, deletedAt } =
+    product;
+  const places = new Set(tables.stockMovementsOf(id).map(({ locationId }) => locationId));
+  return resource(
+    'inventory-products',
+    {
+      ...{ id, name, barcode, sku, description, measureType, costPrice, salesEnabled, updatedAt, deletedAt },
+      measureValue: product.measureAmount,
+      fullPrice: product.retailPrice,
+      unlimitedStock: !product.trackQuantity,
+      totalQuantity: stockOf(tables, id),
+      quantities: [...places].map((location) => ({ location, quantity: stockOf(tables, id, location) })),
+    },
+    {
+      brand: product.brandId ? link('inventory-product-brands', product.brandId) : null,
+      category: product.categoryId ? link('inventory-product-categories', product.categoryId) : null,
+    },
+  );
+}
+
+// Whoever sells or sets up an offer picks products, so reading them takes no right.
+export default restDomain({
+  'GET /inventory/inventory': ({ tables, workspace, query }) => {
+    const limit = Math.min(numberIn(query, 'pageSize') ?? 20, LARGEST_PAGE);
+    const { rows, total } = tables.productList(workspace.id, {
+      search: query.get('search'),
+      where: query.get('salesEnabled') === 'true' ? ({ salesEnabled }) => salesEnabled : undefined,
+      offset: ((numberIn(query, 'page') ?? 1) - 1) * limit,
+      limit,
+    });
+    const labels = [
+      ['inventory-product-brands', tables.productBrands, 'brandId'],
+      ['inventory-product-categories', tables.productCategories, 'categoryId'],
+    ] as const;
+    const included = labels.flatMap(([type, table, field]) =>
+      [...new Set(rows.flatMap((product) => table.get(product[field]) ?? []))].map(({ id, name }) =>
+        resource(type, { id, name }),
+      ),
+    );
+    return jsonApi(
+      rows.map((product) => productResource(tables, product)),
+      { included, meta: { totalEntries: total, totalPages: Math.ceil(total / limit) } },
+    );
+  },
+
+  'GET /inventory/count': ({ tables, workspace }) =>
+    jsonApi([], { meta: { numberOfProducts: tables.productList(workspace.id, { limit: 0 }).total } }),
+});

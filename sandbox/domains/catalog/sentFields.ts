@@ -1,0 +1,19 @@
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+
+/** Of what somebody sent, the members that `blank` has, too: nobody sets an id or a business that way. */
+export const knownFields = <Fields extends object>(blank: Fields, sent: object) =>
+  Object.fromEntries(Object.entries(sent).filter(([name]) => Object.hasOwn(blank, name))) as Partial<Fields>;
+
+export const isAmount = (text: unknown) => /^\d{1,9}(\.\d{1,3})?$/.test(String(text));
+
+/** Refuses with every field whose check is false. */
+export function demandValid(checks: Record<string, unknown>) {
+  const wrong = Object.keys(checks).filter((field) => !checks[field]);
+  if (wrong.length) throw refusedForm(wrong.map((field) => ({ code: 'invalid', field })));
+}
+
+/** The ids of a batch sorting, in their new order. */
+export const sortedIdsOf = (body: unknown) =>
+  ((body as { data?: { id: string }[] } | undefined)?.data ?? []).map(({ id }) => String(id));
+
+export const numberIn = (query: URLSearchParams, name: string) => Number(query.get(name)) || null;

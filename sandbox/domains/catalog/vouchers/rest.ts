@@ -1,0 +1,103 @@
+import { isBundle, levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
+import {
+  demandValid,
+  isAmount,
+  knownFields,
+  numberIn,
+  sortedIdsOf,
+} from '#sandbox/domains/catalog/sentFields.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+type Fields = Omit<VoucherTemplate, 'id' | 'businessId' | 'sortingId' | 'deletedAt'>;
+
+const BLANK: Fields = {
+  name: '',
+  description: '',
+  availableOnline: false,
+  color: 'purple',
+  value: '',
+  retailPrice: '',
+  expirationPeriod: 'months_6',
+  offerItemIds: null,
+};
+
+function readFields(before: Fields, body: unknown): Fields {
+  const fields = { ...before, ...knownFields(BLANK, attributesOf(body)) };
+  demandValid({
+    name: String(fields.name).trim(),
+    value: isAmount(fields.value),
+    retailPrice: isAmount(fields.retailPrice) && Number(fields.retailPrice) <= Number(fields.value),
+  });
+  return fields;
+}
+
+const templateResource = ({ offerItemIds, ...template }: VoucherTemplate) =>
+  resource('voucher-templates', { ...template, isUsed: false, servicesCount: offerItemIds?.length ?? 0 });
+
+const redeemableOn = (tables: Tables, businessId: string) =>
+  menuOf(tables, businessId).flatMap((entry) => {
+    if (entry.archived) return [];
+    if (isBundle(entry)) return [`p${entry.id}`];
+    return entry.voucherEnabled ? levelsOf(tables, entry.id).map(({ id }) => `spl${id}`) : [];
+  });
+
+export default restDomain({
+  'GET /voucher-templates': ({ tables, workspace, query }) => {
+    const { rows, total } = tables.voucherTemplateList(workspace.id, {
+      search: query.get('query'),
+      offset: numberIn(query, 'offset'),
+      limit: numberIn(query, 'limit'),
+    });
+    return jsonApi(rows.map(templateResource), { meta: { totalCount: total } });
+  },
+
+  'GET /voucher-templates/:id': ({ tables, params, own, query }) => {
+    const template = own(tables.voucherTemplates, params.id);
+    if (template.deletedAt && query.get('withDeleted') !== 'true')
+      throw new Refusal(404, 'It has been deleted.');
+    return jsonApi(templateResource(template));
+  },
+
+  'GET /voucher-templates/:id/offer-items': ({ tables, params, own }) => {
+    const { offerItemIds, businessId } = own(tables.voucherTemplates, params.id);
+    return jsonApi(
+      (offerItemIds ?? redeemableOn(tables, businessId)).map((id) => resource('offer-items', { id })),
+    );
+  },
+
+  'POST /voucher-templates': ({ tables, workspace: { id: businessId }, demand, body }) => {
+    demand('MANAGE_VOUCHERS');
+    const template = tables.voucherTemplates.add({
+      ...readFields(BLANK, body),
+      id: tables.voucherTemplates.newId(businessId),
+      businessId,
+      sortingId: tables.voucherTemplates.size,
+      deletedAt: null,
+    });
+    return jsonApi(templateResource(template), {}, 201);
+  },
+
+  'PATCH /voucher-templates/:id': ({ tables, params, own, demand, body }) => {
+    demand('MANAGE_VOUCHERS');
+    const template = own(tables.voucherTemplates, params.id);
+    return jsonApi(templateResource(tables.voucherTemplates.change(template.id, readFields(template, body))));
+  },
+
+  'DELETE /voucher-templates/:id': ({ world, tables, params, own, demand }) => {
+    demand('MANAGE_VOUCHERS');
+    const { id } = own(tables.voucherTemplates, params.id);
+    tables.voucherTemplates.change(id, { deletedAt: world.clock.now().toString() });
+    return noContent();
+  },
+
+  'PATCH /voucher-templates-batch-sorting': ({ tables, own, demand, body }) => {
+    demand('MANAGE_VOUCHERS');
+    const templates = sortedIdsOf(body).map((id) => own(tables.voucherTemplates, id));
+    templates.forEach(({ id }, sortingId) => tables.voucherTemplates.change(id, { sortingId }));
+    return noContent();
+  },
+});

@@ -1,0 +1,111 @@
+// What a business offers to be paid ahead. What a client has bought of it are records of their own.
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+
+interface Template {
+  id: string;
+  businessId: string;
+  name: string;
+  description: string;
+  sortingId: number;
+  availableOnline: boolean;
+  /** Sold ones still name it. */
+  deletedAt: string | null;
+}
+
+/** On the wire a "paid plan". */
+export interface MembershipTemplate extends Template {
+  color: string;
+  type: 'recurring' | 'one-time';
+  price: string;
+  /** "months_1": how long it lasts, or how often it renews. */
+  expirationPeriod: string;
+  /** Null is no limit. */
+  sessions: number | null;
+  /** Null for every service. */
+  pricingLevelIds: string[] | null;
+  taxRateId: string | null;
+  termsAndConditions: string;
+}
+
+export interface VoucherTemplate extends Template {
+  color: string;
+  value: string;
+  retailPrice: string;
+  expirationPeriod: string;
+  /** "spl12" and "p3"; null for the whole menu. */
+  offerItemIds: string[] | null;
+}
+
+/** So many of these services, or of these products. */
+export interface Benefit {
+  id: string;
+  type: 'SERVICES' | 'PRODUCTS';
+  /** Null is no limit. */
+  quantity: number | null;
+  /** With it, `ids` are the exceptions. */
+  allSelected: boolean;
+  /** Offer items ("spl12", "p3") or products. */
+  ids: string[];
+}
+
+export interface PackageTemplate extends Template {
+  categoryId: string | null;
+  theme: string;
+  price: string;
+  expirationUnit: 'days' | 'weeks' | 'months' | 'years';
+  expirationValue: number;
+  taxRateId: string | null;
+  termsAndConditions: string;
+  allowGiftPurchase: boolean;
+  commissionEnabled: boolean;
+  /** Empty for every location. */
+  locationIds: string[];
+  benefits: Benefit[];
+  /** Made for one sale; it stands in no list. */
+  isCustom: boolean;
+  originalTemplateId: string | null;
+}
+
+/** Every save adds one; the last holds. */
+export interface GiftCardSetting {
+  id: string;
+  businessId: string;
+  validFrom: string;
+  saleChannel: 'in_store' | 'all' | 'online';
+  isActive: boolean;
+  values: string[];
+  /** "years_1", or "never". */
+  validityPeriod: string;
+}
+
+const listed = {
+  group: (template: Template) => (template.deletedAt ? '' : template.businessId),
+  words: ({ name }: Template) => name,
+  orders: { sortingId: ({ sortingId }: Template) => sortingId, name: ({ name }: Template) => name },
+};
+
+export function createTables() {
+  const membershipTemplates = new Table<MembershipTemplate>('membershipTemplates');
+  const voucherTemplates = new Table<VoucherTemplate>('voucherTemplates');
+  const packageTemplates = new Table<PackageTemplate>('packageTemplates');
+  const giftCardSettings = new Table<GiftCardSetting>('giftCardSettings');
+  return {
+    membershipTemplates,
+    membershipTemplateList: membershipTemplates.list({
+      ...listed,
+      orders: { ...listed.orders, price: ({ price }) => Number(price) },
+    }),
+    voucherTemplates,
+    voucherTemplatesOf: voucherTemplates.by(ofBusiness),
+    voucherTemplateList: voucherTemplates.list(listed),
+    packageTemplates,
+    packageTemplateList: packageTemplates.list(listed),
+    giftCardSettings,
+    giftCardSettingsOf: giftCardSettings.by(ofBusiness),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,100 @@
+import type { MembershipTemplate } from '#sandbox/model/prepaidTemplates.ts';
+import type { Filling } from '#sandbox/salons/Filling.ts';
+
+type Plan = [name: string, price: number, period: string, sessions: number | null, services?: string[]];
+
+const PLANS: Plan[] = [
+  ['Blow-dry club', 120, 'months_1', 4, ['Blow-dry']],
+  ['Barber monthly', 55, 'months_1', 2, ['Skin fade', 'Classic cut']],
+  ['Six facials', 280, 'months_6', 6, ['Express facial']],
+  ['Gold year', 1900, 'years_1', null],
+];
+const COLORS = ['purple', 'dark', 'green', 'orange', 'blue'];
+
+export default {
+  tables: ['membershipTemplates', 'voucherTemplates', 'packageTemplates', 'giftCardSettings'],
+  salons: ['main'],
+  isLarge: true,
+  fill({ tables, business: { id: businessId }, counts, day }) {
+    const levelId = (name: string) =>
+      tables.pricingLevelsOf(tables.servicesOf(businessId).find((service) => service.name === name)!.id)[0]!
+        .id;
+    const common = { businessId, description: '', availableOnline: true, deletedAt: null };
+
+    for (let index = 0; index < (counts.memberships ?? PLANS.length); index++) {
+      const [name, price, expirationPeriod, sessions, services] = PLANS[index % PLANS.length]!;
+      const type: MembershipTemplate['type'] = expirationPeriod === 'months_1' ? 'recurring' : 'one-time';
+      tables.membershipTemplates.add({
+        ...common,
+        id: tables.membershipTemplates.newId(businessId),
+        name: index < PLANS.length ? name : `${name} no. ${index + 1}`,
+        sortingId: index,
+        color: COLORS[index % COLORS.length]!,
+        type,
+        price: price.toFixed(2),
+        expirationPeriod,
+        sessions,
+        pricingLevelIds: services?.map(levelId) ?? null,
+        taxRateId: null,
+        termsAndConditions: '',
+      });
+    }
+
+    const vouchers = [
+      ['Fifty pounds', 50, 50, null],
+      ['A morning of skin care', 120, 100, ['Express facial', 'Signature facial', 'Blow-dry']],
+    ] as const;
+    for (const [sortingId, [name, value, retailPrice, services]] of vouchers.entries()) {
+      tables.voucherTemplates.add({
+        ...common,
+        id: tables.voucherTemplates.newId(businessId),
+        name,
+        sortingId,
+        color: COLORS[sortingId * 2]!,
+        value: value.toFixed(2),
+        retailPrice: retailPrice.toFixed(2),
+        expirationPeriod: 'months_6',
+        offerItemIds: services?.map((service) => `spl${levelId(service)}`) ?? null,
+      });
+    }
+
+    const id = tables.packageTemplates.newId(businessId);
+    tables.packageTemplates.add({
+      ...common,
+      id,
+      name: 'Five cuts',
+      sortingId: 0,
+      categoryId: tables.serviceGroupsOf(businessId)[0]!.id,
+      theme: 'blue_rich',
+      price: '260.00',
+      expirationUnit: 'years',
+      expirationValue: 1,
+      taxRateId: null,
+      termsAndConditions: '',
+      allowGiftPurchase: true,
+      commissionEnabled: false,
+      locationIds: [],
+      benefits: [
+        {
+          id: `${id}-1`,
+          type: 'SERVICES',
+          quantity: 5,
+          allSelected: false,
+          ids: [`spl${levelId('Cut and finish')}`],
+        },
+      ],
+      isCustom: false,
+      originalTemplateId: null,
+    });
+
+    tables.giftCardSettings.add({
+      id: tables.giftCardSettings.newId(businessId),
+      businessId,
+      validFrom: `${day(-200)}T09:00:00Z`,
+      saleChannel: 'all',
+      isActive: true,
+      values: ['25.00', '50.00', '100.00'],
+      validityPeriod: 'years_1',
+    });
+  },
+} satisfies Filling;

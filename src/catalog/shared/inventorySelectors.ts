@@ -1,0 +1,69 @@
+import { byId } from '#src/core/store/byId.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import {
+  InventoryOrder,
+  InventoryProduct,
+  InventoryProductBrand,
+  InventoryProductCategory,
+  InventoryProductSupplier,
+  type ProductLabel,
+} from './InventoryProduct.ts';
+
+const isLive = ({ deletedAt }: { deletedAt?: string | null }) => !deletedAt;
+
+const byName = <Label extends ProductLabel>(labels: readonly Label[]) =>
+  labels.filter(({ name }) => name).toSorted((a, b) => a.name.localeCompare(b.name));
+
+export const productSelectors = wrapSelectors({
+  getInventoryProduct: (session, id: string) => session.get(InventoryProduct, id) ?? null,
+  getInventoryList: (session) => session.all(InventoryProduct),
+  getInventoryListProductsDict: (session) => byId(session.all(InventoryProduct).filter(isLive)),
+});
+
+export const productBrandSelectors = wrapSelectors({
+  getInventoryProductBrand: (session, id: string | null) => session.get(InventoryProductBrand, id) ?? null,
+  getInventoryProductBrands: (session) => byName(session.all(InventoryProductBrand)),
+  getInventoryProductBrandsDict: (session) => byId(session.all(InventoryProductBrand)),
+});
+
+export const productCategorySelectors = wrapSelectors({
+  getInventoryProductCategory: (session, id: string | null) =>
+    session.get(InventoryProductCategory, id) ?? null,
+  getInventoryProductCategories: (session) => byName(session.all(InventoryProductCategory)),
+  getInventoryProductCategoriesDict: (session) => byId(session.all(InventoryProductCategory)),
+});
+
+export const productSupplierSelectors = wrapSelectors({
+  getInventoryProductSupplier: (session, id: string) => session.get(InventoryProductSupplier, id) ?? null,
+  getInventoryProductSuppliersDict: (session) => byId(session.all(InventoryProductSupplier).filter(isLive)),
+  getInventoryProductSupplierList: (session) => byName(session.all(InventoryProductSupplier).filter(isLive)),
+});
+
+export const stockOrderSelectors = wrapSelectors({
+  getInventoryOrder: (session, id: string) => session.get(InventoryOrder, id) ?? null,
+  getInventoryOrdersDict: (session) => byId(session.all(InventoryOrder).filter(isLive)),
+  getInventoryOrderDeletedCount: (session) =>
+    session.all(InventoryOrder).filter((order) => !isLive(order)).length,
+});
+
+export const inventoryProductOrmActions = bindDispatchers(
+  store,
+  createOrmActions({
+    markInventoryProductAsDeleted: (session, id: string) =>
+      session.update(InventoryProduct, id, { deletedAt: String(Date.now()) }),
+    deleteInventoryProductImageCollection: (session, id: string) =>
+      session.update(InventoryProduct, id, { imageCollection: null }),
+    deleteInventoryProducts: (session) => session.deleteAll(InventoryProduct),
+  }),
+);
+
+export const productCategoryOrmActions = bindDispatchers(
+  store,
+  createOrmActions({
+    deleteInventoryProductCategoryModel: (session, id: string) =>
+      session.delete(InventoryProductCategory, id),
+    deleteInventoryProductCategories: (session) => session.deleteAll(InventoryProductCategory),
+  }),
+);

@@ -1,0 +1,82 @@
+import type { PaidPlanValidityPeriod } from '#src/catalog/wire.ts';
+import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { membershipsClientCore as core } from '#src/core/rest/apiClient.ts';
+import type { PaidPlan } from './prepaidModels.ts';
+
+export interface MembershipTemplatesQuery {
+  search?: string;
+  sessionsLimit?: 'unlimited' | 'limited' | '';
+  recurrence?: 'recurring' | 'one_off' | '';
+  onlyAllServicesPaidPlans?: boolean;
+  expirationPeriod?: PaidPlanValidityPeriod | '';
+  limit?: number;
+  offset?: number;
+  includingServiceId?: string;
+  onlyAvailableOnline?: boolean;
+  sortBy?: string;
+  sortOrder?: string;
+  includingServicePricingLevelId?: string;
+  includeAllServicePricingLevels?: boolean;
+  excludeAllServicesPaidPlans?: boolean;
+}
+
+type Template = JsonApiResource<Omit<PaidPlan, 'id'>>;
+interface One {
+  data: Template;
+}
+interface Page {
+  data: Template[];
+  /** Those that match, and all of the business's. */
+  meta?: { totalCount?: number | string; totalEntries?: number | string };
+}
+
+const toQuery = (query: MembershipTemplatesQuery) => ({
+  search: query.search,
+  'sessions-limit': query.sessionsLimit,
+  recurrence: query.recurrence,
+  'only-all-services-paid-plans': query.onlyAllServicesPaidPlans,
+  'expiration-period': query.expirationPeriod,
+  limit: query.limit,
+  offset: query.offset,
+  'including-service-id': query.includingServiceId,
+  'only-available-online': query.onlyAvailableOnline,
+  'sort-by': query.sortBy,
+  'sort-order': query.sortOrder,
+  'including-service-pricing-level-id': query.includingServicePricingLevelId,
+  'include-all-service-pricing-levels': query.includeAllServicePricingLevels,
+  'exclude-all-services-paid-plans': query.excludeAllServicesPaidPlans,
+});
+
+const ALL = '/paid-plans';
+const pathOf = (id: string) => `${ALL}/${encodeURIComponent(id)}`;
+
+/** What is read or saved lands in the tables. */
+export const membershipTemplatesApi = {
+  indexMembershipTemplates: (query: MembershipTemplatesQuery = {}, options?: RequestInit) =>
+    core.call<Page>('indexMembershipTemplates', { path: ALL, query: toQuery(query) }, query, options),
+
+  createMembershipTemplate: (request: { body: object }, options?: RequestInit) =>
+    core.call<One>(
+      'createMembershipTemplate',
+      { method: 'POST', path: ALL, body: request.body },
+      request,
+      options,
+    ),
+
+  indexMembershipTemplate: (request: { id: string }, options?: RequestInit) =>
+    core.call<One>('indexMembershipTemplate', { path: pathOf(request.id) }, request, options),
+
+  updateMembershipTemplate: (request: { id: string; body: object }, options?: RequestInit) =>
+    core.call<One>(
+      'updateMembershipTemplate',
+      { method: 'PATCH', path: pathOf(request.id), body: request.body },
+      request,
+      options,
+    ),
+
+  deleteMembershipTemplate: ({ id }: { id: string }, options?: RequestInit) =>
+    core.send({ method: 'DELETE', path: pathOf(id) }, options),
+
+  sortMembershipTemplates: ({ body }: { body: object }, options?: RequestInit) =>
+    core.send({ method: 'PATCH', path: '/paid-plans-batch-sorting', body }, options),
+};

@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { inventoryApi } from './inventoryApi.ts';
+import { __ } from './packageTexts.ts';
+
+let running: Promise<number | null> | undefined;
+onDataReset(() => (running = undefined));
+
+async function readCount() {
+  try {
+    const { body } = await inventoryApi.readInventoryCount<{ meta?: { numberOfProducts?: number } }>();
+    return body.meta?.numberOfProducts ?? null;
+  } catch {
+    toastService.addErrorToast(__('Failed to fetch inventory'));
+    return null;
+  } finally {
+    running = undefined;
+  }
+}
+
+/** How many products there are. Views that ask at the same time share one request. */
+export function useInventoryProductCount({ enabled = true } = {}) {
+  const [answer, setAnswer] = useState<{ totalCount: number | null }>();
+  useEffect(() => {
+    if (!enabled) return undefined;
+    let isWanted = true;
+    void (running ??= readCount()).then((totalCount) => isWanted && setAnswer({ totalCount }));
+    return () => {
+      isWanted = false;
+    };
+  }, [enabled]);
+  return { isLoading: enabled && !answer, totalCount: answer?.totalCount ?? null };
+}

@@ -28,6 +28,7 @@ export function ListItem({
   noBorder = false,
   alignDividerToContent = false,
   'aria-label': label,
+  'aria-expanded': isExpanded,
   children,
   ...rest
 }: ListItemProps) {
@@ -47,7 +48,9 @@ export function ListItem({
 
   return (
     <Element {...attributes} id={hasAction ? id : rest.id} aria-label={hasAction ? undefined : label}>
-      {hasAction && <Component {...actionProps} {...name} className="s-lis__action" />}
+      {hasAction && (
+        <Component {...actionProps} {...name} aria-expanded={isExpanded} className="s-lis__action" />
+      )}
       {children}
     </Element>
   );

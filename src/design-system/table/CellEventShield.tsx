@@ -1,6 +1,9 @@
 import { type ReactNode, type SyntheticEvent, useRef } from 'react';
 import { setInteractionModality } from 'react-aria/useFocusVisible';
 
+/** A click on one of these is none on its row. */
+export const ROW_CONTROLS = 'a, button, input, label, select, textarea, [data-event-shield]';
+
 /** Keeps the presses, focus and keys of what it holds away from the row. Clicks pass; the row ignores them by the mark. */
 export function CellEventShield({ children, className }: { children: ReactNode; className?: string }) {
   const isPressed = useRef(false);

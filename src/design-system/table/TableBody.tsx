@@ -1,10 +1,9 @@
 import type { RowData } from '@tanstack/react-table';
 import { type KeyboardEvent, type MouseEvent, type RefObject, useLayoutEffect, useRef } from 'react';
+import { ROW_CONTROLS } from './CellEventShield.tsx';
 import { TableBodyRow } from './TableBodyRow.tsx';
 import type { ModelRow, TableModel } from './tableModel.tsx';
 import { useRowsInView } from './useRowsInView.ts';
-
-const CONTROLS = 'a, button, input, label, select, textarea, [data-event-shield]';
 
 interface TableBodyProps<Data extends RowData> {
   table: TableModel<Data>;
@@ -41,7 +40,7 @@ export function TableBody<Data extends RowData>({
 
   // Whatever a cell offers to press does only its own thing; so do menus that it has opened elsewhere.
   function onClick({ target, currentTarget }: MouseEvent<HTMLElement>) {
-    const pressed = (target as Element).closest<HTMLElement>(`${CONTROLS}, tr`);
+    const pressed = (target as Element).closest<HTMLElement>(`${ROW_CONTROLS}, tr`);
     if (pressed?.parentElement !== currentTarget || window.getSelection()?.type === 'Range') return;
     onRowAction?.(rows[Number(pressed.dataset.index)]!);
   }

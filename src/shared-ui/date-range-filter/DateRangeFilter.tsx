@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { PAST_DATE_RANGE_PRESETS } from '#src/core/dates/dateRangePresets.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import type { ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Popover } from '#src/design-system/popover/Popover.tsx';
+import {
+  type FilterNavigationOptions,
+  type FiltersBinding,
+  useBoundFilters,
+} from '#src/shared-ui/filters/createFiltersContext.ts';
+import { DateRangeFilterButton } from './DateRangeFilterButton.tsx';
+import { type DateRangeFilters, getDateRangeLabel } from './dateRangeFilters.ts';
+import { DATE_RANGE_FILTER_TEXTS } from './dateRangeFilterTexts.ts';
+import { useDateRange } from './useDateRange.ts';
+
+const DateRangePanel = loadableWithRetry(() => import('./DateRangePanel.tsx'), {
+  fallback: <div className={css({ height: '[560px]' })} />,
+});
+
+const AS_DIALOG = { role: 'dialog' };
+const place = css({ minWidth: '0' });
+
+interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant' | 'qaType'> {
+  /** Values of `DATE_RANGE_PRESET`; by default those of the past. "Custom" always follows. */
+  dateShortcuts?: readonly string[];
+  /** On the button while no range is chosen. */
+  placeholder?: string;
+}
+
+interface DateRangeFieldProps extends DateRangeOptions {
+  value: Parameters<typeof useDateRange>[0];
+  onChange: (range: DateRangeFilters) => void;
+}
+
+/** A range of days, for a caller who keeps it: a form, or the filters drawer. */
+export function DateRangeField({
+  value,
+  onChange,
+  dateShortcuts = PAST_DATE_RANGE_PRESETS,
+  placeholder,
+  ...button
+}: DateRangeFieldProps) {
+  const range = useDateRange(value);
+  const triggerRef = useRef<HTMLElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+
+  function apply(chosen: DateRangeFilters) {
+    close();
+    onChange(chosen);
+  }
+
+  return (
+    <div className={place}>
+      <DateRangeFilterButton
+        {...button}
+        ref={triggerRef}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        label={getDateRangeLabel(range) ?? placeholder ?? DATE_RANGE_FILTER_TEXTS.rangeLabel}
+        handleOpen={() => setIsOpen(!isOpen)}
+      />
+      <Popover
+        shape="sheetResponsive"
+        placement="bottom start"
+        width={360}
+        {...AS_DIALOG}
+        aria-label={DATE_RANGE_FILTER_TEXTS.rangeLabel}
+        triggerRef={triggerRef}
+        state={{ isOpen, close }}
+      >
+        <AsideBoundary onFailure={close}>
+          <DateRangePanel value={range} shortcuts={dateShortcuts} onApply={apply} onCancel={close} />
+        </AsideBoundary>
+      </Popover>
+    </div>
+  );
+}
+
+/** Writes `dateShortcut`, `dateFrom` and `dateTo` of a list. */
+export function DateRangeFilter({
+  useFiltersContext,
+  actionOptions,
+  shape = 'pill',
+  ...rest
+}: DateRangeOptions & FiltersBinding & { actionOptions?: FilterNavigationOptions }) {
+  const { filterValues, setFilters } = useBoundFilters(useFiltersContext);
+  return (
+    <DateRangeField
+      {...rest}
+      shape={shape}
+      value={filterValues}
+      onChange={(range) => setFilters(range, actionOptions)}
+    />
+  );
+}

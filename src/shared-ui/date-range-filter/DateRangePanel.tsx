@@ -1,0 +1,126 @@
+import { type FormEvent, useState } from 'react';
+import { DATE_RANGE_PRESET, getDateRangePreset } from '#src/core/dates/dateRangePresets.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Calendar } from '#src/design-system/calendar/Calendar.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { __ } from '#src/design-system/texts/texts.ts';
+import { type DateRangeFilters, resolveDateRange, toDayText } from './dateRangeFilters.ts';
+import { DATE_RANGE_FILTER_TEXTS as TEXTS } from './dateRangeFilterTexts.ts';
+import { FilterDateInput } from './FilterDateInput.tsx';
+import { useBusinessDay } from './useDateRange.ts';
+
+const { CUSTOM } = DATE_RANGE_PRESET;
+
+const panel = css({ display: 'grid', gap: '200', padding: '100', gridTemplateColumns: 'minmax(0, 1fr)' });
+const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: '100' });
+
+interface DateRangePanelProps {
+  value: DateRangeFilters;
+  shortcuts: readonly string[];
+  onApply: (range: DateRangeFilters) => void;
+  onCancel: () => void;
+}
+
+export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: DateRangePanelProps) {
+  const businessDay = useBusinessDay();
+  const { today, firstDayOfWeek } = businessDay;
+  const [range, setRange] = useState(
+    value.dateFrom ? value : { dateShortcut: CUSTOM, dateFrom: today, dateTo: today },
+  );
+  const [month, setMonth] = useState(range.dateTo);
+  const [isChoosingEnd, setIsChoosingEnd] = useState(false);
+  // A pick starts the two fields anew, so that it also replaces a wrong text over the same day.
+  const [picks, setPicks] = useState(0);
+  const { dateShortcut, dateFrom, dateTo } = range;
+
+  function pickShortcut(shortcut: string) {
+    const picked = resolveDateRange({ ...range, dateShortcut: shortcut }, businessDay);
+    setRange(picked);
+    setMonth(picked.dateTo < today || picked.dateFrom > today ? picked.dateFrom : today);
+    setIsChoosingEnd(false);
+    setPicks(picks + 1);
+  }
+  function pickDay(day: string) {
+    const other = isChoosingEnd ? dateFrom : day;
+    setRange({
+      dateShortcut: CUSTOM,
+      dateFrom: day < other ? day : other,
+      dateTo: day < other ? other : day,
+    });
+    setIsChoosingEnd(!isChoosingEnd);
+    setPicks(picks + 1);
+  }
+  function typeDay(end: 'dateFrom' | 'dateTo', date: Date) {
+    const day = toDayText(date);
+    // A start after the end takes the end along: the end is typed next.
+    setRange({ dateShortcut: CUSTOM, dateFrom, dateTo: day > dateTo ? day : dateTo, [end]: day });
+    setMonth(day);
+    setIsChoosingEnd(false);
+  }
+  function apply(event: FormEvent<HTMLFormElement>) {
+    event.preventDefault();
+    // It may stand in the filters drawer, whose form must not be sent with it.
+    event.stopPropagation();
+    const wrongField = event.currentTarget.querySelector<HTMLElement>('[aria-invalid="true"]');
+    if (wrongField) wrongField.focus();
+    else onApply(range);
+  }
+
+  return (
+    <form noValidate className={panel} onSubmit={apply}>
+      <Select
+        label={TEXTS.rangeLabel}
+        name="date-shortcut"
+        size="small"
+        value={shortcuts.includes(dateShortcut) ? dateShortcut : CUSTOM}
+        onChange={({ target }) => pickShortcut(target.value)}
+      >
+        {shortcuts
+          .filter((shortcut) => shortcut !== CUSTOM)
+          .map((shortcut) => (
+            <Select.Option key={shortcut} value={shortcut}>
+              {getDateRangePreset(shortcut).label}
+            </Select.Option>
+          ))}
+        <Select.Option value={CUSTOM}>{TEXTS.customShortcutLabel}</Select.Option>
+      </Select>
+      <div key={picks} className={pair}>
+        <FilterDateInput
+          name="date-from"
+          label={TEXTS.dateFromLabel}
+          errorMessage={TEXTS.invalidDateFromError}
+          initialValue={dateFrom}
+          onChange={(date) => typeDay('dateFrom', date)}
+        />
+        <FilterDateInput
+          name="date-to"
+          label={TEXTS.dateToLabel}
+          errorMessage={TEXTS.invalidDateToError}
+          initialValue={dateTo}
+          validate={(day) => day >= dateFrom}
+          onChange={(date) => typeDay('dateTo', date)}
+        />
+      </div>
+      <Calendar
+        currentDate={today}
+        firstDayOfWeek={firstDayOfWeek}
+        month={month}
+        onMonthChange={setMonth}
+        selectedDays={{ from: dateFrom, to: dateTo }}
+        onDayClick={pickDay}
+        fixedWeeks
+        showTodayMark
+        css={{ marginInline: 'auto' }}
+      />
+      <div className={pair}>
+        <Button variant="secondary" isFull qaType="date-range-cancel" onAction={onCancel}>
+          {__('Cancel')}
+        </Button>
+        <Button type="submit" isFull qaType="date-range-apply">
+          {__('Apply')}
+        </Button>
+      </div>
+    </form>
+  );
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { isValidDay } from './dateRangeFilters.ts';
+
+interface FilterDateInputProps {
+  label: string;
+  errorMessage: string;
+  /** "YYYY-MM-DD". A new one takes the place of what was typed. */
+  initialValue?: string;
+  name?: string;
+  qaType?: string;
+  placeholder?: string;
+  /** Hears valid days only, at 00:00 UTC. */
+  onChange: (date: Date) => void;
+  validate?: (text: string) => boolean;
+}
+
+export function FilterDateInput({
+  errorMessage,
+  initialValue = '',
+  qaType = 'field-input-date',
+  onChange,
+  validate,
+  ...rest
+}: FilterDateInputProps) {
+  const [typed, setTyped] = useState({ over: initialValue, text: initialValue, isWrong: false });
+  if (typed.over !== initialValue) setTyped({ over: initialValue, text: initialValue, isWrong: false });
+
+  function type(text: string) {
+    const isWrong = !isValidDay(text) || validate?.(text) === false;
+    setTyped({ over: initialValue, text, isWrong });
+    if (!isWrong) onChange(new Date(text));
+  }
+
+  return (
+    <TextField
+      {...rest}
+      qaType={qaType}
+      autoComplete="off"
+      inputDir="ltr"
+      value={typed.text}
+      error={typed.isWrong ? errorMessage : undefined}
+      onChange={({ target }) => type(target.value)}
+    />
+  );
+}

@@ -1,0 +1,13 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { type BusinessDay, type DateRangeFilters, resolveDateRange } from './dateRangeFilters.ts';
+
+export function useBusinessDay(): BusinessDay {
+  const providerMoment = useSelector(providerSelectors.providerMoment);
+  const firstDayOfWeek = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
+  return { today: providerMoment().toPlainDate().toString(), firstDayOfWeek };
+}
+
+/** The days to ask the server for, from a list's `filterValues`. */
+export const useDateRange = (filters: Partial<Record<keyof DateRangeFilters, unknown>>) =>
+  resolveDateRange(filters, useBusinessDay());

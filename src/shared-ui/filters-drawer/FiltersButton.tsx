@@ -1,0 +1,42 @@
+import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { type FiltersBinding, useBoundFilters } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { countFilters } from '#src/shared-ui/filters/filterValues.ts';
+import { openFiltersDrawer } from './filtersDrawerAddress.ts';
+
+interface FiltersButtonProps
+  extends FiltersBinding, Pick<ButtonProps, 'qaType' | 'size' | 'shape' | 'isLabelHidden'> {
+  /** The filters that it counts: those of the drawer. */
+  keys?: readonly string[];
+}
+
+/** Opens the list's filters drawer and shows how many filters are in effect. */
+export function FiltersButton({
+  keys,
+  useFiltersContext,
+  qaType = 'filters-button',
+  ...rest
+}: FiltersButtonProps) {
+  const { filterId, getEffectiveFilters } = useBoundFilters(useFiltersContext);
+  const count = countFilters(getEffectiveFilters(keys));
+  return (
+    <Button
+      variant="secondary"
+      shape="pill"
+      icon={FiltersIcon}
+      aria-haspopup="dialog"
+      qaType={qaType}
+      suffix={
+        count > 0 ? (
+          <Badge color="accent" border="none" value={count} qaType={`${qaType}-count`} />
+        ) : undefined
+      }
+      onAction={() => openFiltersDrawer(filterId)}
+      {...rest}
+    >
+      {appI18n.__('Filters')}
+    </Button>
+  );
+}

@@ -1,0 +1,36 @@
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import {
+  type FilterNavigationOptions,
+  type FiltersBinding,
+  useBoundFilters,
+} from './createFiltersContext.ts';
+
+export interface FilterClearAllButtonProps extends FiltersBinding {
+  /** Without them, all filters of the list. */
+  keys?: readonly string[];
+  label?: string;
+  qaType?: string;
+  actionOptions?: FilterNavigationOptions;
+}
+
+export function FilterClearAllButton({
+  keys,
+  useFiltersContext,
+  label,
+  qaType,
+  actionOptions,
+}: FilterClearAllButtonProps) {
+  const { resetFilters } = useBoundFilters(useFiltersContext);
+  return (
+    <Button
+      variant="tertiary"
+      shape="pill"
+      qaType={qaType}
+      css={{ color: 'foreground.accent' }}
+      onAction={() => resetFilters(keys, actionOptions)}
+    >
+      {label ?? appI18n.__('Clear all')}
+    </Button>
+  );
+}

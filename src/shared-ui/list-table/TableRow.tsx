@@ -1,0 +1,85 @@
+import '#src/design-system/table/table.css';
+import './listTable.css';
+import type { KeyboardEvent, MouseEvent } from 'react';
+import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { ROW_CONTROLS } from '#src/design-system/table/CellEventShield.tsx';
+
+interface TableRowOptions {
+  rowIndex?: number;
+  /** Also by Enter on the row. */
+  onClick?: (rowIndex: number) => unknown;
+  /** With `removeHiglight`, for a second table that marks the same row. */
+  onHighlightSync?: (rowIndex: number) => void;
+  removeHiglight?: () => void;
+  highlightable?: boolean;
+  /** The look of a selected row. */
+  highlighted?: boolean;
+  /** Flashes once when it appears. */
+  animatedEntry?: boolean;
+  height?: number | string;
+  gray?: boolean;
+  transparent?: boolean;
+  removeRightElementPadding?: boolean;
+  removeLeftElementPadding?: boolean;
+  /** These four are for what holds the row, such as `MobileBulkActionWrapper`. */
+  selectionId?: string;
+  onSelectChange?: unknown;
+  rowsConfig?: unknown;
+  userSelectable?: boolean;
+}
+
+export function TableRow({
+  rowIndex = 0,
+  onClick,
+  onMouseOver,
+  onHighlightSync,
+  removeHiglight,
+  highlightable = true,
+  highlighted,
+  animatedEntry,
+  height,
+  style,
+  gray,
+  transparent,
+  removeRightElementPadding,
+  removeLeftElementPadding,
+  selectionId: _selectionId,
+  onSelectChange: _onSelectChange,
+  rowsConfig: _rowsConfig,
+  userSelectable: _userSelectable,
+  ...rest
+}: HtmlProps<'tr', TableRowOptions>) {
+  // Whatever a cell offers to press does only its own thing; so do menus that it has opened elsewhere.
+  function click({ target, currentTarget }: MouseEvent) {
+    const isOwn = (target as Element).closest(`${ROW_CONTROLS}, tr`) === currentTarget;
+    if (isOwn && window.getSelection()?.type !== 'Range') onClick?.(rowIndex);
+  }
+  function pressKey(event: KeyboardEvent) {
+    if (event.key !== 'Enter' || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    onClick?.(rowIndex);
+  }
+  function point(event: MouseEvent<HTMLTableRowElement>) {
+    if (highlightable) onHighlightSync?.(rowIndex);
+    onMouseOver?.(event);
+  }
+
+  const attributes = getHtmlProps(
+    { ...rest, style: { height, ...style } },
+    'l-tab__row list-table__row',
+    highlightable && '--is-highlightable',
+    highlightable && onClick && '--has-action',
+    highlighted && '--is-selected',
+    animatedEntry && '--is-entering',
+    gray && '--is-gray',
+    transparent && '--is-transparent',
+    removeLeftElementPadding && '--flush-start',
+    removeRightElementPadding && '--flush-end',
+  );
+  const behaviour = {
+    onMouseOver: point,
+    onMouseLeave: highlightable ? removeHiglight : undefined,
+    ...(onClick && { tabIndex: 0, onClick: click, onKeyDown: pressKey }),
+  };
+  return <tr {...behaviour} {...attributes} />;
+}

@@ -1,0 +1,17 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+/** Tells every value, the first one too. Before that, once, it tells the initial value if there is one. */
+export function useValueChangeEffect<Value, Initial>(
+  value: Value,
+  initialValue: Initial,
+  onInitial: (initialValue: NonNullable<Initial>) => void,
+  onChange: (value: Value) => void,
+) {
+  const untold = useRef<Initial | undefined>(initialValue);
+  const tell = useEffectEvent((current: Value) => {
+    if (untold.current) onInitial(untold.current);
+    untold.current = undefined;
+    onChange(current);
+  });
+  useEffect(() => tell(value), [value]);
+}

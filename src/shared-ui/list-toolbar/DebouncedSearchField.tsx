@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { SEARCH_PAUSE, useAfterPause } from './useAfterPause.ts';
+
+interface DebouncedSearchFieldProps extends Pick<
+  SearchFieldProps,
+  'placeholder' | 'size' | 'isRounded' | 'qaType'
+> {
+  defaultValue?: string;
+  handleSearchUpdate: (text: string) => unknown;
+}
+
+/** For a list that keeps its search outside the address. */
+export function DebouncedSearchField({
+  defaultValue = '',
+  handleSearchUpdate,
+  size = 'small',
+  isRounded = true,
+  ...rest
+}: DebouncedSearchFieldProps) {
+  const [text, setText] = useState(defaultValue);
+  const report = useAfterPause(handleSearchUpdate, SEARCH_PAUSE);
+
+  function type(typed: string) {
+    setText(typed);
+    report(typed);
+  }
+
+  return (
+    <SearchField
+      {...{ size, isRounded, ...rest }}
+      label={rest.placeholder ?? appI18n.__('Search')}
+      isLabelHidden
+      value={text}
+      onChange={({ target }) => type(target.value)}
+      onClear={() => type('')}
+    />
+  );
+}

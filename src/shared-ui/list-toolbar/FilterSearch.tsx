@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import {
+  type FilterNavigationOptions,
+  type FiltersBinding,
+  useBoundFilters,
+} from '#src/shared-ui/filters/createFiltersContext.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { SEARCH_PAUSE, useAfterPause } from './useAfterPause.ts';
+
+const HINT_PAUSE = 700;
+
+interface FilterSearchProps
+  extends
+    FiltersBinding,
+    Pick<
+      SearchFieldProps,
+      'placeholder' | 'qaType' | 'onFocus' | 'onBlur' | 'autoComplete' | 'size' | 'unsafeStyle' | 'ref'
+    > {
+  searchKey?: string;
+  actionOptions?: FilterNavigationOptions;
+  /** Hears each text that is written to the address. */
+  onChange?: (text: string) => void;
+  /** A shorter text stays in the field, with a hint. */
+  minLength?: number;
+}
+
+/** The search box of a list. */
+export function FilterSearch({
+  searchKey = 'query',
+  useFiltersContext,
+  actionOptions,
+  onChange,
+  minLength = 0,
+  placeholder,
+  size,
+  unsafeStyle,
+  ...rest
+}: FilterSearchProps) {
+  const isMobile = useIsMobile();
+  const { getFilters, setFilterValue, isQsImplementation } = useBoundFilters(useFiltersContext);
+  const readAddress = () => String(getFilters([searchKey])[searchKey] ?? '');
+  const [text, setText] = useState(readAddress);
+  const [hasHint, setHasHint] = useState(false);
+  // Tells the box's own writes from those of others, which alone replace what is typed.
+  const inAddress = useRef(text);
+
+  const showHint = useAfterPause(() => setHasHint(true), HINT_PAUSE);
+  const write = useAfterPause((typed: string) => {
+    // The plain form would read a comma as the end of an item.
+    const written = isQsImplementation ? typed : typed.replaceAll(',', '');
+    inAddress.current = written;
+    setFilterValue(searchKey, written, actionOptions);
+    onChange?.(written);
+  }, SEARCH_PAUSE);
+
+  function hideHint() {
+    showHint.abort();
+    setHasHint(false);
+  }
+  function type(typed: string) {
+    setText(typed);
+    if (typed && typed.length < minLength) return showHint();
+    hideHint();
+    write(typed);
+  }
+
+  const followAddress = useEffectEvent(() => {
+    const value = readAddress();
+    if (value === inAddress.current) return;
+    inAddress.current = value;
+    write.abort();
+    hideHint();
+    setText(value);
+  });
+  useEffect(() => {
+    followAddress();
+    return currentHistory().listen(() => followAddress());
+  }, []);
+
+  return (
+    <SearchField
+      {...rest}
+      name="search"
+      label={appI18n.__('Search')}
+      isLabelHidden
+      isRounded
+      placeholder={placeholder ?? appI18n.__('Search')}
+      size={size ?? (isMobile ? 'default' : 'small')}
+      unsafeStyle={unsafeStyle ?? (isMobile ? { flexBasis: '100%' } : { flexBasis: 200, maxWidth: 450 })}
+      value={text}
+      error={hasHint ? appI18n.__('Please type at least %{minLength} characters', { minLength }) : undefined}
+      onChange={({ target }) => type(target.value)}
+      onClear={() => type('')}
+    />
+  );
+}
+FilterSearch.displayName = 'FilterSearch';

@@ -1,0 +1,29 @@
+import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import type { BulkActionsConfig } from './BulkActions.tsx';
+import { getSelectedCount, isEverythingSelected, type RowsConfig } from './rowsConfig.ts';
+
+interface SelectedCountProps extends Pick<TextProps, 'font'> {
+  bulkActionsConfig: BulkActionsConfig;
+  rowsConfig: RowsConfig;
+}
+
+export function SelectedCount({ bulkActionsConfig, rowsConfig, font }: SelectedCountProps) {
+  const count = getSelectedCount(rowsConfig, bulkActionsConfig.totalCount);
+  const isEverything = isEverythingSelected(rowsConfig);
+  const values = { count: formatNumber(count) };
+  const ownLabel = (
+    isEverything ? bulkActionsConfig.allItemsSelectedLabel : bulkActionsConfig.itemsSelectedLabel
+  )?.(count);
+  const wholeSentence = isEverything
+    ? sharedUiI18n.n__('All %{count} selected', 'All %{count} selected', count, values)
+    : sharedUiI18n.n__('%{count} selected', '%{count} selected', count, values);
+
+  return (
+    <Text as="output" font={font}>
+      {ownLabel && !isEverything && <span data-qa="items-selected-count">{values.count} </span>}
+      <span data-qa="items-selected-text">{ownLabel ?? wholeSentence}</span>
+    </Text>
+  );
+}

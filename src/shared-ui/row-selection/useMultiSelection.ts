@@ -1,0 +1,88 @@
+import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
+import { PAGING_AND_SORTING_KEYS, withoutKeys } from '#src/shared-ui/filters/filterValues.ts';
+import {
+  ALL_ROWS_CONFIG,
+  EMPTY_ROWS_CONFIG,
+  isSelectedIn,
+  type RowsConfig,
+  type SelectableList,
+  selectRows,
+  withDisplayed,
+} from './rowsConfig.ts';
+
+export interface MultiSelectionOptions extends SelectableList {
+  initialState?: RowsConfig;
+  /** A change of any but those for paging and sorting clears the selection. */
+  filters?: object;
+  onChange?: (rowsConfig: RowsConfig) => void;
+  onReset?: () => void;
+}
+
+export type MultiSelection = ReturnType<typeof useMultiSelection>;
+
+/** A selection that spans pages. Its operations keep their identity, so that rows can be memoised. */
+export function useMultiSelection({
+  initialState = EMPTY_ROWS_CONFIG,
+  filters = {},
+  onChange,
+  onReset,
+  ...list
+}: MultiSelectionOptions) {
+  const [rowsConfig, setRowsConfig] = useState(initialState);
+  const newest = useRef(initialState);
+
+  const change = useStableCallback((toNext: (current: RowsConfig) => RowsConfig) => {
+    const next = toNext(newest.current);
+    if (deepEqual(next, newest.current)) return;
+    newest.current = next;
+    onChange?.(next);
+    setRowsConfig(next);
+  });
+  const resetBulkSelections = useStableCallback((silent?: boolean) => {
+    if (silent !== true) onReset?.();
+    change(() => EMPTY_ROWS_CONFIG);
+  });
+  const toggleSingleItem = useStableCallback((id: string) =>
+    change((current) => selectRows(current, [id], !isSelectedIn(current)(id), list)),
+  );
+  const toggleVisibleSelection = useStableCallback(() =>
+    change((current) => selectRows(current, list.rowIds, !list.rowIds.every(isSelectedIn(current)), list)),
+  );
+  const markAllItemsAsSelected = useStableCallback(() => change(() => ALL_ROWS_CONFIG));
+  const toggleAllItemsSelection = useStableCallback(() =>
+    change(({ allSelected }) => (allSelected ? EMPTY_ROWS_CONFIG : ALL_ROWS_CONFIG)),
+  );
+
+  // Before the paint: not for a moment may "all" of one search stand for all of the next.
+  const narrowing = useDeepMemo(withoutKeys(filters, PAGING_AND_SORTING_KEYS));
+  const seenNarrowing = useRef(narrowing);
+  const followFilters = useEffectEvent((current: typeof narrowing) => {
+    if (current !== seenNarrowing.current && !list.alwaysPreserveSelectionState) resetBulkSelections(true);
+    seenNarrowing.current = current;
+  });
+  useLayoutEffect(() => followFilters(narrowing), [narrowing]);
+
+  const rowIds = useDeepMemo(list.rowIds);
+  const followRows = useEffectEvent((ids: readonly string[]) => {
+    if (list.totalCount === 0) return;
+    change((current) =>
+      withDisplayed({ ...current, allSelected: current.allSelected && !list.hideSelectAll }, ids),
+    );
+  });
+  useLayoutEffect(() => followRows(rowIds), [rowIds]);
+
+  const isItemSelected = useMemo(() => isSelectedIn(rowsConfig), [rowsConfig]);
+  return {
+    rowsConfig,
+    rowIds,
+    toggleVisibleSelection,
+    resetBulkSelections,
+    markAllItemsAsSelected,
+    toggleAllItemsSelection,
+    toggleSingleItem,
+    isItemSelected,
+  };
+}

@@ -68,6 +68,8 @@ export interface Item {
   parent?: { id: string; inherited: DiscountType[] };
   booked?: { appointmentId: string; bookingId: string };
   bundleItemId?: string;
+  /** The same on the services that make one bundle. */
+  bundleKey?: string;
 }
 
 export interface ServiceCharge {

@@ -174,7 +174,8 @@ export function extractTexts(sources: Map<string, string>): { texts: SourceTexts
 }
 
 // Tests, the gallery and its demo pages show texts that nobody reads in a salon.
-const LEFT_OUT = /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|design-icons)\//;
+const LEFT_OUT =
+  /\.(test|gallery|graphql)\.tsx?$|^src\/(shell\/(demo|gallery)|checkout\/order-gallery|design-icons)\//;
 
 export function readSources(): Map<string, string> {
   const files = globSync('src/**/*.{ts,tsx}').filter((file) => !LEFT_OUT.test(file));

@@ -1,7 +1,7 @@
 // The lines of an order, as they are sent.
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -12,15 +12,8 @@ import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/
 
 export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType, value });
 
-export function describePortion({ workspace }: Visit, { valueType, value }: Portion): string {
-  const money = {
-    style: 'currency',
-    currency: workspace.currencyCode,
-    currencyDisplay: 'narrowSymbol',
-  } as const;
-  const shown = Number(value).toLocaleString('en', { ...money, trailingZeroDisplay: 'stripIfInteger' });
-  return `${valueType === 'FIXED' ? shown : `${Number(value)}%`} off`;
-}
+export const describePortion = ({ workspace }: Visit, { valueType, value }: Portion) =>
+  `${valueType === 'FIXED' ? describeMoney(value, workspace.currencyCode) : `${Number(value)}%`} off`;
 
 export const wholeDiscountOnWire = (discount: TakenDiscount) => ({
   ...discount,

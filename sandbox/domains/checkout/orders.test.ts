@@ -3,9 +3,19 @@ import { openWorld } from '#sandbox/openWorld.ts';
 import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
 import { order as orderQuery, refundOrder } from '#src/checkout/shared/checkoutOrder.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { orderItemDetails, quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import {
+  offerCatalogItems,
+  orderItemDetails,
+  quickSaleItems,
+  updateOrderItemsPreview,
+} from '#src/checkout/shared/orderItems.graphql.ts';
 import { orders } from '#src/checkout/shared/orderList.graphql.ts';
-import { claimableRewardDetailsModalInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
+import {
+  claimableRewardDetailsModalInsideCheckout,
+  orderWithDiscountsPreview,
+} from '#src/checkout/shared/orderRewards.graphql.ts';
+import { merchantAgreements } from '#src/checkout/shared/merchantAgreements.graphql.ts';
+import { linkedSalesPaymentsQuery, payment } from '#src/checkout/shared/payments.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 
 const DOCUMENTS = { ...writes };
@@ -193,6 +203,59 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
 
   await control('session', { person: 'receptionist' });
   expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
+});
+
+test('previews show what would be, and store nothing', async () => {
+  const { cart, cases, ask, read } = await openCounter();
+  const order = await cart(
+    ['Cut and finish', 'Fringe trim'],
+    cases['a membership, rewards and points']!.clientId,
+  );
+  const items = [{ id: order.items[0]!.id, overrides: { basePrice: '100', salePrice: '84.50' } }];
+  const edited = await ask(updateOrderItemsPreview, { input: { orderId: order.id, items } });
+  expect(edited.data.updateOrderItemsPreview.items).toMatchObject([
+    {
+      salePrice: '84.50',
+      priceAdjustment: { type: 'MANUAL', amount: '42.00' },
+      discount: { type: 'MANUAL' },
+    },
+  ]);
+  const rewardIds = order.availableRewards.filter(({ type }) => type === 'FREE_SERVICE').map(({ id }) => id);
+  const rewarded = (await ask(orderWithDiscountsPreview, { orderId: order.id, rewardIds })).data
+    .orderWithDiscountsPreview;
+  expect(rewarded.order).toMatchObject({
+    totalAmount: '58.00',
+    availableRewards: [{ selected: true }, { selectable: false }],
+  });
+  expect(await read(order.id)).toEqual(order);
+});
+
+test('the list of drafts goes on behind one that has been paid meanwhile', async () => {
+  const { ask, read, pay, lineUp } = await openCounter();
+  const page = async (after?: string) =>
+    (await ask(orders, { first: 1, after, sort: { field: 'AMOUNT', direction: 'ASC' } })).data.orders;
+  const first = await page();
+  expect(first.edges).toMatchObject([{ node: { totalAmount: '20.00' } }]);
+  const { saleId, transactions } = await pay(await lineUp(await read(first.edges[0].node.id), '20'));
+  expect((await page(first.pageInfo.endCursor)).edges).toMatchObject([{ node: { totalAmount: '45.50' } }]);
+
+  const linked = await ask(linkedSalesPaymentsQuery, { saleIdOrRefundId: Number(saleId) });
+  expect(linked.data.linkedSales).toMatchObject([{ id: saleId, payments: [{ status: 'COMPLETED' }] }]);
+  expect((await ask(payment, { id: transactions[0]!.paymentsTransactionId })).data.payment.status).toBe(
+    'COMPLETED',
+  );
+});
+
+test('the checkout’s menu prices its bundles, and knows who sells on their own account', async () => {
+  const { ask } = await openCounter();
+  const { data, errors } = await ask(offerCatalogItems, { first: 999 });
+  expect(errors).toBeUndefined();
+  const bundle = data.catalogItems.edges.find(({ node }: { node: { package: unknown } }) => node.package).node
+    .package;
+  expect(Number(bundle.currentVersion.retailPrice)).toBeLessThan(
+    Number(bundle.currentVersion.nonDiscountedPrice),
+  );
+  expect((await ask(merchantAgreements)).data.merchantAgreements).toMatchObject([{ active: true }]);
 });
 
 describe('what a client has', () => {

@@ -122,9 +122,17 @@ export function addAppointment({ tables }: Counter, order: Order, appointment: A
   };
 }
 
-/** A service takes its add-ons along. */
+/** A service takes its add-ons along, and what is left of a bundle costs what its services cost. */
 export function removeItem(order: Order, removed: Item): Order {
-  const items = order.items.filter(({ id, parent }) => id !== removed.id && parent?.id !== removed.id);
+  const alone = ({ discounts, ...item }: Item): Item => ({
+    ...item,
+    bundleKey: undefined,
+    bundleItemId: undefined,
+    discounts: discounts.filter(({ type }) => type !== 'BUNDLE'),
+  });
+  const items = order.items
+    .filter(({ id, parent }) => id !== removed.id && parent?.id !== removed.id)
+    .map((item) => (removed.bundleKey && item.bundleKey === removed.bundleKey ? alone(item) : item));
   const discounts = order.discounts.filter(
     ({ itemIds }) => !itemIds || items.some(({ id }) => itemIds.includes(id)),
   );

@@ -53,6 +53,7 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   const { tables } = counter;
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
   for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables.appointments.get(id), order);
+  tables.locationSelling.need(order.locationId);
   for (const payment of order.intendedPayments) methodFor(tables, order, payment);
   // What a part-paid draft counts on has been kept for it.
   if (hasPayments(tables, order.id)) return;

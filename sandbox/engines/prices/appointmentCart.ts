@@ -10,11 +10,13 @@ import {
   chooseDiscounts,
   manualDiscount,
   withItem,
+  withValidBenefits,
   type DiscountChoice,
   type Till,
 } from './discounts.ts';
 import {
   addOnItem,
+  bookedAddOnItem,
   bundleItems,
   describeLength,
   emptyCart,
@@ -84,7 +86,10 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
   const onItems = cart.items.flatMap((item) =>
     rewardIdsIn({ ...empty, items: [item] }).map((id) => ({ id, orderItemsIds: [item.id] })),
   );
-  return chooseRewards(tables, { ...cart, discounts }, [...onItems, ...(planned.rewards ?? [])]);
+  return chooseRewards(tables, withValidBenefits(till, { ...cart, discounts }), [
+    ...onItems,
+    ...(planned.rewards ?? []),
+  ]);
 }
 
 function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Cart): Item {
@@ -137,12 +142,11 @@ function bookedItems(tables: Tables, cart: Cart, booking: Booking, stored: reado
     ? {
         ...inBundle(offered, { ...bundle, id: bundle.bundleId }, price, cart.places),
         bundleItemId: bundle.itemId,
+        bundleKey: bundle.id,
       }
     : { ...offered, listPrice: roundAmount(price, cart.places) };
-  const addOns = (booking.addOns ?? []).map(({ id, name, quantity, price: each }, index) => ({
-    ...addOnItem(tables, cart, service, { id: `${bookingId}-${index}`, catalogId: id, quantity }),
-    name,
-    listPrice: roundAmount(each, cart.places),
+  const addOns = (booking.addOns ?? []).map((addOn, index) => ({
+    ...bookedAddOnItem(tables, cart, service, `${bookingId}-${index}`, addOn),
     booked,
   }));
   return [service, ...addOns];
@@ -166,6 +170,9 @@ export function renumber(tables: Tables, { businessId, items, discounts }: Cart)
     items: items.map(({ parent, ...item }): Item => ({
       ...item,
       id: ids.get(item.id)!,
+      ...(item.bundleKey && {
+        bundleKey: ids.get(items.find(({ bundleKey }) => bundleKey === item.bundleKey)!.id),
+      }),
       ...(parent && { parent: { ...parent, id: ids.get(parent.id)! } }),
     })),
     discounts: discounts.map((discount) => ({

@@ -1,5 +1,6 @@
 // From the catalog to the lines of a cart.
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import type { BookedAddOn } from '#sandbox/model/appointments.ts';
 import type { Bundle } from '#sandbox/model/catalog.ts';
 import type { Scope } from '#sandbox/model/deals.ts';
 import type { Cart, Discount, Item, Tax } from '#sandbox/model/orders.ts';
@@ -113,16 +114,28 @@ export function addOnItem(
 ): Item {
   const addOn = tables.addOns.need(wanted.catalogId);
   if (addOn.businessId !== cart.businessId) throw notOnSale(wanted.catalogId);
-  const { discountEnabled, membershipEnabled } = tables.addOnGroups.need(addOn.groupId);
+  return bookedAddOnItem(tables, cart, service, wanted.id, { ...addOn, quantity: wanted.quantity ?? 1 });
+}
+
+/** The catalog may have lost it since. */
+export function bookedAddOnItem(
+  tables: Tables,
+  cart: Cart,
+  service: Item,
+  id: string,
+  addOn: BookedAddOn,
+): Item {
+  const { discountEnabled, membershipEnabled } =
+    tables.addOnGroups.get(tables.addOns.get(addOn.id)?.groupId) ?? {};
   return {
     ...PLAIN,
-    id: wanted.id,
+    id,
     type: 'SERVICE_ADD_ON',
     catalogId: addOn.id,
     name: addOn.name,
     description: describeLength(addOn.durationInSeconds),
     color: service.color,
-    quantity: readQuantity(wanted.quantity ?? 1),
+    quantity: readQuantity(addOn.quantity),
     employeeId: service.employeeId,
     listPrice: roundAmount(addOn.price, cart.places),
     parent: {
@@ -195,7 +208,11 @@ export function bundleItems(
   const employeeIds = wanted.map(({ employeeId }) => employeeId);
   return offersOfBundle(tables, bundle, { employeeIds, locationId, places }).map((offer, index) => {
     const item = serviceItem(tables, cart, { ...wanted[index]!, catalogId: offer.pricingLevelId });
-    return { ...inBundle(item, bundle, offer.price, places), bundleItemId: offer.bundleItemId };
+    return {
+      ...inBundle(item, bundle, offer.price, places),
+      bundleItemId: offer.bundleItemId,
+      bundleKey: wanted[0]!.id,
+    };
   });
 }
 

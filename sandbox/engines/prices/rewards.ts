@@ -2,7 +2,7 @@ import type { Reward, RewardTemplate } from '#sandbox/model/loyalty.ts';
 import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
-import { isPositive, refusedOrder, sumOf } from './amounts.ts';
+import { describeMoney, isPositive, refusedOrder, sumOf } from './amounts.ts';
 import { isInScope } from './items.ts';
 import { rewardIdsIn, rewardsFor } from './ledgers.ts';
 import { priceCart } from './priceCart.ts';
@@ -46,7 +46,8 @@ export function hindranceOfReward(tables: Tables, cart: Cart, template: RewardTe
   const { minOrderAmount } = template;
   const bought = priceCart(withoutRewards(cart)).items.map(({ totalPrice }) => totalPrice);
   if (minOrderAmount && compareAmounts(sumOf(bought, cart.places), minOrderAmount) < 0) {
-    const explanation = `Needs a purchase of ${minOrderAmount} or more.`;
+    const least = describeMoney(minOrderAmount, tables.businesses.need(cart.businessId).currencyCode);
+    const explanation = `Needs a purchase of ${least} or more.`;
     return { kind: 'RequiresMinimumPurchase', explanation, minimumPurchase: minOrderAmount };
   }
   if (!fitting.some(({ totalPrice }) => isPositive(totalPrice)))

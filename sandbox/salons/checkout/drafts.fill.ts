@@ -35,14 +35,17 @@ export default {
       discounts: [{ ...manualDiscount({ valueType: 'FIXED', value }), name: 'Cart discount' }],
     });
 
-    const three = cartOf(site, counter, null, ['Kids’ fringe', 'Kids’ fringe', 'Kids’ fringe']);
-    const reduced = discounted(three, three.items[0]!.listPrice);
-    if (salon !== 'main') return keep('a cart discount', addServiceCharge(counter, reduced, outOfHours!));
+    const threeForTwo = () => {
+      const three = cartOf(site, counter, null, ['Kids’ fringe', 'Kids’ fringe', 'Kids’ fringe']);
+      return discounted(three, three.items[0]!.listPrice);
+    };
+    if (salon !== 'main')
+      return keep('a cart discount', addServiceCharge(counter, threeForTwo(), outOfHours!));
 
     const cared = cartOf(site, counter, first?.id ?? null, ['Scalp treatment', 'Kids’ fringe']);
     const charged = addServiceCharge(counter, cared, { ...greenFee!, flatRate: '0.50' });
     keep('payments lined up', pay(pay(charged, 'Card machine', '10.00'), 'Bank transfer', '5.50'));
-    keep('a cart discount', reduced);
+    keep('a cart discount', threeForTwo());
     const coloured = cartOf(site, counter, second?.id ?? null, ['Toner and blow-dry', 'Fringe trim']);
     keep('a part-paid draft', takePayments(counter, pay(coloured, 'Cash', '20.00')));
   },

@@ -1,0 +1,206 @@
+import { describe, expect, test } from 'vitest';
+import { addAppointment, addItem, addServiceCharge, removeItem } from '#sandbox/engines/orders/fillCart.ts';
+import { newOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { lineUp } from '#sandbox/engines/orders/lineUp.ts';
+import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { stockOf } from '#sandbox/engines/stock.ts';
+import type { Order, Portion } from '#sandbox/model/orders.ts';
+import { World } from '#sandbox/world/World.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import {
+  cartOfAppointment,
+  previewAppointment,
+  storePurchaseOrder,
+  type PlannedService,
+} from './appointmentCart.ts';
+import { manualDiscount, settle } from './discounts.ts';
+import { priceCart } from './priceCart.ts';
+
+const percent = (value: string): Portion => ({ valueType: 'PERCENTAGE', value });
+const fixed = (value: string): Portion => ({ valueType: 'FIXED', value });
+
+function openSalon(salon = 'main') {
+  const world = new World('prices');
+  const { id: businessId } = world.open(salon);
+  const { tables } = world;
+  const counter: Counter = {
+    tables,
+    today: '2026-03-19',
+    now: '2026-03-19T12:00:00Z',
+    employeeId: null,
+    publish() {},
+  };
+  const locationId = tables.locationsOf(businessId)[0]!.id;
+  const levelOf = (wanted: string) =>
+    tables.pricingLevelsOf(tables.servicesOf(businessId).find(({ name }) => name === wanted)!.id)[0]!.id;
+  const cartOf = (names: string[]) =>
+    names.reduce(
+      (order, name) => addItem(counter, order, { itemType: 'SERVICE_PRICING_LEVEL', itemId: levelOf(name) }),
+      newOrder(counter, locationId, null),
+    );
+  const planned = (name: string, more: Partial<PlannedService> = {}): PlannedService => ({
+    ref: name,
+    pricingLevelId: levelOf(name),
+    employeeId: null,
+    startInSeconds: 10 * 3600,
+    ...more,
+  });
+  const preview = (services: PlannedService[], more = {}) =>
+    previewAppointment(counter, { locationId, clientId: null, date: '2026-03-19', services, ...more });
+  const price = (order: Order) => priceCart(settle(counter, order));
+  return { tables, businessId, locationId, counter, cartOf, planned, preview, price };
+}
+
+describe('a line', () => {
+  const { cartOf, price } = openSalon();
+  test.each([
+    ['is rounded half up', '95.00', 1, [percent('15.5')], '80.28'],
+    ['is rounded once for all its pieces', '0.99', 7, [percent('15')], '5.89'],
+    ['and once for all its discounts', '10.05', 1, [percent('10'), percent('10')], '8.14'],
+    ['takes a fixed discount off each piece', '10.00', 3, [fixed('2.50')], '22.50'],
+    ['never costs less than nothing', '4.00', 1, [fixed('5.00')], '0.00'],
+    ['gives one piece away', '10.00', 3, [{ ...percent('100'), isForOnePiece: true }], '20.00'],
+  ])('%s', (_, manualPrice, quantity, portions, totalPrice) => {
+    const order = cartOf(['Fringe trim']);
+    const item = { ...order.items[0]!, manualPrice, quantity, discounts: portions.map(manualDiscount) };
+    const { items, totalBeforeDiscounts } = price({ ...order, items: [item] });
+    expect(items[0]!.totalPrice).toBe(totalPrice);
+    expect(Number(addAmounts(totalPrice, ...items[0]!.takenDiscounts.map(({ amount }) => amount)))).toBe(
+      Number(totalBeforeDiscounts),
+    );
+  });
+});
+
+test('a discount on the whole is shared out to the cent', () => {
+  const { cartOf, price } = openSalon();
+  const { items, total } = price({
+    ...cartOf(Array<string>(3).fill('Lip wax')),
+    discounts: [manualDiscount(fixed('10'))],
+  });
+  expect([items.map(({ gross }) => gross), total]).toEqual([['6.67', '6.66', '6.67'], '20.00']);
+});
+
+// Three of the cheapest service less the price of one, and 10 % "Out of hours" that is taxed as they are.
+test.each([
+  ['main', 'in the price', ['20'], '22.00', '3.66'],
+  ['main', 'on top', ['20'], '26.87', '4.47'],
+  ['main', 'in the price', ['5', '9.975'], '22.00', '2.87'],
+  ['main', 'on top', ['5', '9.975'], '25.64', '3.34'],
+  ['Budapest', 'in the price', ['27'], '10120', '2152'],
+  ['Budapest', 'on top', ['27'], '13167', '2799'],
+  ['Budapest', 'on top', ['5', '9.975'], '11793', '1535'],
+])('%s, tax %s at %j: the lines add up to %s', (salon, where, rates, total, totalTaxes) => {
+  const { tables, businessId, locationId, counter, cartOf, price } = openSalon(salon);
+  const memberIds = rates.map(
+    (rate) => tables.taxRates.add({ id: rate, businessId, name: rate, rate, memberIds: [] }).id,
+  );
+  const { id: taxRateId } = tables.taxRates.add({
+    id: 'group',
+    businessId,
+    name: 'Group',
+    rate: null,
+    memberIds,
+  });
+  tables.locationSelling.change(locationId, { defaultServiceTaxRateId: taxRateId });
+  tables.sellingSettings.change(businessId, { pricesIncludeTax: where === 'in the price' });
+  const outOfHours = tables.serviceChargeTemplatesOf(businessId).find(({ name }) => name === 'Out of hours')!;
+  const order = addServiceCharge(counter, cartOf(Array<string>(3).fill('Lip wax')), {
+    ...outOfHours,
+    taxRateId,
+  });
+
+  const prices = price({ ...order, discounts: [manualDiscount(fixed(order.items[0]!.listPrice))] });
+  expect(prices).toMatchObject({ total, totalTaxes });
+  expect(prices.taxes).toHaveLength(rates.length);
+  expect(Number(addAmounts(prices.subtotal, prices.totalServiceCharges, totalTaxes))).toBe(Number(total));
+});
+
+test('a discount reaches the service charges only when it says so', () => {
+  const { tables, businessId, counter, cartOf, price } = openSalon();
+  const order = addServiceCharge(
+    counter,
+    cartOf(['Lip wax']),
+    tables.serviceChargeTemplatesOf(businessId)[0]!,
+  );
+  const totalWith = (includeServiceCharges: boolean) =>
+    price({ ...order, discounts: [{ ...manualDiscount(percent('50')), includeServiceCharges }] }).total;
+  expect([totalWith(false), totalWith(true)]).toEqual(['6.50', '5.75']);
+});
+
+describe('an appointment', () => {
+  const { tables, businessId, counter, cartOf, planned, preview } = openSalon();
+  const totals = (services: PlannedService[], more = {}) =>
+    Object.fromEntries(
+      priceCart(preview(services, more)).items.map(({ id, totalPrice }) => [id, totalPrice]),
+    );
+  const manual = (value: string) =>
+    [{ id: 'manual', type: 'MANUAL', value: { type: 'PERCENTAGE', value } }] as const;
+
+  test('keeps the discounts of two equal services and their add-ons apart', () => {
+    const addOn = tables.addOns.find(({ name }) => name === 'Scalp massage')!;
+    const student = { id: tables.dealsOf(businessId)[0]!.id, type: 'PREDEFINED' } as const;
+    const addOns = (ref: string) => [{ ref, id: addOn.id, quantity: 1, manualPrice: '10' }];
+    expect(
+      totals([
+        planned('Restyle', { ref: 'a', discounts: [student], addOns: addOns('a+') }),
+        planned('Restyle', { ref: 'b', discounts: manual('50'), addOns: addOns('b+') }),
+      ]),
+    ).toEqual({ a: '64.80', 'a+': '9.00', b: '36.00', 'b+': '10.00' });
+  });
+
+  test('costs more at the busy hours, and nothing under a membership unless that is declined', () => {
+    expect(totals([planned('Silk press')], { date: '2026-03-21' })).toEqual({ 'Silk press': '77.00' });
+    expect(totals([planned('Silk press')])).toEqual({ 'Silk press': '70.00' });
+    const { clientId } = tables.memberships.all()[0]!;
+    const services = [
+      planned('Bond repair', { ref: 'covered' }),
+      planned('Bond repair', { ref: 'declined', discounts: [] }),
+    ];
+    expect(totals(services, { clientId })).toEqual({ covered: '0.00', declined: '32.00' });
+  });
+
+  test('shares a bundle’s price among its services', () => {
+    const bundle = tables.bundlesOf(businessId).find(({ retailPrice }) => retailPrice)!;
+    const services = bundle.items.map(({ id, pricingLevelId }) =>
+      planned('Restyle', {
+        ref: id,
+        pricingLevelId,
+        discounts: [],
+        bundle: { key: 'one', bundleId: bundle.id, itemId: id },
+      }),
+    );
+    expect(Number(priceCart(preview(services)).total)).toBe(Number(bundle.retailPrice));
+
+    const twice = [1, 2].reduce(
+      (order) => addItem(counter, order, { itemType: 'SERVICE_PACKAGE', itemId: bundle.id }),
+      cartOf([]),
+    );
+    const left = removeItem(twice, twice.items[0]!).items.map(({ discounts }) => discounts.length);
+    expect(left).toEqual([...bundle.items.slice(1).map(() => 0), ...bundle.items.map(() => 1)]);
+  });
+
+  test('brings its discounts to the checkout, where they touch nothing else; what is sold leaves the shelf', () => {
+    const service = planned('Roots and gloss', { discounts: manual('15.5') });
+    const booking = tables.bookings.find(
+      ({ pricingLevelId, appointmentId }) =>
+        pricingLevelId === service.pricingLevelId &&
+        tables.bookingsOf(appointmentId).length === 1 &&
+        tables.appointments.need(appointmentId).status === 'CONFIRMED',
+    )!;
+    const appointment = () => tables.appointments.need(booking.appointmentId);
+    const cart = preview([service], { discount: { type: 'PERCENTAGE', value: '50' } });
+    storePurchaseOrder(tables, appointment(), cart, { [service.ref]: booking.id });
+    expect(priceCart(cartOfAppointment(tables, appointment())).total).toBe('40.14');
+
+    const product = tables.products.find(({ name }) => name === 'Colour shampoo, 250 ml')!;
+    const stock = stockOf(tables, product.id, booking.locationId);
+    const booked = addAppointment(counter, newOrder(counter, booking.locationId, null), appointment());
+    const order = settle(
+      counter,
+      addItem(counter, booked, { itemType: 'PRODUCT', itemId: product.id, quantity: 2 }),
+    );
+    expect(priceCart(order).total).toBe('84.14');
+    takePayments(counter, lineUp(counter, order, { amount: '90', paymentMethodType: 'CASH' }));
+    expect(stockOf(tables, product.id, booking.locationId)).toBe(stock - 2);
+  });
+});

@@ -1,0 +1,112 @@
+import { useQuery } from 'urql';
+import { checkoutMutations, readOrderAnew } from '#src/checkout/shared/checkoutMutations.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
+import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
+import {
+  NoRewardsAvailable,
+  PointsBalanceCard,
+  RewardsLoadError,
+  RewardsSkeleton,
+} from '#src/checkout/shared/rewardStates.tsx';
+import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
+import { useStableOrder } from '#src/checkout/shared/useStableOrder.ts';
+import type { RedeemableRewardFragment as Offer } from '#src/core/graphql/types.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+
+const NOT_UPDATED = 'Could not update order rewards';
+
+export function DraftRewards({ order, customerId }: { order: CheckoutOrder; customerId: string }) {
+  const [{ data, error }, readAgain] = useQuery({
+    query: rewardListInsideCheckout,
+    variables: { orderId: order.id },
+  });
+  const { redeemCustomerReward, isSubmitting } = useRedeemCustomerReward({ customerId });
+  const { handleError } = useCheckoutErrorHandler();
+  const { formatPrice } = usePriceFormatter();
+  const rewards = useStableOrder(order.availableRewards);
+  if (error) return <RewardsLoadError onRetry={readAgain} />;
+  if (!data?.order?.customer) return <RewardsSkeleton />;
+
+  const { customer, rewardsAvailableToRedeem: offers } = data.order;
+  const balance = customer.loyaltyPointsBalance.amount;
+  const chosen = rewards.filter(({ selected }) => selected).map(({ id }) => id);
+  const pointsFor = ({
+    basePoints,
+    pointsStoreRewardTemplate: { redemptionMethod, maximumPointsAmount },
+  }: Offer) =>
+    getRedeemablePoints({
+      basePoints,
+      redemptionMethod,
+      maxRewardPoints: maximumPointsAmount,
+      availableCustomerPoints: balance,
+    });
+  const nameOf = (offer: Offer) =>
+    offer.value.type === 'FIXED'
+      ? `${formatPrice({ price: getRewardValueForPoints(offer, balance) })} off`
+      : offer.name;
+
+  async function choose(ids: string[]) {
+    const result = await checkoutMutations.updateOrderRewards({
+      orderId: order.id,
+      rewards: ids.map((id) => ({ id })),
+    });
+    handleError(result, { defaultToast: NOT_UPDATED, sentryMessage: NOT_UPDATED });
+  }
+  const redeem = (offer: Offer) =>
+    redeemCustomerReward({
+      pointsStoreRewardTemplateId: offer.pointsStoreRewardTemplateId,
+      pointsAmount: pointsFor(offer),
+    }).then(
+      (result) => choose([...chosen, result.data!.result.rewardId]),
+      // Its answer may only have been lost.
+      async () => {
+        readAgain();
+        await readOrderAnew(order.id);
+      },
+    );
+
+  return (
+    <>
+      <PointsBalanceCard customerName={customer.firstName} pointsBalance={balance} />
+      {offers.map((offer) => (
+        <ListItem key={offer.id} variant="low">
+          <ListItem.Content>
+            <ListItem.Content.Label label={nameOf(offer)} />
+            <ListItem.Content.Description
+              description={offer.inapplicableReason?.explanation ?? `${pointsFor(offer)} points`}
+            />
+          </ListItem.Content>
+          <ListItem.Suffix
+            rightSection={
+              <Button
+                size="s"
+                variant="secondary"
+                aria-label={`Redeem ${nameOf(offer)}`}
+                isDisabled={!offer.applicable || isSubmitting}
+                onAction={() => redeem(offer)}
+              >
+                Redeem
+              </Button>
+            }
+          />
+        </ListItem>
+      ))}
+      {rewards.map(({ id, name, b2bLabel, selected, selectable, unselectableReason }) => (
+        <Checkbox
+          key={id}
+          label={name}
+          description={unselectableReason?.explanation ?? b2bLabel.description}
+          isChecked={selected}
+          isDisabled={!selectable}
+          onChange={() => void choose(selected ? chosen.filter((other) => other !== id) : [...chosen, id])}
+        />
+      ))}
+      {!offers.length && !rewards.length && <NoRewardsAvailable refetch={readAgain} />}
+    </>
+  );
+}

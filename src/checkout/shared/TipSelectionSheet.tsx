@@ -1,0 +1,47 @@
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { __ } from './texts.ts';
+import { percentOf } from './tipAmounts.ts';
+import { type TipOption, TipPicker, type TipPickerProps } from './TipPicker.tsx';
+
+/** "No tip", then one option for each percentage. There are none of nothing. */
+export function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {
+  const { formatPrice } = usePriceFormatter();
+  const offered = typeof baseAmount === 'number' && baseAmount <= 0 ? [] : percentages;
+  const options = offered.map((percentage) => {
+    const value = percentOf(baseAmount, percentage);
+    return { title: `${percentage}%`, subtitle: formatPrice({ price: value }), value };
+  });
+  return [{ title: __('No tip'), value: 0 }, ...options];
+}
+
+interface TipSelectionSheetProps extends Pick<
+  TipPickerProps,
+  'isOpen' | 'isLoading' | 'tipBaseAmount' | 'onClose'
+> {
+  currency?: string | null;
+  /** The percentages on offer. */
+  tipsValues: readonly number[];
+  leftToPay: number | string;
+  selectTip: TipPickerProps['onTipSelect'];
+}
+
+export function TipSelectionSheet({
+  currency,
+  tipsValues,
+  leftToPay,
+  selectTip,
+  ...rest
+}: TipSelectionSheetProps) {
+  const { formatPrice } = usePriceFormatter();
+  const tips = useTipSheetOptions(tipsValues, rest.tipBaseAmount);
+  return (
+    <TipPicker
+      {...rest}
+      isCustomTipEnabled
+      currency={currency ?? ''}
+      formattedLeftToPay={formatPrice({ price: leftToPay })}
+      tips={tips}
+      onTipSelect={selectTip}
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import { toActionHandler } from '#src/core/components/toActionHandler.ts';
+import { CoinDuoIcon } from '#src/design-icons/CoinDuoIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import type { IconColor } from '#src/design-system/icon/Icon.tsx';
+import { giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { __, p__ } from './texts.ts';
+
+interface PointsBalanceCardProps {
+  customerName: string;
+  pointsBalance: number;
+  iconColor?: IconColor;
+}
+
+export const PointsBalanceCard = ({
+  customerName,
+  pointsBalance,
+  iconColor = 'accent',
+}: PointsBalanceCardProps) => (
+  <ListItem noBorder>
+    <ListItem.Prefix leftSection={<CoinDuoIcon size="4xl" color={iconColor} />} />
+    <ListItem.Content>
+      <Text font="header-l-semibold" tabularDigits>
+        {formatNumber(pointsBalance)}
+      </Text>
+      <Text color="neutralFaded">
+        {p__("e.g. John's points balance", "%{customerName}'s points balance", { customerName })}
+      </Text>
+    </ListItem.Content>
+  </ListItem>
+);
+
+const WithRetry = ({
+  onRetry,
+  ...texts
+}: {
+  header: string;
+  description: string;
+  onRetry: () => unknown;
+}) => (
+  <EmptyState
+    {...texts}
+    topSlot={<Image src={giftIllustration} alt={__('Illustration')} ratio="1x1" css={{ width: '700' }} />}
+    primaryAction={
+      <Button variant="secondary" onAction={toActionHandler(() => onRetry())}>
+        {__('Retry')}
+      </Button>
+    }
+  />
+);
+
+export const NoRewardsAvailable = ({ refetch }: { refetch: () => unknown }) => (
+  <WithRetry
+    header={__('No rewards available')}
+    description={__('There are no rewards available to redeem')}
+    onRetry={refetch}
+  />
+);
+
+export const RewardsLoadError = ({ onRetry }: { onRetry: () => unknown }) => (
+  <WithRetry
+    header={__('Rewards not available')}
+    description={__('Rewards could not be loaded. Please try again')}
+    onRetry={onRetry}
+  />
+);
+
+const column = css({ display: 'flex', flexDirection: 'column', alignItems: 'center', gap: '200' });
+
+export const RewardsSkeleton = () => (
+  <div className={column} aria-busy>
+    <Skeleton width={100} height={100} />
+    <Skeleton width="50%" height={28} />
+    <Card variant="flat" css={{ width: 'fullWidth' }}>
+      <Card.Section>
+        <div className={column}>
+          <Skeleton height={20} />
+          <Skeleton height={20} />
+          <Skeleton height={20} />
+        </div>
+      </Card.Section>
+    </Card>
+  </div>
+);

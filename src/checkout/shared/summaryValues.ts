@@ -1,0 +1,34 @@
+import type { CSSProperties } from 'react';
+import { PRICE_TYPE, type PriceType } from '#src/core/wire.ts';
+
+type Figure = number | string | null;
+
+export interface SummaryEntry {
+  id: string;
+  description: string;
+  discountedAmount?: Figure;
+  amount?: Figure;
+  value?: Figure;
+}
+
+export const SUMMARY_TRANSITION = { transition: 'all 200ms ease-in-out' };
+
+export const displayIf = (isVisible: boolean, style: CSSProperties = {}): CSSProperties =>
+  isVisible ? style : { display: 'none' };
+
+/** What an entry takes off the total, as a negative number. */
+export function ensureNegative({
+  discountedAmount,
+  amount,
+  value,
+}: Omit<SummaryEntry, 'id' | 'description'>): number {
+  if ((amount ?? null) !== null && (value ?? null) !== null)
+    throw new Error('ensureNegative: give either the amount or the value, not both');
+  return -Math.abs(Number(discountedAmount ?? amount ?? value ?? 0)) || 0;
+}
+
+export const toNumberIfNumeric = <Value>(value: Value): Value | number =>
+  typeof value === 'string' && value.trim() !== '' && !Number.isNaN(Number(value)) ? Number(value) : value;
+
+export const normalisePriceType = (priceType: string | null | undefined): PriceType | undefined =>
+  Object.values(PRICE_TYPE).find((known) => known === priceType || known.toUpperCase() === priceType);

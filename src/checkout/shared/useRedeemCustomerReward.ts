@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { checkoutMutations } from './checkoutMutations.ts';
+import { __ } from './texts.ts';
+
+/** Turns a client's points into a reward. A failure has been shown when it rejects. */
+export function useRedeemCustomerReward({ customerId }: { customerId: string }) {
+  const [isSubmitting, setSubmitting] = useState(false);
+
+  async function redeemCustomerReward(wanted: { pointsStoreRewardTemplateId: string; pointsAmount: number }) {
+    setSubmitting(true);
+    const result = await checkoutMutations.redeemCustomerReward({ customerId, ...wanted }).catch(() => null);
+    setSubmitting(false);
+    if (result && !result.error) return result;
+    toastService.addErrorToast(__('Reward could not be redeemed'));
+    return Promise.reject();
+  }
+  return { redeemCustomerReward, isSubmitting };
+}

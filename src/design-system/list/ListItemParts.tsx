@@ -29,7 +29,7 @@ export const ListItemAffix = ({ leftSection, rightSection }: Sections) => (
 ListItemAffix.displayName = 'Quorvel.DesignSystem.ListItem.Affix';
 
 const affix = recipe({
-  base: { display: 'grid', gridTemplateColumns: 'auto', columnGap: '150' },
+  base: { display: 'grid', gridAutoFlow: 'column', columnGap: '150' },
   variants: {
     area: {
       prefix: { gridArea: 'prefix', marginInlineEnd: '150' },

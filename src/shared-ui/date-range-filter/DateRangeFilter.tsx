@@ -16,10 +16,9 @@ import { DATE_RANGE_FILTER_TEXTS } from './dateRangeFilterTexts.ts';
 import { useDateRange } from './useDateRange.ts';
 
 const DateRangePanel = loadableWithRetry(() => import('./DateRangePanel.tsx'), {
-  fallback: <div className={css({ height: '[560px]' })} />,
+  fallback: <div className={css({ height: '[584px]' })} />,
 });
 
-const AS_DIALOG = { role: 'dialog' };
 const place = css({ minWidth: '0' });
 
 interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant' | 'qaType'> {
@@ -66,7 +65,6 @@ export function DateRangeField({
         shape="sheetResponsive"
         placement="bottom start"
         width={360}
-        {...AS_DIALOG}
         aria-label={DATE_RANGE_FILTER_TEXTS.rangeLabel}
         triggerRef={triggerRef}
         state={{ isOpen, close }}

@@ -20,6 +20,7 @@ export const DateRangeFilterButton = ({
     isFull
     hasEllipsis
     icon={CalendarIcon}
+    iconPosition="left"
     onAction={handleOpen}
   >
     {label}

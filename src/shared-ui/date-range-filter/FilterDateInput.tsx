@@ -36,6 +36,7 @@ export function FilterDateInput({
     <TextField
       {...rest}
       qaType={qaType}
+      size="small"
       autoComplete="off"
       inputDir="ltr"
       value={typed.text}

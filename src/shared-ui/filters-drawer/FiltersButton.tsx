@@ -26,6 +26,7 @@ export function FiltersButton({
       variant="secondary"
       shape="pill"
       icon={FiltersIcon}
+      iconPosition="left"
       aria-haspopup="dialog"
       qaType={qaType}
       suffix={

@@ -101,8 +101,12 @@ const bar = recipe({
   base: { '&:has(> :empty)': { display: 'none' } },
   variants: { hasMargin: { true: { marginBlockEnd: '200' } } },
 });
-const spread = css({ flexWrap: 'wrap', alignItems: 'flex-start', justifyContent: 'space-between' });
-const controls = css({ flex: '1 1 auto', flexWrap: 'wrap', alignItems: 'flex-start' });
+const spread = css({ flexWrap: 'wrap', alignItems: 'flex-start' });
+// On a phone the search takes a line, and the buttons of both ends share the next.
+const controls = css({
+  display: 'contents',
+  tablet: { display: 'flex', flex: '1 1 auto', flexWrap: 'wrap', alignItems: 'flex-start' },
+});
 
 /** The bar of controls above a list. */
 export function FiltersWrapper({

@@ -57,7 +57,7 @@ export function ListPagination({
     <div data-qa="pagination" className={bar}>
       <div className={group({ isHidden: page <= 1 })}>
         {showFirstLast && firstLabel && (
-          <Button {...BUTTON} icon={ChevronLeftIcon} onAction={() => goTo(1)}>
+          <Button {...BUTTON} iconPosition="left" icon={ChevronLeftIcon} onAction={() => goTo(1)}>
             {firstLabel}
           </Button>
         )}

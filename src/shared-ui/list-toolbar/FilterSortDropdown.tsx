@@ -48,7 +48,15 @@ function ButtonTrigger({
     return onAction(event);
   }
   return (
-    <Button {...rest} id="filter-dropdown-id" variant="secondary" size="m" hasEllipsis onAction={press}>
+    <Button
+      iconPosition="left"
+      {...rest}
+      id="filter-dropdown-id"
+      variant="secondary"
+      size="m"
+      hasEllipsis
+      onAction={press}
+    >
       {/* The menu takes its name from this id. */}
       <span id={id}>{getButtonLabel()}</span>
     </Button>

@@ -14,7 +14,16 @@ type RowElement = ReactElement<{ selectionId: string }>;
 
 const rowBox = recipe({
   base: { display: 'flex', borderBlockStart: DIVIDING_LINE, '& tr': { '--row-ground': 'transparent' } },
-  variants: { isSelected: { true: { background: 'background.accentFaded', ...tintedGround } } },
+  variants: {
+    isSelected: {
+      true: {
+        ...tintedGround,
+        background: 'background.accentFaded',
+        // The tint reaches past a checkbox that stands at the row's very edge.
+        boxShadow: '[-20px 0 {colors.background.accentFaded}, 20px 0 {colors.background.accentFaded}]',
+      },
+    },
+  },
 });
 const column = recipe({
   base: {

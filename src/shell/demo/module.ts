@@ -3,7 +3,17 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CALENDARS_PATH, CLIENT_DRAWER, DEMO_PATH, FORM_PATH, VISIT_DRAWER } from './demoPaths.ts';
+import {
+  BRACKET_LIST_PATH,
+  LIST_PARTS_PATH,
+  LISTS_PATH,
+  ROW_DRAWER,
+  CALENDARS_PATH,
+  CLIENT_DRAWER,
+  DEMO_PATH,
+  FORM_PATH,
+  VISIT_DRAWER,
+} from './demoPaths.ts';
 
 // The gallery's entry "shell": a small area that signs itself in as every other one does.
 if (settings.DEBUG_MODE) {
@@ -34,6 +44,27 @@ if (settings.DEBUG_MODE) {
   moduleRegistry.registerRoute(
     VISIT_DRAWER,
     loadableWithRetry(() => import('./DemoVisitDrawer.tsx')),
+    'drawer',
+  );
+}
+
+// The gallery's entry "lists" needs real addresses, so it signs itself in as an area does.
+if (settings.DEBUG_MODE) {
+  moduleRegistry.registerFeature({
+    ROOT_URL: LISTS_PATH,
+    RootView: lazyPage(() => import('./PlainListPage.tsx')),
+  });
+  moduleRegistry.registerFeature({
+    ROOT_URL: BRACKET_LIST_PATH,
+    RootView: lazyPage(() => import('./BracketListPage.tsx')),
+  });
+  moduleRegistry.registerFeature({
+    ROOT_URL: LIST_PARTS_PATH,
+    RootView: lazyPage(() => import('./ListPartsPage.tsx')),
+  });
+  moduleRegistry.registerRoute(
+    ROW_DRAWER,
+    loadableWithRetry(() => import('./RowDrawer.tsx')),
     'drawer',
   );
 }

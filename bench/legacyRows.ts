@@ -17,12 +17,19 @@ export default async function legacyRows(): Promise<Measurement[]> {
   };
   const appearing = await sideBySide(appear('Item'), appear('ListItem'));
 
+  const counter = await page.evaluateHandle(() => {
+    const drawn = { rows: 0 };
+    window.addEventListener('row-drawn', () => drawn.rows++);
+    return drawn;
+  });
+  const countDrawn = () => counter.evaluate(({ rows }) => rows);
   await appear('Item')();
-  await page.evaluate(() => performance.clearMarks());
+  const atFirst = await countDrawn();
+  if (!atFirst) throw new Error('The rows are not counted.');
   for (const top of [20, 400, 12_000, 0]) {
     await time(() => page.locator('[data-qa=list]').evaluate((list, to) => list.scrollTo(0, to), top));
   }
-  const redrawn = await page.evaluate(() => performance.getEntriesByName('row').length);
+  const redrawn = (await countDrawn()) - atFirst;
 
   return [
     { what: '500 rows of the older kit appear', unit: 'ms', ...appearing, limit: 1.5 },

@@ -21,9 +21,13 @@ export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.Num
   return getNumberFormat(currencyCode ? { ...currency, ...digits } : digits, locale);
 }
 
+// Right to left, the sign of "UK£" would part from its letters and stand at the amount's other end.
+const keepSignWithLetters = (text: string) =>
+  text.replace(/[A-Z]\p{Sc}$/u, (sign) => (text.startsWith('\u200f') ? `${sign}\u200e` : sign));
+
 /** Halves round away from zero. */
 export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
-  plainBlanks(getMoneyFormat(options).format(asExact(amount)));
+  keepSignWithLetters(plainBlanks(getMoneyFormat(options).format(asExact(amount))));
 
 /** The pieces of `formatMoney`, for texts that write the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>

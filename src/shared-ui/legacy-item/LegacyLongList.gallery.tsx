@@ -14,9 +14,9 @@ import { Item } from './Item.tsx';
 const NUMBERS = Array.from({ length: 500 }, (_, index) => index + 1);
 const nothing = () => {};
 
-// The mark lets a measurement count how often rows are drawn.
+// The event lets a measurement count how often rows are drawn.
 function olderContent(number: number) {
-  performance.mark('row');
+  window.dispatchEvent(new Event('row-drawn'));
   return (
     <>
       <Item.Prefix>

@@ -4,6 +4,7 @@ import '#src/appointments/module.ts';
 import '#src/calendar/module.ts';
 import '#src/catalog/module.ts';
 import '#src/clients/module.ts';
+import '#src/payment-processing/module.ts';
 import '#src/settings/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';

@@ -15,6 +15,8 @@ export interface Business {
   /** How far the business takes cards through the platform: 0 not at all, 3 fully. */
   quorvelSetting: number;
   quorvelPayStatus: string;
+  /** Who handles its card payments. */
+  paymentsProvider: string;
   /** What colours an appointment on the calendar. */
   appointmentColorSource: 'EMPLOYEE' | 'SERVICE_GROUP' | 'STATUS';
   displayProcessingTimeSegments: boolean;

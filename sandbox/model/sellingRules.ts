@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { EInvoicingStatus, QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
 
 /** A single rate, or a group of single rates that are all taken on the same base. */
 export interface TaxRate {
@@ -15,6 +16,12 @@ export interface TaxRate {
 export interface SellingSettings {
   id: string;
   pricesIncludeTax: boolean;
+  /** What the business has set of them. */
+  receiptDetails?: Partial<ReceiptDetailsValues>;
+  /** The ways to pay that "Pay now" tries first. */
+  quickPayPriorities?: QuickPayKind[];
+  /** Only where the law asks for electronic invoices. */
+  eInvoicingStatus?: EInvoicingStatus;
 }
 
 /** How one location sells. Its id is the location's. */

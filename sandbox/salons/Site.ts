@@ -37,6 +37,7 @@ export function openSite(ground: Ground, business: Pick<Business, 'id' | 'name'>
     timeSlotMinutes: 15,
     quorvelSetting: 3,
     quorvelPayStatus: 'enabled',
+    paymentsProvider: 'ADYEN',
     appointmentColorSource: 'SERVICE_GROUP',
     displayProcessingTimeSegments: true,
     highlightBlockedTimeSegments: true,

@@ -5,7 +5,7 @@ import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 
-export const providerResource = ({ id, ...business }: Business) =>
+export const providerResource = (tables: Tables, { id, ...business }: Business) =>
   resource('providers', {
     id,
     name: business.name,
@@ -18,6 +18,8 @@ export const providerResource = ({ id, ...business }: Business) =>
     timeSlotMinutes: business.timeSlotMinutes,
     quorvelSetting: business.quorvelSetting,
     quorvelPayStatus: business.quorvelPayStatus,
+    paymentsProvider: business.paymentsProvider,
+    pricesIncludeTax: tables.sellingSettings.get(id)?.pricesIncludeTax ?? true,
     isQuorvelPaySetUp: business.quorvelPayStatus === 'enabled',
     isBillingStatusSetUp: true,
     canPartnersChargeCustomers: business.quorvelSetting === 3,

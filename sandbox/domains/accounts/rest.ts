@@ -27,7 +27,7 @@ export default restDomain({
       {
         included: [
           userAccountResource(person),
-          providerResource(workspace),
+          providerResource(tables, workspace),
           employeeResource(tables, employee),
           ...places.map((place) => workspaceResource(tables, place)),
         ],
@@ -52,7 +52,7 @@ export default restDomain({
     return jsonApi(null);
   },
 
-  'GET /provider': ({ workspace }) => jsonApi(providerResource(workspace)),
+  'GET /provider': ({ tables, workspace }) => jsonApi(providerResource(tables, workspace)),
 
   'POST /language-update-requests': ({ tables, person, body }) => {
     tables.accounts.change(person.id, attributesOf<{ localeCode: string }>(body));

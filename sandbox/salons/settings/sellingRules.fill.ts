@@ -1,4 +1,5 @@
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { EInvoicingStatus } from '#src/settings/wire.ts';
 
 const SALES_TAX: Record<string, [name: string, rate: string]> = {
   GB: ['VAT', '20'],
@@ -8,6 +9,8 @@ const SALES_TAX: Record<string, [name: string, rate: string]> = {
   SA: ['VAT', '15'],
   US: ['Sales tax', '8.875'],
 };
+
+const E_INVOICING: Record<string, EInvoicingStatus> = { SA: 'ENABLED', ES: 'FAILED' };
 
 export default {
   tables: ['taxRates', 'sellingSettings', 'locationSelling', 'serviceChargeTemplates', 'paymentTypes'],
@@ -20,7 +23,7 @@ export default {
     const taxRateId = usual ? addRate(...usual) : null;
     if (isMain) addRate('Zero', '0');
 
-    tables.sellingSettings.add({ id: businessId, pricesIncludeTax: countryCode !== 'US' });
+    tables.sellingSettings.add({ id: businessId, pricesIncludeTax: countryCode !== 'US', eInvoicingStatus: E_INVOICING[countryCode] });
     for (const { id, name } of tables.locationsOf(businessId)) {
       tables.locationSelling.add({
         id,

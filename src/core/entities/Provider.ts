@@ -17,6 +17,9 @@ export interface Provider {
   /** A value of QUORVEL_SETTING: how far the business takes cards through the platform. */
   quorvelSetting: number;
   quorvelPayStatus: string;
+  /** A value of PAYMENTS_PROVIDER, or another one for the older card payments. */
+  paymentsProvider?: string;
+  pricesIncludeTax?: boolean;
   isQuorvelPaySetUp: boolean;
   isBillingStatusSetUp: boolean;
   canPartnersChargeCustomers: boolean;

@@ -10,7 +10,8 @@ export const providerApi = bindApiActions(
       [
         {
           provider: { url: 'provider', operations: ['single-read'] },
-          invoiceSequence: { url: 'invoice-sequences', operations: ['list'] },
+          invoiceSequence: { url: 'invoice-sequences', operations: ['list', 'patch'] },
+          receiptDetails: { url: 'provider-invoice-settings', operations: ['single-read'] },
           providerInvoiceSettings: {
             url: 'provider-invoice-settings-update-requests',
             operations: [

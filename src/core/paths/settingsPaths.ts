@@ -8,6 +8,7 @@ export const SETTINGS_PATHS = {
   SERVICE_CHARGES: '/setup/sales/service-charges',
   PAYMENT_METHODS: '/setup/sales/payment-methods',
   PAY_NOW: '/setup/sales/pay-now',
+  CARD_TERMINALS: '/setup/payments/card-terminals',
 } as const;
 
 export const SERVICES_SETTINGS_PATH = '/setup/services-settings';

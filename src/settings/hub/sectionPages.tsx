@@ -4,7 +4,10 @@ import { useFlag } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
+import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
+import { useIsPaymentsEnabled } from '#src/payment-processing/shared/useIsPaymentsEnabled.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import {
   SETTINGS_SECTION_TITLES,
@@ -51,6 +54,14 @@ function BusinessSetupSectionPage() {
   return <Section section="business" shortcuts={shortcuts} />;
 }
 
+function PaymentsSectionPage() {
+  const { editBillingInfo } = usePermissions();
+  const { isPaymentsEnabled, fetching } = useIsPaymentsEnabled();
+  if (fetching) return <PageSpinner />;
+  const addOns = shortcut(__('Manage payment add-ons'), editBillingInfo, CARD_PROCESSING_PATHS.ROOT);
+  return <Section section="payments" shortcuts={isPaymentsEnabled ? [addOns] : []} />;
+}
+
 function SalesSectionPage() {
   const { displayVoucherList } = usePermissions();
   const hasVouchers = useFlag('KRENDAL_VOUCHERS_ENABLED');
@@ -89,6 +100,7 @@ function TeamConnectSectionPage() {
 
 const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
   business: BusinessSetupSectionPage,
+  payments: PaymentsSectionPage,
   sales: SalesSectionPage,
   scheduling: SchedulingSectionPage,
   team: TeamSectionPage,

@@ -14,6 +14,18 @@ export interface TaxRate {
 
 export const TaxRate = new ApiModel<TaxRate>({ modelName: 'TaxRate', jsonApiType: 'tax-rates' });
 
+/** How many items are sold without a tax where there is a default one. A single record. */
+export interface ItemsWithoutDefaultTax {
+  id: string;
+  productsCount: number;
+  servicesCount: number;
+}
+
+export const ItemsWithoutDefaultTax = new ApiModel<ItemsWithoutDefaultTax>({
+  modelName: 'ItemsWithoutDefaultTax',
+  jsonApiType: 'items-without-default-tax',
+});
+
 /** What stands for null in every select of taxes. */
 export const NO_TAX = 'no-tax';
 

@@ -1,8 +1,20 @@
-import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
-import { restDomain } from '#sandbox/http/routes.ts';
-import type { TaxRate } from '#sandbox/model/sellingRules.ts';
+import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { changeSellingAt, readDecimal, readName, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { LocationSelling, TaxRate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { TAX_TYPE } from '#src/core/wire.ts';
+import { TAX_TYPE, TAXABLE_ITEM_TYPE } from '#src/core/wire.ts';
+import { TAX_RATE_IN_GROUP } from '#src/settings/wire.ts';
+import { countUntaxed, defaultTaxAt, dropOwnTaxes, itemTable, lacksDefault, type TaxedKind } from './itemTaxes.ts';
+
+const DEFAULT_FIELDS = ['defaultServiceTaxRate', 'defaultProductTaxRate'] as const;
+const ITEM_KINDS: Record<string, TaxedKind> = {
+  [TAXABLE_ITEM_TYPE.PRODUCT]: 'products',
+  [TAXABLE_ITEM_TYPE.SERVICE]: 'services',
+};
 
 function taxResource(tables: Tables, { id, name, rate, memberIds }: TaxRate) {
   if (!memberIds.length)
@@ -13,7 +25,115 @@ function taxResource(tables: Tables, { id, name, rate, memberIds }: TaxRate) {
   return resource('tax-rates', { id, name, taxType: TAX_TYPE.GROUP, rate: null, taxRates });
 }
 
+const untaxedResource = (tables: Tables, id: string) =>
+  resource('items-without-default-tax', {
+    id,
+    productsCount: countUntaxed(tables, id, 'products'),
+    servicesCount: countUntaxed(tables, id, 'services'),
+  });
+
+/** The tax in the address, if there is one. Rates and groups share a table, but not their resource. */
+function addressedTax({ tables, params, own, demand }: RestRequest, { isGroup }: { isGroup: boolean }) {
+  demand('POINT_OF_SALE_SETTINGS');
+  const tax = params.id ? own(tables.taxRates, params.id) : undefined;
+  if (tax && tax.memberIds.length > 0 !== isGroup) throw new Refusal(404, 'There is no such tax.');
+  return tax;
+}
+
+function saveTax({ tables, workspace, body }: RestRequest, known: TaxRate | undefined, values: Pick<TaxRate, 'rate' | 'memberIds'>) {
+  const name = readName(attributesOf<TaxRate>(body).name, tables.taxRatesOf(workspace.id), known?.id);
+  if (known) return tables.taxRates.change(known.id, { name, ...values });
+  return tables.taxRates.add({ id: tables.taxRates.newId(workspace.id), businessId: workspace.id, name, ...values });
+}
+
+function saveRate(request: RestRequest) {
+  const known = addressedTax(request, { isGroup: false });
+  const rate = readDecimal(attributesOf<TaxRate>(request.body).rate, 'rate', 100).toFixed();
+  return jsonApi(taxResource(request.tables, saveTax(request, known, { rate, memberIds: [] })));
+}
+
+function saveGroup(request: RestRequest) {
+  const known = addressedTax(request, { isGroup: true });
+  const memberIds = [...new Set(relatedIds(request.body, 'taxRates'))];
+  const holdsGroup = memberIds.some((id) => request.own(request.tables.taxRates, id).memberIds.length > 0);
+  if (holdsGroup || memberIds.length < 2 || memberIds.length > 3) throw refusedField('taxRates');
+  const { id, name } = saveTax(request, known, { rate: null, memberIds });
+  return jsonApi(resource('tax-groups', { id, name }));
+}
+
+const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
+  const { tables } = request;
+  const { id, businessId } = addressedTax(request, kind)!;
+  if (tables.taxRatesOf(businessId).some(({ memberIds }) => memberIds.includes(id)))
+    throw refusedForm([{ code: TAX_RATE_IN_GROUP, detail: 'A group holds this tax rate.' }]);
+
+  for (const field of DEFAULT_FIELDS)
+    for (const selling of tables.locationSelling.where((row) => row[`${field}Id`] === id))
+      tables.locationSelling.change(selling.id, { [`${field}Id`]: null });
+  for (const charge of tables.serviceChargeTemplates.where(({ taxRateId }) => taxRateId === id))
+    tables.serviceChargeTemplates.change(charge.id, { taxRateId: null });
+  dropOwnTaxes(tables, businessId, (_kind, _locationId, taxRateId) => taxRateId === id);
+  tables.taxRates.remove(id);
+  return noContent();
+};
+
 export default restDomain({
   'GET /tax-rates': ({ tables, workspace }) =>
     jsonApi(tables.taxRatesOf(workspace.id).map((tax) => taxResource(tables, tax))),
+  'POST /tax-rates': saveRate,
+  'PUT /tax-rates/:id': saveRate,
+  'DELETE /tax-rates/:id': deleteTax({ isGroup: false }),
+  'POST /tax-groups': saveGroup,
+  'PUT /tax-groups/:id': saveGroup,
+  'DELETE /tax-groups/:id': deleteTax({ isGroup: true }),
+
+  /** A default that is left out stays. */
+  'PATCH /locations/:id/default-tax-rates': (request) => {
+    const { tables, params, body, own } = request;
+    const changes: Partial<LocationSelling> = {};
+    for (const field of DEFAULT_FIELDS) {
+      const ids = relatedIds(body, field);
+      if (ids) changes[`${field}Id`] = ids[0] ? own(tables.taxRates, ids[0]).id : null;
+    }
+    return jsonApi(locationResource(tables, changeSellingAt(request, params.id, changes)));
+  },
+
+  'PUT /provider/prices-include-tax': ({ tables, workspace, body, demand }) => {
+    demand('POINT_OF_SALE_SETTINGS');
+    const { pricesIncludeTax } = attributesOf<{ pricesIncludeTax: unknown }>(body);
+    if (typeof pricesIncludeTax !== 'boolean') throw refusedField('pricesIncludeTax');
+    tables.sellingSettings.change(workspace.id, { pricesIncludeTax });
+    return jsonApi(providerResource(tables, workspace));
+  },
+
+  'GET /items-without-default-tax': ({ tables, workspace, demand }) => {
+    demand('POINT_OF_SALE_SETTINGS');
+    return jsonApi(untaxedResource(tables, workspace.id));
+  },
+
+  'POST /apply-default-tax-rates': ({ tables, workspace, demand }) => {
+    demand('POINT_OF_SALE_SETTINGS');
+    dropOwnTaxes(tables, workspace.id, lacksDefault(tables));
+    return jsonApi(untaxedResource(tables, workspace.id));
+  },
+
+  /** The tax of one product or service, at one location or at each. */
+  'GET /item-location-tax-rates': ({ tables, workspace, query, own }) => {
+    const kind = ITEM_KINDS[query.get('itemType') ?? ''];
+    if (!kind) throw new Refusal(422, 'Only products and services have taxes by location here.');
+    const { id: itemId, taxRateIds } = own(itemTable(tables, kind), query.get('itemId'));
+    const asked = query.get('locationId');
+    const locations = asked ? [own(tables.locations, asked)] : tables.locationsOf(workspace.id);
+    return jsonApi(
+      locations.map(({ id }) => {
+        const isDefault = !(id in taxRateIds);
+        const taxRateId = isDefault ? defaultTaxAt(tables, kind, id) : taxRateIds[id];
+        return resource(
+          'item-location-tax-rates',
+          { id: `${kind}-${itemId}-${id}`, itemId, itemType: query.get('itemType'), isDefault },
+          { location: link('locations', id), taxRate: taxRateId ? link('tax-rates', taxRateId) : null },
+        );
+      }),
+    );
+  },
 });

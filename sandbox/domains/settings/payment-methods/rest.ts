@@ -1,0 +1,72 @@
+import { readName, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { PaymentType } from '#sandbox/model/sellingRules.ts';
+import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
+
+const CHANNELS: Record<PaymentType['kind'], string> = { cash: PAYMENT_CHANNEL.CASH, own: PAYMENT_CHANNEL.OTHER };
+
+const methodResource = ({ id, name, sortingId, kind }: PaymentType) =>
+  resource('payment-methods', { id, name, sortingId, channel: CHANNELS[kind] });
+
+const methodsOf = ({ tables, workspace }: RestRequest) =>
+  tables
+    .paymentTypesOf(workspace.id)
+    .filter(({ deletedAt }) => !deletedAt)
+    .toSorted((a, b) => a.sortingId - b.sortingId);
+
+function addressedMethod({ tables, params, demand, own }: RestRequest) {
+  demand('POINT_OF_SALE_SETTINGS');
+  const method = own(tables.paymentTypes, params.id);
+  if (method.deletedAt) throw new Refusal(404, 'This payment method is deleted.');
+  return method;
+}
+
+function customMethodId(request: RestRequest) {
+  const { id, kind } = addressedMethod(request);
+  if (kind !== 'own') throw refusedForm([{ code: 'built-in', detail: 'A built-in method stays as it is.' }]);
+  return id;
+}
+
+const nameIn = (request: RestRequest, ownId?: string) =>
+  readName(attributesOf<PaymentType>(request.body).name, methodsOf(request), ownId);
+
+export default restDomain({
+  'GET /payment-methods': (request) => jsonApi(methodsOf(request).map(methodResource)),
+
+  'POST /payment-methods': (request) => {
+    const { tables, workspace, demand } = request;
+    demand('POINT_OF_SALE_SETTINGS');
+    const method = tables.paymentTypes.add({
+      name: nameIn(request),
+      id: tables.paymentTypes.newId(workspace.id),
+      businessId: workspace.id,
+      kind: 'own',
+      sortingId: (methodsOf(request).at(-1)?.sortingId ?? 0) + 1,
+      deletedAt: null,
+    });
+    return jsonApi(methodResource(method));
+  },
+
+  'PUT /payment-methods/:id': (request) => {
+    const id = customMethodId(request);
+    return jsonApi(methodResource(request.tables.paymentTypes.change(id, { name: nameIn(request, id) })));
+  },
+
+  /** Past payments keep pointing to it. */
+  'DELETE /payment-methods/:id': (request) => {
+    request.tables.paymentTypes.change(customMethodId(request), { deletedAt: request.world.clock.now().toString() });
+    return noContent();
+  },
+
+  'PATCH /payment-methods/:id/sort': (request) => {
+    const moved = addressedMethod(request);
+    const methods = methodsOf(request);
+    const place = methods.findIndex(({ sortingId }) => sortingId === attributesOf<PaymentType>(request.body).sortingId);
+    if (place < 0) throw refusedField('sortingId');
+    const ordered = methods.filter((method) => method !== moved).toSpliced(place, 0, moved);
+    for (const [index, { id }] of ordered.entries()) request.tables.paymentTypes.change(id, { sortingId: index + 1 });
+    return noContent();
+  },
+});

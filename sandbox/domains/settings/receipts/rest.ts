@@ -1,0 +1,65 @@
+import { locationResource } from '#sandbox/domains/settings/rest.ts';
+import { changeSellingAt, readText, refusedField, sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
+import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { HIGHEST_RECEIPT_NUMBER, INVOICE_NOTE_LIMIT, RECEIPT_PREFIX_LIMIT, type ReceiptDetailsValues } from '#src/settings/wire.ts';
+
+const USUAL_DETAILS: ReceiptDetailsValues = {
+  title: 'Receipt',
+  customLine1: '',
+  customLine2: '',
+  footer: '',
+  showClientContact: true,
+  showClientAddress: false,
+};
+
+const detailsOf = (tables: Tables, id: string) => ({ ...USUAL_DETAILS, ...tables.sellingSettings.need(id).receiptDetails });
+const detailsResource = (tables: Tables, id: string) => resource('provider-invoice-settings', { id, ...detailsOf(tables, id) });
+
+/** A sequence has the id of its location. */
+function sequenceResource(tables: Tables, location: Location) {
+  const { id, receiptPrefix: prefix, nextReceiptNumber: nextValue } = sellingAt(tables, location);
+  return resource('invoice-sequences', { id, prefix, nextValue }, { location: link('locations', id) });
+}
+
+export default restDomain({
+  'GET /provider-invoice-settings': ({ tables, workspace }) => jsonApi(detailsResource(tables, workspace.id)),
+
+  'PATCH /provider-invoice-settings-update-requests': ({ tables, workspace, body, demand }) => {
+    demand('POINT_OF_SALE_SETTINGS');
+    const sent = attributesOf<Record<string, unknown>>(body);
+    const entries = Object.entries(detailsOf(tables, workspace.id)).map(([field, old]) => {
+      const value = sent[field] ?? old;
+      return [field, typeof old === 'string' ? readText(value, field, 255) : value === true];
+    });
+    tables.sellingSettings.change(workspace.id, { receiptDetails: Object.fromEntries(entries) });
+    return jsonApi(detailsResource(tables, workspace.id));
+  },
+
+  'GET /invoice-sequences': ({ tables, workspace, demand }) => {
+    demand('POINT_OF_SALE_SETTINGS');
+    const open = tables.locationsOf(workspace.id).filter(({ deletedAt }) => !deletedAt);
+    return jsonApi(open.map((location) => sequenceResource(tables, location)));
+  },
+
+  /** What is left out stays. */
+  'PATCH /invoice-sequences/:id': (request) => {
+    const { prefix, nextValue } = attributesOf<{ prefix: unknown; nextValue: number }>(request.body);
+    const changes: Partial<LocationSelling> = {};
+    if (prefix !== undefined) changes.receiptPrefix = readText(prefix, 'prefix', RECEIPT_PREFIX_LIMIT);
+    if (nextValue !== undefined) {
+      if (!Number.isInteger(nextValue) || nextValue < 1 || nextValue > HIGHEST_RECEIPT_NUMBER) throw refusedField('nextValue');
+      changes.nextReceiptNumber = nextValue;
+    }
+    return jsonApi(sequenceResource(request.tables, changeSellingAt(request, request.params.id, changes)));
+  },
+
+  'PATCH /locations/:id/invoice-note': (request) => {
+    const invoiceNote = readText(attributesOf<LocationSelling>(request.body).invoiceNote, 'invoiceNote', INVOICE_NOTE_LIMIT);
+    if (!invoiceNote) throw refusedField('invoiceNote', 'blank');
+    return jsonApi(locationResource(request.tables, changeSellingAt(request, request.params.id, { invoiceNote })));
+  },
+});

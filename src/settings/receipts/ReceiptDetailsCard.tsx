@@ -1,0 +1,63 @@
+import { Link } from '#src/design-system/links/Link.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsAddableDetailsGrid } from '#src/settings/shared/SettingsDetailsGrid.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { ReceiptDetails } from './receiptRecords.ts';
+import { useUpdateProviderInvoiceSettings } from './receipts.ts';
+
+const TEXTS = [
+  { key: 'title', label: () => __('Receipt title'), limit: 50 },
+  { key: 'customLine1', label: () => __('Custom line 1'), limit: 100 },
+  { key: 'customLine2', label: () => __('Custom line 2'), limit: 100 },
+  { key: 'footer', label: () => __('Receipt footer'), limit: 255 },
+] as const;
+
+const SWITCHES = [
+  { key: 'showClientContact', label: () => __("Client's mobile and email") },
+  { key: 'showClientAddress', label: () => __("Client's address") },
+] as const;
+
+export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
+  const edit = () => ReceiptDetailsEditModal.navigateTo();
+  const items = [
+    ...TEXTS.map(({ key, label }) => ({ key, label: label(), description: details[key] })),
+    ...SWITCHES.map(({ key, label }) => ({ key, label: label(), description: details[key] ? __('Shown') : __('Not shown') })),
+  ];
+  return (
+    <SettingsCard
+      title={__('Receipt details')}
+      description={__('The same at every location')}
+      titleSuffix={<Link text={__('Edit')} aria-label={__('Edit receipt details')} onAction={edit} />}
+    >
+      <SettingsAddableDetailsGrid items={items} onAdd={edit} />
+    </SettingsCard>
+  );
+}
+
+function EditReceiptDetails({ details: { id: _, ...initialValues }, closeModal }: RoutedModalProps & { details: ReceiptDetails }) {
+  const update = useUpdateProviderInvoiceSettings();
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={(values) => update(values).then(() => closeModal())}>
+      <SettingsModalForm
+        title={__('Receipt details')}
+        description={__('The custom lines stand under your address, such as a tax number.')}
+        width="medium"
+        isEdit
+        onClose={closeModal}
+      >
+        {TEXTS.map(({ key, label, limit }) => {
+          const Field = key === 'footer' ? FormBinding.NextDSTextArea : FormBinding.NextDSTextField;
+          return <Field key={key} name={key} label={label()} maxLength={limit} />;
+        })}
+        {SWITCHES.map(({ key, label }) => (
+          <FormBinding.NextDSSwitchField key={key} name={key} label={label()} />
+        ))}
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+export const ReceiptDetailsEditModal = createModalRoute<{ details: ReceiptDetails }>(EditReceiptDetails, 'edit');

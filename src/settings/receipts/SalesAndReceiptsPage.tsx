@@ -1,0 +1,85 @@
+import { useSelector } from 'react-redux';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerApi } from '#src/core/entities/providerApi.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { isEInvoicingActive, useEInvoicingStatus } from '#src/settings/shared/useEInvoicingStatus.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { withMainGraphqlClient } from '#src/settings/shared/withMainGraphqlClient.tsx';
+import { InvoiceNoteCard, InvoiceNoteModal } from './InvoiceNoteCard.tsx';
+import { ReceiptDetailsCard, ReceiptDetailsEditModal } from './ReceiptDetailsCard.tsx';
+import { getReceiptDetails, invoiceSequenceSelectors, useInvoiceSequenceListLoader } from './receipts.ts';
+import { ReceiptSequencingBulkEditModal, ReceiptSequencingEditModal } from './sequenceModals.tsx';
+
+function SalesAndReceiptsPage() {
+  const reads = [
+    useLoadOnMount(() => Promise.all([providerApi.readReceiptDetails(), readLocationList()])),
+    useInvoiceSequenceListLoader(),
+  ];
+  const eInvoicing = useEInvoicingStatus();
+  const details = useSelector(getReceiptDetails);
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+
+  if (reads.some(({ loading }) => loading)) return <SettingsPageSkeleton.Page variant="article" />;
+  if (!details || reads.some(({ error }) => error)) {
+    return <SettingsErrorPlaceholder onRetry={() => reads.forEach(({ retry }) => retry())} />;
+  }
+
+  const canBulkEdit = eInvoicing.hasAnswered && !isEInvoicingActive(eInvoicing.status);
+  return (
+    <SettingsSubpage title={__('Receipts')} description={__('What your receipts say, and how they are numbered')}>
+      <ReceiptDetailsCard details={details} />
+      {locations.length > 0 && (
+        <>
+          <InvoiceNoteCard locations={locations} />
+          <ReceiptNumbering canBulkEdit={canBulkEdit && locations.length > 1} />
+        </>
+      )}
+
+      {/* The address of a sequence's modal holds "edit", too, but goes on behind it. */}
+      <ReceiptDetailsEditModal.Route exact details={details} />
+      <ReceiptSequencingEditModal.Route />
+      {canBulkEdit && <ReceiptSequencingBulkEditModal.Route />}
+      <InvoiceNoteModal.Route />
+    </SettingsSubpage>
+  );
+}
+
+function ReceiptNumbering({ canBulkEdit }: { canBulkEdit: boolean }) {
+  const sequences = useSelector(invoiceSequenceSelectors.getInvoiceSequenceList);
+  const bulkEdit = (
+    <Button variant="secondary" onAction={() => ReceiptSequencingBulkEditModal.navigateTo()}>
+      {__('Bulk edit')}
+    </Button>
+  );
+  return (
+    <>
+      <SettingsSectionTitle
+        title={__('Receipt numbering')}
+        description={__('The number that the next receipt of each location gets')}
+        action={canBulkEdit && bulkEdit}
+      />
+      <SettingsList label={__('Receipt numbering')}>
+        {sequences.map(
+          ({ id, location, prefix, nextValue }) =>
+            location && (
+              <SettingsList.Item
+                key={id}
+                title={location.name}
+                value={<bdi>{`${prefix ?? ''}${nextValue ?? ''}`}</bdi>}
+                onEdit={() => ReceiptSequencingEditModal.navigateTo([id])}
+              />
+            ),
+        )}
+      </SettingsList>
+    </>
+  );
+}
+
+export default withMainGraphqlClient(SalesAndReceiptsPage);

@@ -1,0 +1,92 @@
+import { useSelector } from 'react-redux';
+import { providerApi } from '#src/core/entities/providerApi.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { HIGHEST_RECEIPT_NUMBER, RECEIPT_PREFIX_LIMIT } from '#src/settings/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { invoiceSequenceSelectors, saveSequence, type SequenceValues, toSequenceValues } from './receipts.ts';
+
+const RECEIPT_SEQUENCE_FIELDS = {
+  PREFIX: { field: 'prefix', label: () => __('Receipt No. Prefix') },
+  NEXT_VALUE: { field: 'nextValue', label: () => __('Next receipt number') },
+};
+const { PREFIX, NEXT_VALUE } = RECEIPT_SEQUENCE_FIELDS;
+
+const RECEIPT_SEQUENCING_BULK_EDIT_COLUMNS: readonly BulkColumn[] = [
+  { type: 'name', title: () => __('Location'), width: '33.33%' },
+  { type: PREFIX.field, title: PREFIX.label, width: '33.33%' },
+  { type: NEXT_VALUE.field, title: () => __('Next Receipt Number'), width: '33.33%' },
+];
+
+interface FieldProps {
+  name: string;
+  label: string;
+  isLabelHidden?: boolean;
+}
+
+const PrefixField = (field: FieldProps) => <FormBinding.NextDSTextField {...field} maxLength={RECEIPT_PREFIX_LIMIT} />;
+
+const NextValueField = (field: FieldProps) => (
+  <FormBinding.NextDSTextField
+    {...field}
+    inputMode="numeric"
+    normalize={(text: string) => text.replaceAll(/\D/g, '')}
+    validate={[formValidators.required(), formValidators.range(1, HIGHEST_RECEIPT_NUMBER)]}
+  />
+);
+
+function EditSequence({ match, closeModal }: RoutedModalProps) {
+  const stored = useSelector((state: StoreState) =>
+    invoiceSequenceSelectors.getInvoiceSequence(state, match.params.receiptSequenceId),
+  );
+  const sequence = useOpenedRecord(stored, closeModal);
+  if (!sequence) return null;
+
+  const initialValues = toSequenceValues(sequence);
+  const save = saveAndClose<SequenceValues>({
+    save: ({ prefix, nextValue }) =>
+      saveSequence(sequence.id, nextValue === initialValues.nextValue ? { prefix } : { prefix, nextValue }),
+    done: __('Receipt numbering updated'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm title={__('Receipt numbering')} description={sequence.location?.name} width="medium" isEdit onClose={closeModal}>
+        <PrefixField name={PREFIX.field} label={PREFIX.label()} />
+        <NextValueField name={NEXT_VALUE.field} label={NEXT_VALUE.label()} />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+function BulkEditSequences({ closeModal }: RoutedModalProps) {
+  const sequences = useSelector(invoiceSequenceSelectors.getInvoiceSequenceList);
+  const isLabelHidden = !useIsMobile();
+  return (
+    <BulkEditForm
+      title={__('Edit receipt numbering')}
+      columns={RECEIPT_SEQUENCING_BULK_EDIT_COLUMNS}
+      load={() => providerApi.readInvoiceSequenceList()}
+      rows={sequences.flatMap(({ id, location, ...sequence }) =>
+        location ? [{ id, name: location.name, ...toSequenceValues(sequence) }] : [],
+      )}
+      renderField={(field, { type }) => {
+        const Field = type === PREFIX.field ? PrefixField : NextValueField;
+        return <Field {...field} isLabelHidden={isLabelHidden} />;
+      }}
+      saveRow={saveSequence}
+      done={__('Receipt numbering updated')}
+      onClose={closeModal}
+    />
+  );
+}
+
+export const ReceiptSequencingEditModal = createModalRoute(EditSequence, 'receipt-sequencing/edit', 'receiptSequenceId');
+export const ReceiptSequencingBulkEditModal = createModalRoute(BulkEditSequences, 'bulk-edit');

@@ -1,0 +1,81 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { SERVICE_CHARGE_RATE_TYPE, type ServiceChargeValues } from './serviceChargeValues.ts';
+
+const { FLAT_RATE, PERCENTAGE, BOTH } = SERVICE_CHARGE_RATE_TYPE;
+const { NextDSAmountField, NextDSSelect } = FormBinding;
+const { required, floatMin, floatMax } = formValidators;
+
+const halves = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: '[24px 16px]', alignItems: 'start' });
+const wholeRow = css({ gridColumn: '1 / -1' });
+// Half a phone is too narrow for its options.
+const halfFromTablet = css({ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } });
+
+export const ServiceChargeRatesSection = () => (
+  <>
+    <FormBinding.RadioMultipleField
+      name="rateType"
+      label={__('Rate type')}
+      options={[
+        { value: FLAT_RATE, label: __('Flat rate') },
+        { value: PERCENTAGE, label: __('Percentage') },
+        { value: BOTH, label: __('Both') },
+      ]}
+    />
+    <ServiceChargeRateRow />
+  </>
+);
+
+function ServiceChargeRateRow() {
+  const { rateType } = FormBinding.useFormContext<ServiceChargeValues>().values;
+  return (
+    <div className={halves}>
+      {rateType !== PERCENTAGE && <ServiceChargeFlatRateField />}
+      {rateType !== FLAT_RATE && (
+        <>
+          <ServiceChargePercentageRateField />
+          <div className={rateType === BOTH ? wholeRow : halfFromTablet}>
+            <ServiceChargeApplyOnSelect />
+          </div>
+        </>
+      )}
+    </div>
+  );
+}
+
+function ServiceChargeFlatRateField() {
+  return (
+    <NextDSAmountField
+      name="flatRate"
+      label={__('Flat rate amount')}
+      qaType="service-charge-flat-rate"
+      currencySymbol={useSelector(providerSelectors.getCurrencySymbol)}
+      onlyPositive
+      allowEmpty
+      validate={[required(), floatMin(__('Rate value'), 0.01)]}
+    />
+  );
+}
+
+const ServiceChargePercentageRateField = () => (
+  <NextDSAmountField
+    name="percentageRate"
+    label={__('Percentage amount')}
+    qaType="service-charge-percentage-rate"
+    currencySymbol="%"
+    onlyPositive
+    allowEmpty
+    validate={[required(), floatMin(__('Percentage'), 0.01), floatMax(__('Percentage'), 99.99)]}
+  />
+);
+
+const ServiceChargeApplyOnSelect = () => (
+  <NextDSSelect name="appliedToNetPrice" label={__('Apply service charge on')}>
+    <NextDSSelect.Option value="false">{__('Total including taxes')}</NextDSSelect.Option>
+    <NextDSSelect.Option value="true">{__('Subtotal before taxes')}</NextDSSelect.Option>
+  </NextDSSelect>
+);

@@ -1,0 +1,71 @@
+import { useSelector } from 'react-redux';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
+import { readServiceChargeTemplatesList, serviceChargeTemplateSelectors } from '#src/settings/shared/serviceChargeTemplates.ts';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { ITEM_KIND_FLAGS } from '#src/settings/wire.ts';
+import { ITEM_KIND_LABELS } from './itemKindLabels.ts';
+import { AddServiceChargeModal, confirmChargeDeletion, EditServiceChargeModal } from './serviceChargeModals.tsx';
+
+function useServiceChargesLoader() {
+  const reading = useLoadOnMount(() => Promise.all([readServiceChargeTemplatesList(), readTaxRateList()]));
+  return { ...reading, serviceCharges: useSelector(serviceChargeTemplateSelectors.getAllTemplates) };
+}
+
+export default function ServiceChargesPage() {
+  const { loading, error, retry, serviceCharges } = useServiceChargesLoader();
+  if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
+  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  return (
+    <SettingsSubpage
+      title={__('Service charges')}
+      description={__('Fees that checkout adds to a sale')}
+      actions={<SettingsSubpage.AddButton onAction={() => AddServiceChargeModal.navigateTo()} />}
+    >
+      {serviceCharges.length > 0 ? (
+        <SettingsList label={__('Service charges')}>
+          {serviceCharges.map((charge) => (
+            <ChargeRow key={charge.id} charge={charge} />
+          ))}
+        </SettingsList>
+      ) : (
+        <SettingsEmptyStateCard
+          icon={CoinIcon}
+          header={__('No service charges yet')}
+          description={__('Add a fee that you pass on to clients, such as a green fee.')}
+        />
+      )}
+      <AddServiceChargeModal.Route />
+      <EditServiceChargeModal.Route />
+    </SettingsSubpage>
+  );
+}
+
+function ChargeRow({ charge }: { charge: ServiceChargeTemplate }) {
+  const { formatPrice } = usePriceFormatter();
+  const percentage = Number(charge.percentageRate);
+  const rates = [
+    Number(charge.flatRate) && formatPrice({ price: charge.flatRate }),
+    percentage && formatPercentage({ percentage }),
+  ];
+  const kinds = ITEM_KIND_FLAGS.filter((flag) => charge[flag]).map((flag) => ITEM_KIND_LABELS[flag]());
+  return (
+    <SettingsList.Item
+      title={charge.name}
+      description={charge.applyToFullValue ? __('The whole sale') : kinds.join(', ')}
+      value={rates.filter(Boolean).join(' + ')}
+      onEdit={() => EditServiceChargeModal.navigateTo([charge.id])}
+      onDelete={() => confirmChargeDeletion(charge)}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { useSelector } from 'react-redux';
+import type { StoreState } from '#src/core/store/store.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
+import { deleteServiceCharge, saveServiceCharge, serviceChargeTemplateSelectors } from '#src/settings/shared/serviceChargeTemplates.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ServiceChargeForm } from './ServiceChargeForm.tsx';
+import { type ServiceChargeValues, toServiceChargeAttributes, toServiceChargeValues } from './serviceChargeValues.ts';
+
+export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
+  confirmDeletion({
+    title: __('Delete %{name}?', { name }),
+    content: __('The checkout will no longer offer it. Past sales stay as they are.'),
+    onDelete: () => deleteServiceCharge(id),
+    done: __('Service charge deleted'),
+    failed: __('The service charge could not be deleted'),
+  });
+
+function ServiceChargeEditor({ charge, closeModal }: RoutedModalProps & { charge?: ServiceChargeTemplate }) {
+  const save = saveAndClose<ServiceChargeValues>({
+    save: (values) => saveServiceCharge(charge?.id, toServiceChargeAttributes(values)),
+    done: __('Service charge saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={toServiceChargeValues(charge)} onSubmit={save}>
+      <ServiceChargeForm
+        isEdit={Boolean(charge)}
+        onClose={closeModal}
+        onDelete={async () => charge && (await confirmChargeDeletion(charge)) && closeModal()}
+      />
+    </FormBinding>
+  );
+}
+
+function EditServiceCharge(modal: RoutedModalProps) {
+  const stored = useSelector((state: StoreState) =>
+    serviceChargeTemplateSelectors.getTemplateById(state, modal.match.params.serviceChargeId),
+  );
+  const charge = useOpenedRecord(stored, modal.closeModal);
+  return charge && <ServiceChargeEditor {...modal} charge={charge} />;
+}
+
+export const AddServiceChargeModal = createModalRoute(ServiceChargeEditor, 'add');
+export const EditServiceChargeModal = createModalRoute(EditServiceCharge, 'edit', 'serviceChargeId');

@@ -1,0 +1,27 @@
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+
+const pointerTo = (field: string) =>
+  `/data/attributes/${field.replaceAll(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;
+
+interface Saving<Values> {
+  save: (values: Values) => Promise<unknown>;
+  done: string;
+  close: () => void;
+}
+
+/** An `onSubmit` that closes the modal once the save has succeeded. A refusal stands at the field that it names. */
+export const saveAndClose =
+  <Values extends object>({ save, done, close }: Saving<Values>) =>
+  async (values: Values, { setErrors }: FormHelpers<Values>) => {
+    try {
+      await save(values);
+    } catch (error) {
+      const fields = Object.keys(values).map((field) => ({ field, jsonPointer: pointerTo(field) }));
+      setErrors(mapApiErrorsToFormErrors(error, { fields }));
+      return;
+    }
+    toastService.addSuccessToast(done);
+    close();
+  };

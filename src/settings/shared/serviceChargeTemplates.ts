@@ -1,0 +1,54 @@
+import { Cart, getAppliedServiceChargesIds } from '#src/checkout/shared/Cart.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
+import { byName } from './byName.ts';
+import { type ServiceChargeTemplate, ServiceChargeTemplates } from './ServiceChargeTemplate.ts';
+import { keepListed } from './storedLists.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        { template: { url: 'service-charge-templates', operations: ['list', 'create', 'update', 'delete'] } },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'service-charges-api',
+  ),
+);
+
+const { deleteServiceChargeTemplateFromORM } = bindDispatchers(
+  store,
+  createOrmActions({
+    deleteServiceChargeTemplateFromORM: (session, id: string) => session.delete(ServiceChargeTemplates, id),
+  }),
+);
+
+export const readServiceChargeTemplatesList = async () =>
+  keepListed(ServiceChargeTemplates, await api.readTemplateList());
+
+export function saveServiceCharge(id: string | undefined, attributes: Omit<ServiceChargeTemplate, 'id'>) {
+  const body = ServiceChargeTemplates.toApiResource(attributes);
+  return id ? api.updateTemplate(id, body) : api.createTemplate(body);
+}
+
+export async function deleteServiceCharge(id: string) {
+  await api.deleteTemplate(id);
+  deleteServiceChargeTemplateFromORM(id);
+}
+
+const allTemplates = (session: Session) => session.all(ServiceChargeTemplates).toSorted(byName);
+
+export const serviceChargeTemplateSelectors = wrapSelectors({
+  getAllTemplates: allTemplates,
+  getTemplateById: (session, id: string | undefined) => session.get(ServiceChargeTemplates, id) ?? null,
+  getTemplatesNotAppliedToCart(session) {
+    const applied = getAppliedServiceChargesIds(session.first(Cart));
+    return allTemplates(session).filter(({ id }) => !applied.includes(id));
+  },
+});

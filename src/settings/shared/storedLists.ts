@@ -1,0 +1,17 @@
+import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import type { ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
+import type { ApiModel } from '#src/core/store/ApiModel.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { store } from '#src/core/store/store.ts';
+
+export const { removeRecord, keepListed } = bindDispatchers(
+  store,
+  createOrmActions({
+    removeRecord: (session, model: ApiModel, id: string) => session.delete(model, id),
+    /** After the read of a whole list: what it no longer names, a colleague has deleted. */
+    keepListed(session, model: ApiModel, { body }: ApiActionResult) {
+      const listed = new Set((body.data as JsonApiResource[]).map(({ id }) => id));
+      session.delete(model, ...session.all(model).flatMap(({ id }) => (listed.has(id) ? [] : id)));
+    },
+  }),
+);

@@ -1,0 +1,34 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
+import { savePricesIncludeTax } from './taxWrites.ts';
+
+export function PricesIncludeTax() {
+  const [isIncluded, setIncluded] = useOptimisticValue({
+    initialValue: useSelector(providerSelectors.getProvider)?.pricesIncludeTax ?? true,
+    action: (value) =>
+      withOutcome(savePricesIncludeTax(value), {
+        done: __('Tax calculation updated'),
+        failed: __('The tax calculation could not be changed'),
+      }),
+  });
+  return (
+    <SettingsRow>
+      <Switch
+        label={__('Prices include tax')}
+        description={
+          isIncluded
+            ? __('Clients pay the price that they see. The tax is part of it.')
+            : __('The tax is added to the price at checkout.')
+        }
+        css={{ flexGrow: 1 }}
+        isSelected={isIncluded}
+        onChange={({ target }) => void setIncluded(target.checked)}
+      />
+    </SettingsRow>
+  );
+}

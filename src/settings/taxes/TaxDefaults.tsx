@@ -1,0 +1,72 @@
+import { useSelector } from 'react-redux';
+import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
+import { __, n__ } from '#src/settings/shared/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { TaxDefaultsBulkEditModal, TaxDefaultsEditModal } from './taxDefaultsModals.tsx';
+import { applyTaxDefaults } from './taxWrites.ts';
+
+export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  function labelOf(taxRateId: string | null | undefined) {
+    const tax = taxes.find(({ id }) => id === taxRateId);
+    return tax ? formatTaxRateLabel(tax) : __('No tax');
+  }
+  const bulkEdit = (
+    <Button variant="secondary" onAction={() => TaxDefaultsBulkEditModal.navigateTo()}>
+      {__('Bulk edit')}
+    </Button>
+  );
+  return (
+    <>
+      <SettingsSectionTitle
+        title={__('Tax defaults')}
+        description={__('Items take these taxes unless they have one of their own.')}
+        action={locations.length > 1 && bulkEdit}
+      />
+      <SettingsList label={__('Tax defaults')}>
+        {locations.map((location) => (
+          <SettingsList.Item
+            key={location.id}
+            title={teamNameOf(location)}
+            description={__('Services: %{services} · Products: %{products}', {
+              services: labelOf(location.defaultServiceTaxRate),
+              products: labelOf(location.defaultProductTaxRate),
+            })}
+            onEdit={() => TaxDefaultsEditModal.navigateTo([location.id])}
+          />
+        ))}
+      </SettingsList>
+    </>
+  );
+}
+
+const askToApply = () =>
+  void confirm({
+    title: __('Apply the tax defaults?'),
+    content: __("Products and services without a tax will take their location's default. Those with a tax of their own keep it."),
+    ctaLabel: __('Apply'),
+    onConfirm: () =>
+      Promise.allSettled([
+        withOutcome(applyTaxDefaults(), {
+          done: __('Tax defaults applied'),
+          failed: __('The tax defaults could not be applied'),
+        }),
+      ]),
+  });
+
+export const UntaxedItems = ({ count }: { count: number }) => (
+  <SettingsRow>
+    <Text>{n__('%{count} item is sold without a tax.', '%{count} items are sold without a tax.', count)}</Text>
+    <Button variant="secondary" css={{ flex: 'none' }} onAction={askToApply}>
+      {__('Apply defaults')}
+    </Button>
+  </SettingsRow>
+);

@@ -1,0 +1,18 @@
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { TAX_RATE_IN_GROUP } from '#src/settings/wire.ts';
+import { deleteTax } from './taxWrites.ts';
+
+export const confirmTaxDeletion = (tax: TaxRate) =>
+  confirmDeletion({
+    title: __('Delete %{name}?', { name: tax.name }),
+    content: __('It is taken off every location, item and service charge that has it. Past sales stay as they are.'),
+    onDelete: () => deleteTax(tax),
+    done: __('Tax deleted'),
+    failed: (error) =>
+      hasApiErrorCode(error, TAX_RATE_IN_GROUP)
+        ? __('This tax rate is part of a group. Take it out of the group first.')
+        : __('The tax could not be deleted'),
+  });

@@ -1,0 +1,89 @@
+import { useSelector } from 'react-redux';
+import type { Location } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
+import { DefaultTaxSelectField } from '#src/settings/shared/TaxRateSelectField.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { saveTaxDefaults } from './taxWrites.ts';
+
+const TAX_DEFAULT_FIELDS = {
+  DEFAULT_SERVICE_TAX_RATE: {
+    field: 'defaultServiceTaxRate',
+    label: () => __('Services'),
+    description: () => __('You can override this per service'),
+  },
+  DEFAULT_PRODUCT_TAX_RATE: {
+    field: 'defaultProductTaxRate',
+    label: () => __('Products'),
+    description: () => __('You can override this per product'),
+  },
+};
+
+const TAX_DEFAULTS_BULK_EDIT_COLUMNS: readonly BulkColumn[] = [
+  { type: 'name', title: () => __('Location'), width: '33.33%' },
+  { type: 'defaultServiceTaxRate.id', title: () => __('Services default tax'), width: '33.33%' },
+  { type: 'defaultProductTaxRate.id', title: () => __('Products default tax'), width: '33.33%' },
+];
+
+const toRow = (location: Location) => ({
+  id: location.id,
+  name: teamNameOf(location),
+  defaultServiceTaxRate: { id: location.defaultServiceTaxRate ?? NO_TAX },
+  defaultProductTaxRate: { id: location.defaultProductTaxRate ?? NO_TAX },
+});
+type Row = ReturnType<typeof toRow>;
+
+const saveRow = (id: string, { defaultServiceTaxRate: services, defaultProductTaxRate: products }: Partial<Row>) =>
+  saveTaxDefaults(id, {
+    defaultServiceTaxRate: services && toTaxRateId(services.id),
+    defaultProductTaxRate: products && toTaxRateId(products.id),
+  });
+
+function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
+  const stored = useSelector((state: StoreState) => locationSelectors.getLocation(state, match.params.locationId));
+  const location = useOpenedRecord(stored, closeModal);
+  if (!location) return null;
+  const save = saveAndClose<Row>({
+    save: (row) => saveRow(row.id, row),
+    done: __('Tax defaults updated'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={toRow(location)} onSubmit={save}>
+      <SettingsModalForm title={__('Tax defaults')} description={teamNameOf(location)} width="medium" isEdit onClose={closeModal}>
+        {Object.values(TAX_DEFAULT_FIELDS).map(({ field, label, description }) => (
+          <DefaultTaxSelectField key={field} name={`${field}.id`} label={label()} description={description()} alwaysShowLabel />
+        ))}
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+function BulkEditTaxDefaults({ closeModal }: RoutedModalProps) {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  return (
+    <BulkEditForm
+      title={__('Edit tax defaults')}
+      description={__('Items take these taxes unless they have one of their own.')}
+      columns={TAX_DEFAULTS_BULK_EDIT_COLUMNS}
+      load={() => readLocationList()}
+      rows={locations.map(toRow)}
+      renderField={(field) => <DefaultTaxSelectField {...field} />}
+      saveRow={saveRow}
+      done={__('Tax defaults updated')}
+      onClose={closeModal}
+    />
+  );
+}
+
+export const TaxDefaultsEditModal = createModalRoute(EditTaxDefaults, 'tax-defaults', 'locationId');
+export const TaxDefaultsBulkEditModal = createModalRoute(BulkEditTaxDefaults, 'bulk-edit');

@@ -1,0 +1,53 @@
+import { Location } from '#src/core/entities/Location.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { TAX_TYPE } from '#src/core/wire.ts';
+import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { taxesApi } from '#src/settings/shared/taxesApi.ts';
+import { TaxRate } from '#src/settings/shared/TaxRate.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+
+export const readTaxesPage = () =>
+  Promise.all([
+    taxesApi.readTaxRateList().then((answer) => keepListed(TaxRate, answer)),
+    readLocationList(),
+    taxesApi.readItemsWithoutDefaultTax(),
+  ]);
+
+/** The write stands, even if what follows from it can't be read. */
+const readAfterWrite = (reading: Promise<unknown>) =>
+  reading.catch(() => toastService.addErrorToast(__('Could not fetch tax options')));
+
+export async function saveTaxRate(id: string | undefined, values: Pick<TaxRate, 'name' | 'rate'>) {
+  const body = TaxRate.toApiResource(values);
+  await (id ? taxesApi.updateTaxRate(id, body) : taxesApi.createTaxRate(body));
+  // Its groups show it, too.
+  if (id) await readAfterWrite(taxesApi.readTaxRateList());
+}
+
+export async function saveTaxGroup(id: string | undefined, name: string, memberIds: readonly string[]) {
+  const taxRates = { data: memberIds.map((memberId) => ({ type: 'tax-rates', id: memberId })) };
+  const body = { data: { type: 'tax-groups', attributes: { name }, relationships: { taxRates } } };
+  await (id ? taxesApi.updateTaxGroup(id, body) : taxesApi.createTaxGroup(body));
+  await readAfterWrite(taxesApi.readTaxRateList());
+}
+
+export async function deleteTax({ id, taxType }: TaxRate) {
+  await (taxType === TAX_TYPE.GROUP ? taxesApi.deleteTaxGroup(id) : taxesApi.deleteTaxRate(id));
+  removeRecord(TaxRate, id);
+  // It may have been a location's default.
+  await readAfterWrite(readTaxesPage());
+}
+
+export type TaxDefaults = Pick<Location, 'defaultProductTaxRate' | 'defaultServiceTaxRate'>;
+
+export async function saveTaxDefaults(locationId: string, defaults: TaxDefaults) {
+  await taxesApi.patchLocationDefaultTaxRate(locationId, Location.toApiResource(defaults));
+  await readAfterWrite(taxesApi.readItemsWithoutDefaultTax());
+}
+
+export const applyTaxDefaults = () =>
+  taxesApi.applyDefaultTaxRates({ data: { type: 'apply-default-tax-rates', attributes: {} } });
+
+export const savePricesIncludeTax = (pricesIncludeTax: boolean) =>
+  taxesApi.updateProviderPricesIncludeTax({ data: { type: 'providers', attributes: { pricesIncludeTax } } });

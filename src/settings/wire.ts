@@ -1,0 +1,54 @@
+export const PAYMENT_CHANNEL = {
+  TERMINAL: 'TERMINAL',
+  DEPOSIT: 'DEPOSIT',
+  ONLINE_CARD: 'ONLINE_CARD',
+  QUORVEL_CREDIT: 'QUORVEL_CREDIT',
+  CASH: 'CASH',
+  /** The business's own methods. */
+  OTHER: 'OTHER',
+} as const;
+
+export const QUICK_PAY_KINDS = ['TERMINAL', 'QUORVEL_PAY', 'TAP_TO_PAY', 'QUORVEL_CREDIT'] as const;
+export type QuickPayKind = (typeof QUICK_PAY_KINDS)[number];
+
+export const E_INVOICING_STATUS = {
+  DISABLED: 'DISABLED',
+  ENABLED: 'ENABLED',
+  FAILED: 'FAILED',
+  PENDING: 'PENDING',
+  REVOKED: 'REVOKED',
+} as const;
+export type EInvoicingStatus = keyof typeof E_INVOICING_STATUS;
+
+/** The refusal to delete a tax rate that a group holds. */
+export const TAX_RATE_IN_GROUP = 'tax-rate-in-group';
+
+export const INVOICE_NOTE_LIMIT = 100;
+export const RECEIPT_PREFIX_LIMIT = 20;
+export const HIGHEST_RECEIPT_NUMBER = 999_999_999;
+
+/** What the business's receipts say besides the sale. */
+export interface ReceiptDetailsValues {
+  title: string;
+  customLine1: string;
+  customLine2: string;
+  footer: string;
+  showClientContact: boolean;
+  showClientAddress: boolean;
+}
+
+/** The kinds of items that a service charge can be limited to, by their flags. */
+export const CHARGED_KINDS = {
+  applyToServices: 'services',
+  applyToServiceAddOns: 'serviceAddOns',
+  applyToProducts: 'products',
+  applyToMemberships: 'memberships',
+  applyToPackages: 'packages',
+  applyToVouchers: 'vouchers',
+  applyToGiftCards: 'giftCards',
+} as const;
+export type ItemKindFlag = keyof typeof CHARGED_KINDS;
+export const ITEM_KIND_FLAGS = Object.keys(CHARGED_KINDS) as ItemKindFlag[];
+
+export const toItemKindFlags = (isSet: (flag: ItemKindFlag) => boolean) =>
+  Object.fromEntries(ITEM_KIND_FLAGS.map((flag) => [flag, isSet(flag)])) as Record<ItemKindFlag, boolean>;

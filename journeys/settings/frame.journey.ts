@@ -64,7 +64,13 @@ test('the home loads no page of a section, and only the order modal loads draggi
 
   await page.goto('/setup');
   await expect(heading(page, 'Settings')).toBeVisible();
-  for (const words of ['Add new tax group', 'Receipt No. Prefix', 'Flat rate amount', 'e.g Mastercard', 'Primary method'])
+  for (const words of [
+    'Add new tax group',
+    'Receipt No. Prefix',
+    'Flat rate amount',
+    'e.g Mastercard',
+    'Primary method',
+  ])
     expect(await loaded(words), words).toBe(false);
 
   await page.getByRole('link', { name: 'Payment types' }).click();
@@ -89,8 +95,13 @@ test('a switch whose first and third change fail ends on the second value', asyn
 test('a full home stands in three columns, two, and one list', async ({ page }) => {
   await page.goto('/dev/gallery/settings-frame?bare=1&state=Full home');
   const cells = page.locator('#settings li');
-  const columns = () => cells.evaluateAll((all) => new Set(all.map((cell) => cell.getBoundingClientRect().x)).size);
-  for (const [width, count] of [[1280, 3], [800, 2], [360, 1]] as const) {
+  const columns = () =>
+    cells.evaluateAll((all) => new Set(all.map((cell) => cell.getBoundingClientRect().x)).size);
+  for (const [width, count] of [
+    [1280, 3],
+    [800, 2],
+    [360, 1],
+  ] as const) {
     await page.setViewportSize({ width, height: 700 });
     await expect.poll(columns).toBe(count);
   }

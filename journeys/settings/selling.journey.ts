@@ -7,7 +7,10 @@ test.use({ expectedError: REFUSED });
 
 const choose = (page: Page, name: string) => dialog(page).getByRole('radio', { name }).check();
 
-test('a service charge is checked at its fields, and sends only what was chosen last', async ({ page, world }) => {
+test('a service charge is checked at its fields, and sends only what was chosen last', async ({
+  page,
+  world,
+}) => {
   await page.goto('/setup/sales/service-charges');
   await button(page, 'Add').click();
   await field(page, 'Flat rate amount').fill('0');
@@ -16,8 +19,12 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   await choose(page, 'Certain kinds of items');
   await button(page, 'Save').click();
   await expect(field(page, 'Name')).toHaveAccessibleDescription(/This field is required/);
-  await expect(field(page, 'Flat rate amount')).toHaveAccessibleDescription(/Rate value must be at least 0.01/);
-  await expect(field(page, 'Percentage amount')).toHaveAccessibleDescription(/Percentage must be at most 99.99/);
+  await expect(field(page, 'Flat rate amount')).toHaveAccessibleDescription(
+    /Rate value must be at least 0.01/,
+  );
+  await expect(field(page, 'Percentage amount')).toHaveAccessibleDescription(
+    /Percentage must be at most 99.99/,
+  );
   await expect(page.getByText('Choose at least one kind of item')).toBeVisible();
   expect(await writes(world, 'service-charge-templates')).toEqual([]);
   expect(await violations(page, '[role=dialog]')).toEqual([]);
@@ -34,10 +41,17 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   await field(page, 'Name').fill('Home visit');
   await save(page);
 
-  const sent = JSON.stringify((await writes(world, 'service-charge-templates')).at(-1)?.body).replaceAll('-', '');
+  const sent = JSON.stringify((await writes(world, 'service-charge-templates')).at(-1)?.body).replaceAll(
+    '-',
+    '',
+  );
   expect(sent).toMatch(/"flatrate":0,.*"appliedtonetprice":true,"taxrateid":null/i);
   expect(sent.match(/"applyto\w+":true/gi)).toEqual([expect.stringMatching(/fullvalue/i)]);
-  await expect(rows(page, 'Service charges')).toHaveText([/Green fee.*£1\.50/, /Home visit.*10%/, /Out of hours/]);
+  await expect(rows(page, 'Service charges')).toHaveText([
+    /Green fee.*£1\.50/,
+    /Home visit.*10%/,
+    /Out of hours/,
+  ]);
 
   await chooseAction(page, 'Green fee', 'Delete');
   await button(page, 'Delete').click();
@@ -77,14 +91,19 @@ test('receipts get their numbers, a note and their details', async ({ page, worl
   expect(await writes(world, 'invoice-sequences')).toHaveLength(2);
 });
 
-test('the bulk numbering waits for the e-invoicing status, and stays away in Riyadh', async ({ page, world }) => {
+test('the bulk numbering waits for the e-invoicing status, and stays away in Riyadh', async ({
+  page,
+  world,
+}) => {
   await world.rule({ operation: 'settings_eInvoicingStatus', status: 500 });
   await page.goto('/setup/sales/receipts');
   await expect(rows(page, 'Receipt numbering').first()).toBeVisible();
   await expect(button(page, 'Bulk edit')).toHaveCount(0);
 
   await world.seed({ salon: 'Riyadh' });
-  const answered = page.waitForResponse((response) => /eInvoicingStatus/.test(response.request().postData() ?? ''));
+  const answered = page.waitForResponse((response) =>
+    /eInvoicingStatus/.test(response.request().postData() ?? ''),
+  );
   await page.goto('/setup/sales/receipts/bulk-edit');
   expect(await (await answered).text()).toContain('ENABLED');
   await expect(rows(page, 'Receipt numbering')).toHaveCount(1);
@@ -112,7 +131,8 @@ test('custom payment types are added, renamed and deleted; cash stays', async ({
 test.describe('the order of the payment types', () => {
   const ordered = (page: Page) => dialog(page).getByRole('listitem');
   const handle = (page: Page, name: string) => button(page, `Reorder ${name}`);
-  const settled = (page: Page) => expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
+  const settled = (page: Page) =>
+    expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
 
   async function wayUp(page: Page, name: string) {
     await handle(page, name).hover();
@@ -131,7 +151,10 @@ test.describe('the order of the payment types', () => {
     async finger(page, name) {
       const screen = await page.context().newCDPSession(page);
       for (const [index, point] of (await wayUp(page, name)).entries())
-        await screen.send('Input.dispatchTouchEvent', { type: index ? 'touchMove' : 'touchStart', touchPoints: [point] });
+        await screen.send('Input.dispatchTouchEvent', {
+          type: index ? 'touchMove' : 'touchStart',
+          touchPoints: [point],
+        });
       await expect(page.getByText(`${name} is at position 2 of 4.`)).toBeAttached();
       await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     },
@@ -155,7 +178,9 @@ test.describe('the order of the payment types', () => {
       await expect(page.getByText('Payment methods order updated')).toBeVisible();
       await expect(ordered(page)).toHaveText(['Cash', 'Card machine', 'Other', 'Bank transfer']);
       const sent = await writes(world, '/sort');
-      expect(sent).toMatchObject([{ method: 'PATCH', address: expect.stringContaining('payment-methods/5000003/sort') }]);
+      expect(sent).toMatchObject([
+        { method: 'PATCH', address: expect.stringContaining('payment-methods/5000003/sort') },
+      ]);
       expect(JSON.stringify(sent[0]?.body)).toMatch(/"sorting-?id":2/i);
     });
   }
@@ -165,7 +190,9 @@ test.describe('the order of the payment types', () => {
     await MOVES.mouse!(page, 'Card machine');
     await settled(page);
     await MOVES.mouse!(page, 'Bank transfer');
-    await expect.poll(async () => (await writes(world, '/sort')).map(({ status }) => status)).toEqual([204, 204]);
+    await expect
+      .poll(async () => (await writes(world, '/sort')).map(({ status }) => status))
+      .toEqual([204, 204]);
     await page.reload();
     const order = ['Cash', 'Card machine', 'Bank transfer', 'Other'];
     await expect(ordered(page)).toHaveText(order);
@@ -177,7 +204,10 @@ test.describe('the order of the payment types', () => {
   });
 });
 
-test('Pay now takes two different methods, and keeps the choice when saving fails', async ({ page, world }) => {
+test('Pay now takes two different methods, and keeps the choice when saving fails', async ({
+  page,
+  world,
+}) => {
   const SAVE = 'settings_setQuickPayPriority';
   await page.goto('/setup/sales/pay-now');
   await button(page, 'Edit').click();

@@ -6,7 +6,8 @@ export const REFUSED = /Failed to load resource|ApiRequestError|CombinedError|\[
 export const dialog = (page: Page) => page.getByRole('dialog').last();
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 export const field = (page: Page, label: string) => dialog(page).getByLabel(label, { exact: true });
-export const rows = (page: Page, list: string) => page.getByRole('list', { name: list }).getByRole('listitem');
+export const rows = (page: Page, list: string) =>
+  page.getByRole('list', { name: list }).getByRole('listitem');
 
 export async function save(page: Page) {
   await button(page, 'Save').click();

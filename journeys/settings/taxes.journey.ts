@@ -17,8 +17,14 @@ async function fillRate(page: Page, name: string, rate: string) {
 
 test("two rates become a group, and the group a location's default", async ({ page, world }) => {
   await page.goto('/user-account/workspaces');
-  await page.getByRole('navigation', { name: 'Main navigation' }).getByRole('link', { name: 'Settings' }).click();
-  await page.getByRole('main').getByRole('link', { name: 'Sales', exact: true }).click({ position: { x: 20, y: 20 } });
+  await page
+    .getByRole('navigation', { name: 'Main navigation' })
+    .getByRole('link', { name: 'Settings' })
+    .click();
+  await page
+    .getByRole('main')
+    .getByRole('link', { name: 'Sales', exact: true })
+    .click({ position: { x: 20, y: 20 } });
   await page.getByRole('navigation', { name: 'Sales' }).getByRole('link', { name: 'Taxes' }).click();
   for (const name of ['City', 'State']) {
     await fillRate(page, name, '10');
@@ -57,7 +63,10 @@ test("two rates become a group, and the group a location's default", async ({ pa
   await expect(defaultsOf(page, 'Marylebone')).toContainText('Products: No tax');
 });
 
-test('a refused tax keeps its form, leaving asks, and a double press adds one row', async ({ page, world }) => {
+test('a refused tax keeps its form, leaving asks, and a double press adds one row', async ({
+  page,
+  world,
+}) => {
   await page.goto('/setup/sales/taxes');
   await fillRate(page, 'vat', '8,875');
   await button(page, 'Save').click();
@@ -76,7 +85,10 @@ test('a refused tax keeps its form, leaving asks, and a double press adds one ro
   expect(await writes(world, '/tax-rates')).toHaveLength(2);
 });
 
-test('at 360 px, a bulk edit that fails in part stays, and a retry sends only the rest', async ({ page, world }) => {
+test('at 360 px, a bulk edit that fails in part stays, and a retry sends only the rest', async ({
+  page,
+  world,
+}) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await page.goto('/setup/sales/taxes/bulk-edit');
   await cell(page, 'Marylebone', 'Services default tax').selectOption('No tax');
@@ -91,7 +103,10 @@ test('at 360 px, a bulk edit that fails in part stays, and a retry sends only th
   await expect(defaultsOf(page, 'Shoreditch')).toContainText('Services: Zero · Products: VAT');
 });
 
-test('the defaults reach the items without a tax, and quick presses on the switch keep their order', async ({ page, world }) => {
+test('the defaults reach the items without a tax, and quick presses on the switch keep their order', async ({
+  page,
+  world,
+}) => {
   await page.goto('/setup/sales/taxes');
   await expect(page.getByText('2 items are sold without a tax.')).toBeVisible();
   await button(page, 'Apply defaults').click();
@@ -102,7 +117,9 @@ test('the defaults reach the items without a tax, and quick presses on the switc
   await world.rule({ address: 'prices-include-tax', delay: 600 });
   const included = page.getByRole('switch', { name: 'Prices include tax' });
   await included.click({ clickCount: 3 });
-  await expect.poll(async () => (await writes(world, 'prices-include-tax')).map(({ status }) => status)).toEqual([200, 200, 200]);
+  await expect
+    .poll(async () => (await writes(world, 'prices-include-tax')).map(({ status }) => status))
+    .toEqual([200, 200, 200]);
   await page.reload();
   await expect(included).not.toBeChecked();
 });

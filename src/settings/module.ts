@@ -11,7 +11,15 @@ import { hasSettingsPage, registerSettingsPage } from './shared/settingsPages.ts
 import { ItemsWithoutDefaultTax, TaxRate } from './shared/TaxRate.ts';
 import { __ } from './shared/texts.ts';
 
-orm.register(TaxRate, ItemsWithoutDefaultTax, InvoiceSequence, ReceiptDetails, ServiceChargeTemplates, PaymentMethod, CustomizedUpsellableService);
+orm.register(
+  TaxRate,
+  ItemsWithoutDefaultTax,
+  InvoiceSequence,
+  ReceiptDetails,
+  ServiceChargeTemplates,
+  PaymentMethod,
+  CustomizedUpsellableService,
+);
 
 const name = () => __('Settings');
 

@@ -17,7 +17,9 @@ export function readText(value: unknown, field: string, limit: number): string {
 export function readName(value: unknown, others: readonly { id: string; name: string }[], ownId?: string) {
   const name = readText(value ?? '', 'name', 100);
   if (!name) throw refusedField('name', 'blank');
-  const isTaken = others.some((other) => other.id !== ownId && other.name.toLowerCase() === name.toLowerCase());
+  const isTaken = others.some(
+    (other) => other.id !== ownId && other.name.toLowerCase() === name.toLowerCase(),
+  );
   if (isTaken) throw refusedField('name', 'taken');
   return name;
 }
@@ -40,7 +42,11 @@ export const sellingAt = (tables: Tables, { id, businessId }: Location): Locatio
     invoiceNote: '',
   };
 
-export function changeSellingAt(visit: Visit, locationId: string | undefined, changes: Partial<LocationSelling>) {
+export function changeSellingAt(
+  visit: Visit,
+  locationId: string | undefined,
+  changes: Partial<LocationSelling>,
+) {
   visit.demand('POINT_OF_SALE_SETTINGS');
   const location = visit.own(visit.tables.locations, locationId);
   visit.tables.locationSelling.add({ ...sellingAt(visit.tables, location), ...changes });

@@ -23,7 +23,11 @@ export default {
     const taxRateId = usual ? addRate(...usual) : null;
     if (isMain) addRate('Zero', '0');
 
-    tables.sellingSettings.add({ id: businessId, pricesIncludeTax: countryCode !== 'US', eInvoicingStatus: E_INVOICING[countryCode] });
+    tables.sellingSettings.add({
+      id: businessId,
+      pricesIncludeTax: countryCode !== 'US',
+      eInvoicingStatus: E_INVOICING[countryCode],
+    });
     for (const { id, name } of tables.locationsOf(businessId)) {
       tables.locationSelling.add({
         id,

@@ -7,7 +7,9 @@ export default {
   isLarge: true,
   fill({ tables, business }) {
     const taxRateIds = Object.fromEntries(tables.locationsOf(business.id).map(({ id }) => [id, null]));
-    const products = tables.products.where(({ businessId, deletedAt }) => businessId === business.id && !deletedAt);
+    const products = tables.products.where(
+      ({ businessId, deletedAt }) => businessId === business.id && !deletedAt,
+    );
     for (const { id } of products.slice(-2)) tables.products.change(id, { taxRateIds });
   },
 } satisfies Filling;

@@ -23,16 +23,18 @@ export function redirectTo(path: string, { userState, ...options }: NavigationOp
 export const navigateToWithSearch = (path: string) => navigateTo(path, { keepQueryParams: true });
 
 let isGoingBack = false;
+let waysBack = 0;
 // The browser takes a moment to go back. A second press on "Close" meanwhile must not lead further.
 function goBack(steps: number) {
   if (isGoingBack) return;
   isGoingBack = true;
+  waysBack += 1;
   window.addEventListener('popstate', () => (isGoingBack = false), { once: true });
   currentHistory().go(-steps);
 }
 
-/** Whether the browser has been told to go back and hasn't arrived yet. */
-export const isOnWayBack = () => isGoingBack;
+/** How often the browser has been told to go back. The address shows it only a moment later. */
+export const countWaysBack = () => waysBack;
 
 const goBackOr = (steps: number | undefined, path: string) => (steps ? goBack(steps) : redirectTo(path));
 

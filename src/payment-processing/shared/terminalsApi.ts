@@ -7,7 +7,12 @@ import { Terminal } from './Terminal.ts';
 export const { readTerminalList } = bindApiActions(
   store,
   createApiActions(
-    [[{ terminal: { url: 'terminals', operations: ['list'] } }, { rootUrl: settings.API_URL, adapter: 'jsonapi' }]],
+    [
+      [
+        { terminal: { url: 'terminals', operations: ['list'] } },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
     'terminals-api',
   ),
 );

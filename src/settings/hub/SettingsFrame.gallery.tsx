@@ -7,7 +7,11 @@ import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { SettingsCard, SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsDetailsGrid } from '#src/settings/shared/SettingsDetailsGrid.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
-import { SETTINGS_SECTION_TITLES, type SettingsSection, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
+import {
+  SETTINGS_SECTION_TITLES,
+  type SettingsSection,
+  settingsSectionPath,
+} from '#src/settings/shared/settingsPages.ts';
 import { OptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
 import { renderMarkup } from '#src/localisation/texts/markup.ts';
 import { entriesElsewhere, sectionEntries } from './homeEntries.ts';
@@ -56,14 +60,21 @@ function FailingSwitch() {
 export default {
   'Full home': () => (
     <SettingsHomeView
-      entries={[...sectionEntries(PAGE_IN_EACH_SECTION, toPermissionMap(ALL_PERMISSION_KEYS)), ...entriesElsewhere()]}
+      entries={[
+        ...sectionEntries(PAGE_IN_EACH_SECTION, toPermissionMap(ALL_PERMISSION_KEYS)),
+        ...entriesElsewhere(),
+      ]}
     />
   ),
   'Failing switch': FailingSwitch,
   Details: () => (
     <SettingsCard
       title="Contact"
-      description={renderMarkup('What <strong>clients</strong> see. <a href="/setup">More settings</a>', null, SETTINGS_RICH_TEXT_TAGS)}
+      description={renderMarkup(
+        'What <strong>clients</strong> see. <a href="/setup">More settings</a>',
+        null,
+        SETTINGS_RICH_TEXT_TAGS,
+      )}
     >
       <SettingsDetailsGrid
         editLink="/dev/gallery/settings-frame"

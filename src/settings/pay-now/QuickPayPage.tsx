@@ -20,7 +20,10 @@ function QuickPayPage() {
 
   const priorities = isPaymentsEnabled ? quickPaySettings?.priorities : undefined;
   return (
-    <SettingsSubpage title={__('Pay now')} description={__('Take the payment for an appointment with one press')}>
+    <SettingsSubpage
+      title={__('Pay now')}
+      description={__('Take the payment for an appointment with one press')}
+    >
       <QuickPayCard priorities={priorities} />
       {priorities && <QuickPayPriorityModal.Route priorities={priorities} />}
     </SettingsSubpage>
@@ -33,14 +36,26 @@ const labelOf = (kind: QuickPayKind | undefined) => (kind ? QUICK_PAY_LABELS[kin
 const QuickPayCard = ({ priorities }: { priorities?: readonly QuickPayKind[] }) => (
   <SettingsCard
     title={__('Pay now priority')}
-    description={priorities ? __('The methods that Pay now offers first') : __('Pay now needs card payments, which are not enabled.')}
+    description={
+      priorities
+        ? __('The methods that Pay now offers first')
+        : __('Pay now needs card payments, which are not enabled.')
+    }
     titleSuffix={
-      priorities ? <Link text={__('Edit')} onAction={() => QuickPayPriorityModal.navigateTo()} /> : <Tag>{__('Off')}</Tag>
+      priorities ? (
+        <Link text={__('Edit')} onAction={() => QuickPayPriorityModal.navigateTo()} />
+      ) : (
+        <Tag>{__('Off')}</Tag>
+      )
     }
   >
     <DescriptionList>
       <DescriptionList.Item colspan={6} title={__('Primary method')} description={labelOf(priorities?.[0])} />
-      <DescriptionList.Item colspan={6} title={__('Secondary method')} description={labelOf(priorities?.[1])} />
+      <DescriptionList.Item
+        colspan={6}
+        title={__('Secondary method')}
+        description={labelOf(priorities?.[1])}
+      />
     </DescriptionList>
   </SettingsCard>
 );

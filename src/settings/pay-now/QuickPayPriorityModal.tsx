@@ -12,7 +12,9 @@ const { NextDSSelect } = FormBinding;
 type Values = Record<'primary' | 'secondary', QuickPayKind | ''>;
 
 const validateQuickPayPriority = ({ primary, secondary }: Values) =>
-  secondary && !primary ? { primary: __('Select a primary method, or set secondary method to none') } : undefined;
+  secondary && !primary
+    ? { primary: __('Select a primary method, or set secondary method to none') }
+    : undefined;
 
 const MethodSelect = (field: { name: keyof Values; label: string }) => (
   <NextDSSelect {...field}>
@@ -43,7 +45,12 @@ function EditPriority({ priorities, closeModal }: RoutedModalProps & PriorityPro
   }
 
   return (
-    <FormBinding initialValues={initialValues} enableReinitialize validate={validateQuickPayPriority} onSubmit={save}>
+    <FormBinding
+      initialValues={initialValues}
+      enableReinitialize
+      validate={validateQuickPayPriority}
+      onSubmit={save}
+    >
       <SettingsModalForm
         title={__('Pay now priority')}
         description={__("The secondary method is used when the primary one isn't available.")}

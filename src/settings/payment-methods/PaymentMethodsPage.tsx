@@ -42,7 +42,11 @@ export default function PaymentMethodsPage() {
     </>
   );
   return (
-    <SettingsSubpage title={__('Payment types')} description={__('The ways to pay that checkout offers, in this order')} actions={actions}>
+    <SettingsSubpage
+      title={__('Payment types')}
+      description={__('The ways to pay that checkout offers, in this order')}
+      actions={actions}
+    >
       <SettingsList label={__('Payment types')}>
         {methods.map((method) => (
           <MethodRow key={method.id} method={method} />
@@ -58,7 +62,16 @@ export default function PaymentMethodsPage() {
 
 function MethodRow({ method }: { method: PaymentMethod }) {
   const changes = isCustomMethod(method)
-    ? { onEdit: () => EditPaymentMethodModal.navigateTo([method.id]), onDelete: () => confirmMethodDeletion(method) }
+    ? {
+        onEdit: () => EditPaymentMethodModal.navigateTo([method.id]),
+        onDelete: () => confirmMethodDeletion(method),
+      }
     : { description: __('Built in') };
-  return <SettingsList.Item title={paymentMethodLabel(method)} prefix={<PaymentMethodThumbnail method={method} />} {...changes} />;
+  return (
+    <SettingsList.Item
+      title={paymentMethodLabel(method)}
+      prefix={<PaymentMethodThumbnail method={method} />}
+      {...changes}
+    />
+  );
 }

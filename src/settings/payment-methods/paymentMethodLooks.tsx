@@ -24,7 +24,13 @@ export const isCustomMethod = ({ channel }: PaymentMethod) => channel === PAYMEN
 
 export const paymentMethodLabel = ({ channel, name }: PaymentMethod) => LOOKS[channel]?.label?.() ?? name;
 
-export function PaymentMethodThumbnail({ method, hasCommonImage }: { method: PaymentMethod; hasCommonImage?: boolean }) {
+export function PaymentMethodThumbnail({
+  method,
+  hasCommonImage,
+}: {
+  method: PaymentMethod;
+  hasCommonImage?: boolean;
+}) {
   const own = hasCommonImage && isCustomMethod(method) ? undefined : LOOKS[method.channel]?.icon;
   return <IconThumbnail icon={own ?? CoinIcon} size="m" variant="neutral" />;
 }

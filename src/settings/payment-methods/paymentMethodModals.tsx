@@ -58,7 +58,10 @@ function PaymentMethodForm({ method, closeModal }: RoutedModalProps & { method?:
 
 function EditPaymentMethod(modal: RoutedModalProps) {
   const custom = useSelector(getAllPaymentMethodList).filter(isCustomMethod);
-  const method = useOpenedRecord(custom.find(({ id }) => id === modal.match.params.paymentMethodId), modal.closeModal);
+  const method = useOpenedRecord(
+    custom.find(({ id }) => id === modal.match.params.paymentMethodId),
+    modal.closeModal,
+  );
   return method && <PaymentMethodForm {...modal} method={method} />;
 }
 

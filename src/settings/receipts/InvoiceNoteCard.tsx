@@ -25,10 +25,20 @@ export function InvoiceNoteCard({ locations }: { locations: readonly Location[] 
     <SettingsCard
       title={__('Invoice note')}
       description={__('Add information displayed on the invoice for this location')}
-      titleSuffix={<Link text={__('Edit')} aria-label={__('Edit invoice note')} onAction={() => InvoiceNoteModal.navigateTo([id])} />}
+      titleSuffix={
+        <Link
+          text={__('Edit')}
+          aria-label={__('Edit invoice note')}
+          onAction={() => InvoiceNoteModal.navigateTo([id])}
+        />
+      }
     >
       <SettingsLocationSelect value={id} onChange={setChosenId} />
-      <Text color={invoiceNote ? undefined : 'neutralFaded'} overflow="break" css={{ whiteSpace: 'pre-line' }}>
+      <Text
+        color={invoiceNote ? undefined : 'neutralFaded'}
+        overflow="break"
+        css={{ whiteSpace: 'pre-line' }}
+      >
         {invoiceNote || __('No note added')}
       </Text>
     </SettingsCard>
@@ -51,14 +61,19 @@ const InvoiceNoteForm = ({ onClose }: { onClose: () => void }) => (
       maxLength={INVOICE_NOTE_LIMIT}
       validate={[
         formValidators.requiredText(__('Invoice note is required')),
-        formValidators.maxLength(INVOICE_NOTE_LIMIT, __('Invoice note must be less than or equal to 100 characters')),
+        formValidators.maxLength(
+          INVOICE_NOTE_LIMIT,
+          __('Invoice note must be less than or equal to 100 characters'),
+        ),
       ]}
     />
   </SettingsModalForm>
 );
 
 function EditInvoiceNote({ match, closeModal }: RoutedModalProps) {
-  const stored = useSelector((state: StoreState) => locationSelectors.getLocation(state, match.params.locationId));
+  const stored = useSelector((state: StoreState) =>
+    locationSelectors.getLocation(state, match.params.locationId),
+  );
   const location = useOpenedRecord(stored, closeModal);
   if (!location) return null;
   const save = saveAndClose<{ invoiceNote: string }>({

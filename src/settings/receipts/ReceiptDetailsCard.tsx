@@ -24,7 +24,11 @@ export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
   const edit = () => ReceiptDetailsEditModal.navigateTo();
   const items = [
     ...TEXTS.map(({ key, label }) => ({ key, label: label(), description: details[key] })),
-    ...SWITCHES.map(({ key, label }) => ({ key, label: label(), description: details[key] ? __('Shown') : __('Not shown') })),
+    ...SWITCHES.map(({ key, label }) => ({
+      key,
+      label: label(),
+      description: details[key] ? __('Shown') : __('Not shown'),
+    })),
   ];
   return (
     <SettingsCard
@@ -37,7 +41,8 @@ export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
   );
 }
 
-function EditReceiptDetails({ details: { id: _, ...initialValues }, closeModal }: RoutedModalProps & { details: ReceiptDetails }) {
+function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { details: ReceiptDetails }) {
+  const { id: _, ...initialValues } = details;
   const update = useUpdateProviderInvoiceSettings();
   return (
     <FormBinding initialValues={initialValues} onSubmit={(values) => update(values).then(() => closeModal())}>
@@ -60,4 +65,7 @@ function EditReceiptDetails({ details: { id: _, ...initialValues }, closeModal }
   );
 }
 
-export const ReceiptDetailsEditModal = createModalRoute<{ details: ReceiptDetails }>(EditReceiptDetails, 'edit');
+export const ReceiptDetailsEditModal = createModalRoute<{ details: ReceiptDetails }>(
+  EditReceiptDetails,
+  'edit',
+);

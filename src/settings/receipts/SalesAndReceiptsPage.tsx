@@ -33,7 +33,10 @@ function SalesAndReceiptsPage() {
 
   const canBulkEdit = eInvoicing.hasAnswered && !isEInvoicingActive(eInvoicing.status);
   return (
-    <SettingsSubpage title={__('Receipts')} description={__('What your receipts say, and how they are numbered')}>
+    <SettingsSubpage
+      title={__('Receipts')}
+      description={__('What your receipts say, and how they are numbered')}
+    >
       <ReceiptDetailsCard details={details} />
       {locations.length > 0 && (
         <>

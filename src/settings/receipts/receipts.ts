@@ -35,7 +35,8 @@ function withLocation(session: Session, sequence: InvoiceSequence) {
 }
 
 export const invoiceSequenceSelectors = wrapSelectors({
-  getInvoiceSequenceList: (session) => session.all(InvoiceSequence).map((sequence) => withLocation(session, sequence)),
+  getInvoiceSequenceList: (session) =>
+    session.all(InvoiceSequence).map((sequence) => withLocation(session, sequence)),
   getInvoiceSequence(session, id: string | undefined) {
     const sequence = session.get(InvoiceSequence, id);
     return sequence ? withLocation(session, sequence) : null;
@@ -43,7 +44,10 @@ export const invoiceSequenceSelectors = wrapSelectors({
 });
 
 export const useInvoiceSequenceListLoader = () =>
-  useLoadOnMount(() => providerApi.readInvoiceSequenceList(), __('Could not fetch receipt sequencing settings'));
+  useLoadOnMount(
+    () => providerApi.readInvoiceSequenceList(),
+    __('Could not fetch receipt sequencing settings'),
+  );
 
 export interface SequenceValues {
   prefix: string;
@@ -59,7 +63,10 @@ export const toSequenceValues = ({ prefix, nextValue }: Pick<InvoiceSequence, 'p
 export const saveSequence = (id: string, { prefix, nextValue }: Partial<SequenceValues>) =>
   providerApi.patchInvoiceSequence(
     id,
-    InvoiceSequence.toApiResource({ prefix, nextValue: nextValue === undefined ? undefined : Number(nextValue) }),
+    InvoiceSequence.toApiResource({
+      prefix,
+      nextValue: nextValue === undefined ? undefined : Number(nextValue),
+    }),
   );
 
 export const getReceiptDetails = createOrmSelector((session) => session.first(ReceiptDetails));

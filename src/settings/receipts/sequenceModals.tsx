@@ -31,7 +31,9 @@ interface FieldProps {
   isLabelHidden?: boolean;
 }
 
-const PrefixField = (field: FieldProps) => <FormBinding.NextDSTextField {...field} maxLength={RECEIPT_PREFIX_LIMIT} />;
+const PrefixField = (field: FieldProps) => (
+  <FormBinding.NextDSTextField {...field} maxLength={RECEIPT_PREFIX_LIMIT} />
+);
 
 const NextValueField = (field: FieldProps) => (
   <FormBinding.NextDSTextField
@@ -58,7 +60,13 @@ function EditSequence({ match, closeModal }: RoutedModalProps) {
   });
   return (
     <FormBinding initialValues={initialValues} onSubmit={save}>
-      <SettingsModalForm title={__('Receipt numbering')} description={sequence.location?.name} width="medium" isEdit onClose={closeModal}>
+      <SettingsModalForm
+        title={__('Receipt numbering')}
+        description={sequence.location?.name}
+        width="medium"
+        isEdit
+        onClose={closeModal}
+      >
         <PrefixField name={PREFIX.field} label={PREFIX.label()} />
         <NextValueField name={NEXT_VALUE.field} label={NEXT_VALUE.label()} />
       </SettingsModalForm>
@@ -88,5 +96,9 @@ function BulkEditSequences({ closeModal }: RoutedModalProps) {
   );
 }
 
-export const ReceiptSequencingEditModal = createModalRoute(EditSequence, 'receipt-sequencing/edit', 'receiptSequenceId');
+export const ReceiptSequencingEditModal = createModalRoute(
+  EditSequence,
+  'receipt-sequencing/edit',
+  'receiptSequenceId',
+);
 export const ReceiptSequencingBulkEditModal = createModalRoute(BulkEditSequences, 'bulk-edit');

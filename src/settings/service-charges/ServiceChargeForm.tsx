@@ -101,5 +101,12 @@ function ItemKindChoices() {
 
 function ServiceChargeTaxRateSelect() {
   const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
-  return <TaxRateSelectField name="taxRateId" label={__('Tax rate')} noTaxLabel={__('No tax rate applied')} taxRates={taxRates} />;
+  return (
+    <TaxRateSelectField
+      name="taxRateId"
+      label={__('Tax rate')}
+      noTaxLabel={__('No tax rate applied')}
+      taxRates={taxRates}
+    />
+  );
 }

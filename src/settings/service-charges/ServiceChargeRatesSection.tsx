@@ -10,7 +10,12 @@ const { FLAT_RATE, PERCENTAGE, BOTH } = SERVICE_CHARGE_RATE_TYPE;
 const { NextDSAmountField, NextDSSelect } = FormBinding;
 const { required, floatMin, floatMax } = formValidators;
 
-const halves = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: '[24px 16px]', alignItems: 'start' });
+const halves = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  gap: '[24px 16px]',
+  alignItems: 'start',
+});
 const wholeRow = css({ gridColumn: '1 / -1' });
 // Half a phone is too narrow for its options.
 const halfFromTablet = css({ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } });

@@ -3,7 +3,10 @@ import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
-import { readServiceChargeTemplatesList, serviceChargeTemplateSelectors } from '#src/settings/shared/serviceChargeTemplates.ts';
+import {
+  readServiceChargeTemplatesList,
+  serviceChargeTemplateSelectors,
+} from '#src/settings/shared/serviceChargeTemplates.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -14,7 +17,11 @@ import { __ } from '#src/settings/shared/texts.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { ITEM_KIND_FLAGS } from '#src/settings/wire.ts';
 import { ITEM_KIND_LABELS } from './itemKindLabels.ts';
-import { AddServiceChargeModal, confirmChargeDeletion, EditServiceChargeModal } from './serviceChargeModals.tsx';
+import {
+  AddServiceChargeModal,
+  confirmChargeDeletion,
+  EditServiceChargeModal,
+} from './serviceChargeModals.tsx';
 
 function useServiceChargesLoader() {
   const reading = useLoadOnMount(() => Promise.all([readServiceChargeTemplatesList(), readTaxRateList()]));

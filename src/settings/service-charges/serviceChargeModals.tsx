@@ -3,13 +3,21 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
-import { deleteServiceCharge, saveServiceCharge, serviceChargeTemplateSelectors } from '#src/settings/shared/serviceChargeTemplates.ts';
+import {
+  deleteServiceCharge,
+  saveServiceCharge,
+  serviceChargeTemplateSelectors,
+} from '#src/settings/shared/serviceChargeTemplates.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ServiceChargeForm } from './ServiceChargeForm.tsx';
-import { type ServiceChargeValues, toServiceChargeAttributes, toServiceChargeValues } from './serviceChargeValues.ts';
+import {
+  type ServiceChargeValues,
+  toServiceChargeAttributes,
+  toServiceChargeValues,
+} from './serviceChargeValues.ts';
 
 export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
   confirmDeletion({

@@ -2,7 +2,11 @@ import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTe
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
 
-export const SERVICE_CHARGE_RATE_TYPE = { FLAT_RATE: 'FLAT_RATE', PERCENTAGE: 'PERCENTAGE', BOTH: 'BOTH' } as const;
+export const SERVICE_CHARGE_RATE_TYPE = {
+  FLAT_RATE: 'FLAT_RATE',
+  PERCENTAGE: 'PERCENTAGE',
+  BOTH: 'BOTH',
+} as const;
 export const SERVICE_CHARGE_APPLY_ON = { FULL_SALE: 'FULL_SALE', ITEM_KINDS: 'ITEM_KINDS' } as const;
 
 const { FLAT_RATE, PERCENTAGE, BOTH } = SERVICE_CHARGE_RATE_TYPE;

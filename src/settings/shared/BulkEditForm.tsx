@@ -72,7 +72,16 @@ const changesOf = <Row extends object>(before: Row, after: Row) =>
     Object.entries(after).filter(([key, value]) => !deepEqual(value, before[key as keyof Row])),
   ) as Partial<Row>;
 
-function TableForm<Row extends BulkRow>({ title, description, columns, rows, renderField, saveRow, done, onClose }: BulkEditProps<Row>) {
+function TableForm<Row extends BulkRow>({
+  title,
+  description,
+  columns,
+  rows,
+  renderField,
+  saveRow,
+  done,
+  onClose,
+}: BulkEditProps<Row>) {
   const [initialValues] = useState({ rows });
   // What the server has: a second attempt sends only the rest.
   const saved = useRef([...rows]);

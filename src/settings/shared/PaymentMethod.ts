@@ -9,4 +9,7 @@ export interface PaymentMethod {
   channel: string;
 }
 
-export const PaymentMethod = new ApiModel<PaymentMethod>({ modelName: 'PaymentMethod', jsonApiType: 'payment-methods' });
+export const PaymentMethod = new ApiModel<PaymentMethod>({
+  modelName: 'PaymentMethod',
+  jsonApiType: 'payment-methods',
+});

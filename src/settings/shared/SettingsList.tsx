@@ -82,8 +82,10 @@ SettingsList.Item = function Item({
     <ListItem as="li" css={ROW} onAction={onEdit && (() => void onEdit())}>
       {prefix && <ListItem.Prefix leftSection={prefix} />}
       <ListItem.Content>
-        <ListItem.Content.Label label={title} />
-        {description && <ListItem.Content.Description description={description} />}
+        <ListItem.Content.Label as="p" label={title} />
+        {description && (
+          <ListItem.Content.Description as="p" font="body-xs-regular" description={description} />
+        )}
       </ListItem.Content>
       <ListItem.Suffix rightSection={end} />
     </ListItem>

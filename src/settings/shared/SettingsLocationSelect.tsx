@@ -8,7 +8,13 @@ import { __ } from './texts.ts';
 export const teamNameOf = ({ name, internalName }: Location) => internalName || name;
 
 /** Chooses whose setting is shown. With a single location there is nothing to choose, and nothing is drawn. */
-export function SettingsLocationSelect({ value, onChange }: { value: string; onChange: (id: string) => void }) {
+export function SettingsLocationSelect({
+  value,
+  onChange,
+}: {
+  value: string;
+  onChange: (id: string) => void;
+}) {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   if (locations.length < 2) return null;
   return (

@@ -1,6 +1,6 @@
 import { type ReactNode, type SyntheticEvent, useLayoutEffect, useRef, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { isOnWayBack } from '#src/core/routing/navigation.ts';
+import { countWaysBack } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -54,7 +54,12 @@ export function SettingsModalForm({
   const isFinished = useRef(false);
   // Saving and deleting close the modal themselves, and the browser takes a moment to go back.
   useLayoutEffect(() => {
-    isFinished.current = isSubmitting || isDeleting || isOnWayBack();
+    if (!isSubmitting && !isDeleting) return undefined;
+    const waysBack = countWaysBack();
+    isFinished.current = true;
+    return () => {
+      isFinished.current = countWaysBack() > waysBack;
+    };
   }, [isSubmitting, isDeleting]);
 
   async function remove() {

@@ -11,7 +11,10 @@ test.each([
 ])('the percentage %j', (value, message) => expect(validatePercentValue(value)).toBe(message));
 
 test.each([
-  [[10, 15, '10'], ['0', '2']],
+  [
+    [10, 15, '10'],
+    ['0', '2'],
+  ],
   [[null, null, 0, ''], undefined],
   [['a', 'a'], undefined],
 ])('of %j, %j are marked as repeats', (values, marked) => {

@@ -17,5 +17,10 @@ export const isEInvoicingActive = (status: EInvoicingStatus | undefined) =>
 /** `hasAnswered` tells a business without e-invoicing from one whose status is not known. */
 export function useEInvoicingStatus(skip = false) {
   const { data, loading, retry } = useLoadOnMount(async () => (skip ? undefined : readStatus()));
-  return { status: data?.status, loading: loading && !skip, hasAnswered: data !== undefined, onboardingStatusQuery: retry };
+  return {
+    status: data?.status,
+    loading: loading && !skip,
+    hasAnswered: data !== undefined,
+    onboardingStatusQuery: retry,
+  };
 }

@@ -4,6 +4,8 @@ import { useLoadOnMount } from './useLoadOnMount.ts';
 
 /** False until the answer is there, and after a failure. */
 export function useHasDealAgreements() {
-  const { data: answer } = useLoadOnMount(() => mainGraphqlClient.query(settings_dealAgreements, { first: 10 }).toPromise());
+  const { data: answer } = useLoadOnMount(() =>
+    mainGraphqlClient.query(settings_dealAgreements, { first: 10 }).toPromise(),
+  );
   return Boolean(answer?.data?.dealAgreements.pageInfo.startCursor);
 }

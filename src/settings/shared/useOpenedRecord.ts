@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 /** The record as it was when its modal opened, also once it is deleted. An address that names none is closed. */
-export function useOpenedRecord<Row>(record: Row | null | undefined, closeModal: RoutedModalProps['closeModal']) {
+export function useOpenedRecord<Row>(
+  record: Row | null | undefined,
+  closeModal: RoutedModalProps['closeModal'],
+) {
   const [opened] = useState(record);
   const leave = useEffectEvent(() => closeModal({ redirect: true }));
   useEffect(() => {

@@ -51,7 +51,9 @@ export function TaxDefaults({ taxes }: { taxes: readonly TaxRate[] }) {
 const askToApply = () =>
   void confirm({
     title: __('Apply the tax defaults?'),
-    content: __("Products and services without a tax will take their location's default. Those with a tax of their own keep it."),
+    content: __(
+      "Products and services without a tax will take their location's default. Those with a tax of their own keep it.",
+    ),
     ctaLabel: __('Apply'),
     onConfirm: () =>
       Promise.allSettled([
@@ -64,7 +66,9 @@ const askToApply = () =>
 
 export const UntaxedItems = ({ count }: { count: number }) => (
   <SettingsRow>
-    <Text>{n__('%{count} item is sold without a tax.', '%{count} items are sold without a tax.', count)}</Text>
+    <Text>
+      {n__('%{count} item is sold without a tax.', '%{count} items are sold without a tax.', count)}
+    </Text>
     <Button variant="secondary" css={{ flex: 'none' }} onAction={askToApply}>
       {__('Apply defaults')}
     </Button>

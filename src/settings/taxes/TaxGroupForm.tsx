@@ -45,7 +45,12 @@ export const TaxGroupForm = ({ taxes, taxGroupId, closeModal, onDeletePress }: T
     onDelete={onDeletePress}
     onClose={closeModal}
   >
-    <FormBinding.NextDSTextField name="name" label={__('Tax group name')} maxLength={100} validate={formValidators.required()} />
+    <FormBinding.NextDSTextField
+      name="name"
+      label={__('Tax group name')}
+      maxLength={100}
+      validate={formValidators.required()}
+    />
     {taxes.slice(0, MOST_GROUP_MEMBERS).map(({ id }, row) => (
       <TaxRateSelectField
         key={id}

@@ -34,7 +34,9 @@ export default function TaxesPage() {
           {__('Add group')}
         </SettingsSubpage.SecondaryButton>
       )}
-      <SettingsSubpage.AddButton onAction={() => AddTaxRateModal.navigateTo()}>{__('Add tax')}</SettingsSubpage.AddButton>
+      <SettingsSubpage.AddButton onAction={() => AddTaxRateModal.navigateTo()}>
+        {__('Add tax')}
+      </SettingsSubpage.AddButton>
     </>
   );
   return (

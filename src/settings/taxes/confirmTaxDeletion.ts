@@ -8,7 +8,9 @@ import { deleteTax } from './taxWrites.ts';
 export const confirmTaxDeletion = (tax: TaxRate) =>
   confirmDeletion({
     title: __('Delete %{name}?', { name: tax.name }),
-    content: __('It is taken off every location, item and service charge that has it. Past sales stay as they are.'),
+    content: __(
+      'It is taken off every location, item and service charge that has it. Past sales stay as they are.',
+    ),
     onDelete: () => deleteTax(tax),
     done: __('Tax deleted'),
     failed: (error) =>

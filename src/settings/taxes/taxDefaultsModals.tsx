@@ -42,14 +42,19 @@ const toRow = (location: Location) => ({
 });
 type Row = ReturnType<typeof toRow>;
 
-const saveRow = (id: string, { defaultServiceTaxRate: services, defaultProductTaxRate: products }: Partial<Row>) =>
+const saveRow = (
+  id: string,
+  { defaultServiceTaxRate: services, defaultProductTaxRate: products }: Partial<Row>,
+) =>
   saveTaxDefaults(id, {
     defaultServiceTaxRate: services && toTaxRateId(services.id),
     defaultProductTaxRate: products && toTaxRateId(products.id),
   });
 
 function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
-  const stored = useSelector((state: StoreState) => locationSelectors.getLocation(state, match.params.locationId));
+  const stored = useSelector((state: StoreState) =>
+    locationSelectors.getLocation(state, match.params.locationId),
+  );
   const location = useOpenedRecord(stored, closeModal);
   if (!location) return null;
   const save = saveAndClose<Row>({
@@ -59,9 +64,21 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
   });
   return (
     <FormBinding initialValues={toRow(location)} onSubmit={save}>
-      <SettingsModalForm title={__('Tax defaults')} description={teamNameOf(location)} width="medium" isEdit onClose={closeModal}>
+      <SettingsModalForm
+        title={__('Tax defaults')}
+        description={teamNameOf(location)}
+        width="medium"
+        isEdit
+        onClose={closeModal}
+      >
         {Object.values(TAX_DEFAULT_FIELDS).map(({ field, label, description }) => (
-          <DefaultTaxSelectField key={field} name={`${field}.id`} label={label()} description={description()} alwaysShowLabel />
+          <DefaultTaxSelectField
+            key={field}
+            name={`${field}.id`}
+            label={label()}
+            description={description()}
+            alwaysShowLabel
+          />
         ))}
       </SettingsModalForm>
     </FormBinding>

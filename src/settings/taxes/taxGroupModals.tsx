@@ -8,7 +8,13 @@ import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
-import { chosenMembers, MOST_GROUP_MEMBERS, TaxGroupForm, type TaxGroupValues, validateTaxGroup } from './TaxGroupForm.tsx';
+import {
+  chosenMembers,
+  MOST_GROUP_MEMBERS,
+  TaxGroupForm,
+  type TaxGroupValues,
+  validateTaxGroup,
+} from './TaxGroupForm.tsx';
 import { saveTaxGroup } from './taxWrites.ts';
 
 function TaxGroupEditor({ group, closeModal }: RoutedModalProps & { group?: TaxRate }) {
@@ -20,7 +26,11 @@ function TaxGroupEditor({ group, closeModal }: RoutedModalProps & { group?: TaxR
     close: closeModal,
   });
   return (
-    <FormBinding initialValues={{ name: group?.name ?? '', members }} validate={validateTaxGroup} onSubmit={save}>
+    <FormBinding
+      initialValues={{ name: group?.name ?? '', members }}
+      validate={validateTaxGroup}
+      onSubmit={save}
+    >
       <TaxGroupForm
         taxes={taxes}
         taxGroupId={group?.id}
@@ -32,7 +42,9 @@ function TaxGroupEditor({ group, closeModal }: RoutedModalProps & { group?: TaxR
 }
 
 function EditTaxGroup(modal: RoutedModalProps) {
-  const stored = useSelector((state: StoreState) => taxRateSelectors.getTaxRate(state, modal.match.params.taxGroupId));
+  const stored = useSelector((state: StoreState) =>
+    taxRateSelectors.getTaxRate(state, modal.match.params.taxGroupId),
+  );
   const group = useOpenedRecord(stored, modal.closeModal);
   return group && <TaxGroupEditor {...modal} group={group} />;
 }

@@ -14,7 +14,8 @@ import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
 import { saveTaxRate } from './taxWrites.ts';
 
 /** Up to four decimals, and no zeros added: 20 and 8.875 both read as typed. */
-const keepRate = (text: string) => /^\d*\.?\d{0,4}/.exec(text.replace(',', '.').replaceAll(/[^\d.]/g, ''))?.[0];
+const keepRate = (text: string) =>
+  /^\d*\.?\d{0,4}/.exec(text.replace(',', '.').replaceAll(/[^\d.]/g, ''))?.[0];
 
 function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) {
   const initialValues = { name: tax?.name ?? '', rate: String(tax?.rate ?? '') };
@@ -33,7 +34,12 @@ function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) 
         onDelete={async () => tax && (await confirmTaxDeletion(tax)) && closeModal()}
         onClose={closeModal}
       >
-        <FormBinding.NextDSTextField name="name" label={__('Tax name')} maxLength={100} validate={formValidators.required()} />
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Tax name')}
+          maxLength={100}
+          validate={formValidators.required()}
+        />
         <FormBinding.NextDSNumberField
           name="rate"
           label={__('Tax rate')}
@@ -47,7 +53,9 @@ function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) 
 }
 
 function EditTaxRate(modal: RoutedModalProps) {
-  const stored = useSelector((state: StoreState) => taxRateSelectors.getTaxRate(state, modal.match.params.taxRateId));
+  const stored = useSelector((state: StoreState) =>
+    taxRateSelectors.getTaxRate(state, modal.match.params.taxRateId),
+  );
   const tax = useOpenedRecord(stored, modal.closeModal);
   return tax && <TaxRateForm {...modal} tax={tax} />;
 }

@@ -9,7 +9,11 @@ export default {
     }),
   },
   Mutation: {
-    Checkout_setQuickPayPriority: (_, { input: { priorities } }: { input: { priorities: QuickPayKind[] } }, { tables, workspace, demand }) => {
+    Checkout_setQuickPayPriority: (
+      _,
+      { input: { priorities } }: { input: { priorities: QuickPayKind[] } },
+      { tables, workspace, demand },
+    ) => {
       demand('POINT_OF_SALE_SETTINGS');
       if (priorities.length > 2 || new Set(priorities).size < priorities.length)
         throw new Refusal(422, 'Name two different methods at most.');

@@ -5,7 +5,10 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { PaymentType } from '#sandbox/model/sellingRules.ts';
 import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
 
-const CHANNELS: Record<PaymentType['kind'], string> = { cash: PAYMENT_CHANNEL.CASH, own: PAYMENT_CHANNEL.OTHER };
+const CHANNELS: Record<PaymentType['kind'], string> = {
+  cash: PAYMENT_CHANNEL.CASH,
+  own: PAYMENT_CHANNEL.OTHER,
+};
 
 const methodResource = ({ id, name, sortingId, kind }: PaymentType) =>
   resource('payment-methods', { id, name, sortingId, channel: CHANNELS[kind] });
@@ -56,17 +59,22 @@ export default restDomain({
 
   /** Past payments keep pointing to it. */
   'DELETE /payment-methods/:id': (request) => {
-    request.tables.paymentTypes.change(customMethodId(request), { deletedAt: request.world.clock.now().toString() });
+    request.tables.paymentTypes.change(customMethodId(request), {
+      deletedAt: request.world.clock.now().toString(),
+    });
     return noContent();
   },
 
   'PATCH /payment-methods/:id/sort': (request) => {
     const moved = addressedMethod(request);
     const methods = methodsOf(request);
-    const place = methods.findIndex(({ sortingId }) => sortingId === attributesOf<PaymentType>(request.body).sortingId);
+    const place = methods.findIndex(
+      ({ sortingId }) => sortingId === attributesOf<PaymentType>(request.body).sortingId,
+    );
     if (place < 0) throw refusedField('sortingId');
     const ordered = methods.filter((method) => method !== moved).toSpliced(place, 0, moved);
-    for (const [index, { id }] of ordered.entries()) request.tables.paymentTypes.change(id, { sortingId: index + 1 });
+    for (const [index, { id }] of ordered.entries())
+      request.tables.paymentTypes.change(id, { sortingId: index + 1 });
     return noContent();
   },
 });

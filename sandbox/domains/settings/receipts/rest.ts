@@ -1,11 +1,21 @@
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import { changeSellingAt, readText, refusedField, sellingAt } from '#sandbox/domains/settings/sellingForms.ts';
+import {
+  changeSellingAt,
+  readText,
+  refusedField,
+  sellingAt,
+} from '#sandbox/domains/settings/sellingForms.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { LocationSelling } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { HIGHEST_RECEIPT_NUMBER, INVOICE_NOTE_LIMIT, RECEIPT_PREFIX_LIMIT, type ReceiptDetailsValues } from '#src/settings/wire.ts';
+import {
+  HIGHEST_RECEIPT_NUMBER,
+  INVOICE_NOTE_LIMIT,
+  RECEIPT_PREFIX_LIMIT,
+  type ReceiptDetailsValues,
+} from '#src/settings/wire.ts';
 
 const USUAL_DETAILS: ReceiptDetailsValues = {
   title: 'Receipt',
@@ -16,8 +26,12 @@ const USUAL_DETAILS: ReceiptDetailsValues = {
   showClientAddress: false,
 };
 
-const detailsOf = (tables: Tables, id: string) => ({ ...USUAL_DETAILS, ...tables.sellingSettings.need(id).receiptDetails });
-const detailsResource = (tables: Tables, id: string) => resource('provider-invoice-settings', { id, ...detailsOf(tables, id) });
+const detailsOf = (tables: Tables, id: string) => ({
+  ...USUAL_DETAILS,
+  ...tables.sellingSettings.need(id).receiptDetails,
+});
+const detailsResource = (tables: Tables, id: string) =>
+  resource('provider-invoice-settings', { id, ...detailsOf(tables, id) });
 
 /** A sequence has the id of its location. */
 function sequenceResource(tables: Tables, location: Location) {
@@ -51,15 +65,22 @@ export default restDomain({
     const changes: Partial<LocationSelling> = {};
     if (prefix !== undefined) changes.receiptPrefix = readText(prefix, 'prefix', RECEIPT_PREFIX_LIMIT);
     if (nextValue !== undefined) {
-      if (!Number.isInteger(nextValue) || nextValue < 1 || nextValue > HIGHEST_RECEIPT_NUMBER) throw refusedField('nextValue');
+      if (!Number.isInteger(nextValue) || nextValue < 1 || nextValue > HIGHEST_RECEIPT_NUMBER)
+        throw refusedField('nextValue');
       changes.nextReceiptNumber = nextValue;
     }
     return jsonApi(sequenceResource(request.tables, changeSellingAt(request, request.params.id, changes)));
   },
 
   'PATCH /locations/:id/invoice-note': (request) => {
-    const invoiceNote = readText(attributesOf<LocationSelling>(request.body).invoiceNote, 'invoiceNote', INVOICE_NOTE_LIMIT);
+    const invoiceNote = readText(
+      attributesOf<LocationSelling>(request.body).invoiceNote,
+      'invoiceNote',
+      INVOICE_NOTE_LIMIT,
+    );
     if (!invoiceNote) throw refusedField('invoiceNote', 'blank');
-    return jsonApi(locationResource(request.tables, changeSellingAt(request, request.params.id, { invoiceNote })));
+    return jsonApi(
+      locationResource(request.tables, changeSellingAt(request, request.params.id, { invoiceNote })),
+    );
   },
 });

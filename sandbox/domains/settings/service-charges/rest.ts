@@ -5,7 +5,7 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import { CHARGED_KINDS, ITEM_KIND_FLAGS, toItemKindFlags } from '#src/settings/wire.ts';
 
-const chargeResource = ({ kinds, businessId: _, ...charge }: ServiceChargeTemplate) =>
+const chargeResource = ({ kinds, ...charge }: ServiceChargeTemplate) =>
   resource('service-charge-templates', {
     ...charge,
     applyToFullValue: kinds === null,
@@ -31,7 +31,9 @@ function saveCharge({ tables, workspace, params, body, demand, own }: RestReques
   };
   if (!Number(charge.flatRate) && !Number(charge.percentageRate)) throw refusedField('flatRate', 'blank');
   if (charge.kinds?.length === 0) throw refusedField('applyToServices', 'blank');
-  const saved = knownId ? templates.change(knownId, charge) : templates.add({ id: templates.newId(workspace.id), ...charge });
+  const saved = knownId
+    ? templates.change(knownId, charge)
+    : templates.add({ id: templates.newId(workspace.id), ...charge });
   return jsonApi(chargeResource(saved));
 }
 

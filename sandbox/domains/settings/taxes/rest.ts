@@ -1,6 +1,11 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
 import { locationResource } from '#sandbox/domains/settings/rest.ts';
-import { changeSellingAt, readDecimal, readName, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import {
+  changeSellingAt,
+  readDecimal,
+  readName,
+  refusedField,
+} from '#sandbox/domains/settings/sellingForms.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -8,7 +13,14 @@ import type { LocationSelling, TaxRate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { TAX_TYPE, TAXABLE_ITEM_TYPE } from '#src/core/wire.ts';
 import { TAX_RATE_IN_GROUP } from '#src/settings/wire.ts';
-import { countUntaxed, defaultTaxAt, dropOwnTaxes, itemTable, lacksDefault, type TaxedKind } from './itemTaxes.ts';
+import {
+  countUntaxed,
+  defaultTaxAt,
+  dropOwnTaxes,
+  itemTable,
+  lacksDefault,
+  type TaxedKind,
+} from './itemTaxes.ts';
 
 const DEFAULT_FIELDS = ['defaultServiceTaxRate', 'defaultProductTaxRate'] as const;
 const ITEM_KINDS: Record<string, TaxedKind> = {
@@ -40,10 +52,19 @@ function addressedTax({ tables, params, own, demand }: RestRequest, { isGroup }:
   return tax;
 }
 
-function saveTax({ tables, workspace, body }: RestRequest, known: TaxRate | undefined, values: Pick<TaxRate, 'rate' | 'memberIds'>) {
+function saveTax(
+  { tables, workspace, body }: RestRequest,
+  known: TaxRate | undefined,
+  values: Pick<TaxRate, 'rate' | 'memberIds'>,
+) {
   const name = readName(attributesOf<TaxRate>(body).name, tables.taxRatesOf(workspace.id), known?.id);
   if (known) return tables.taxRates.change(known.id, { name, ...values });
-  return tables.taxRates.add({ id: tables.taxRates.newId(workspace.id), businessId: workspace.id, name, ...values });
+  return tables.taxRates.add({
+    id: tables.taxRates.newId(workspace.id),
+    businessId: workspace.id,
+    name,
+    ...values,
+  });
 }
 
 function saveRate(request: RestRequest) {

@@ -17,6 +17,8 @@ export interface Appointment {
   note: string;
   createdAt: string;
   version: number;
+  /** The key of the save that made it. */
+  saveKey?: string;
   /** The stages of its order, as far as it has come. */
   purchaseOrderId?: string;
   salesOrderId?: string;

@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { TimeRange } from './shifts.ts';
 
 export interface ServiceGroup {
   id: string;
@@ -26,6 +27,8 @@ export interface Service {
   patchTestRequired: boolean;
   addOnGroupIds: string[];
   resourceNeeds: ResourceNeed[];
+  /** When it is offered, by weekday (0 is Sunday); without one, at any time. */
+  weeklySchedule?: Record<number, TimeRange[]>;
   /** By location; one that is missing takes the location's default, null is "no tax". */
   taxRateIds: Record<string, string | null>;
 }

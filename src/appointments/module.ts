@@ -17,3 +17,19 @@ moduleRegistry.registerRoute(
   loadableWithRetry(() => import('./view-drawer/ViewAppointmentDrawer.tsx')),
   'drawer',
 );
+
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.NEW,
+  loadableWithRetry(() => import('./edit-drawer/NewAppointmentDrawer.tsx')),
+  'drawer',
+);
+
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.EDIT,
+  loadableWithRetry(() => import('./edit-drawer/EditAppointmentDrawer.tsx')),
+  'drawer',
+);
+
+const RescheduleDrawer = loadableWithRetry(() => import('./edit-drawer/RescheduleDrawer.tsx'));
+moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer');
+moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE_APPOINTMENT, RescheduleDrawer, 'drawer');

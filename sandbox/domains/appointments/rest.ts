@@ -1,4 +1,3 @@
-import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -9,6 +8,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import { bookingResource } from './resources.ts';
+import { tellOfMove } from './tellOfMove.ts';
 
 interface Changes {
   /** "2026-03-19T14:00", as the salon's clock shows it, or a moment with its offset. */
@@ -60,7 +60,7 @@ export default restDomain({
     const moved = moveBooking(tables, booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
-    if (isMoved && changes.sendRescheduleNotification) tellClient(visit, moved[0]!);
+    if (isMoved && changes.sendRescheduleNotification) tellOfMove(visit, moved[0]!);
     return jsonApi(bookingResource(visit, tables.bookings.need(booking.id)), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
@@ -101,19 +101,4 @@ function bookingOf(visit: Visit, id: string | undefined): Booking {
   const booking = visit.own(visit.tables.bookings, id);
   visibleAppointment(visit, booking.appointmentId);
   return booking;
-}
-
-function tellClient({ world, tables, workspace }: Visit, booking: Booking) {
-  const client = tables.clients.need(tables.appointments.need(booking.appointmentId).clientId);
-  const { start } = timesOf(booking, workspace.timeZone);
-  const time = Temporal.ZonedDateTime.from(start).toLocaleString('en-GB', {
-    dateStyle: 'full',
-    timeStyle: 'short',
-  });
-  world.send({
-    kind: client.email ? 'email' : 'text',
-    to: client.email ?? client.mobileNumber!,
-    subject: 'Your appointment has moved',
-    text: `${client.firstName}, we now expect you on ${time}. ${workspace.name}`,
-  });
 }

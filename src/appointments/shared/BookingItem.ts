@@ -1,4 +1,6 @@
 import type { BookingTimeSegmentType } from '#src/appointments/wire.ts';
+import type { AppointmentColor } from '#src/calendar/shared/appointmentColors.ts';
+import type { PriceType } from '#src/core/wire.ts';
 
 /** The repeat rule as the repeat settings read it. */
 export interface BookingSequence {
@@ -55,9 +57,10 @@ export interface BookingItemServiceAddOn extends ServiceAddOnFields {
 
 /** One resource that a service needs, and the one chosen for it. */
 export interface ResourceSelection {
-  requirementId: string;
+  /** Null on one that was read from a booking. */
+  requirementId: string | null;
   resourceTypeId: string;
-  resourceTypeName: string;
+  resourceTypeName?: string;
   resourceId: string | null;
   resourceName: string | null;
 }
@@ -91,6 +94,8 @@ export interface BookingItem extends Priced {
 
   /** A reading of the business's clock on the appointment's day. 0 is midnight; null while it has no time. */
   startInSeconds?: number | null;
+  /** In a bundle whose services are done side by side. */
+  startsWithPrevious?: boolean;
   /** In the order of their `sortingId`. */
   bookingTimeSegments?: readonly BookingTimeSegment[];
   /** The main servicing time as the catalog gives it, before any change in the drawer. */
@@ -100,6 +105,17 @@ export interface BookingItem extends Priced {
   /** `NO_RESOURCE_ID` when somebody has chosen none. */
   resourceId?: string | null;
   resourceSelections?: readonly ResourceSelection[];
+  /** Resources that a person has chosen stay, even when they are taken. */
+  areResourcesChosen?: boolean;
+
+  /** What was agreed when it was booked. It holds as long as the same team member does it. */
+  booked?: {
+    employeeId: string | null;
+    price: string;
+    priceType: PriceType;
+    isInPackage: boolean;
+    appointmentColor: AppointmentColor;
+  };
 
   discountDetails?: DiscountDetails | null;
   paidPlanInstanceId?: string | null;

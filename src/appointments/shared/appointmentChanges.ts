@@ -6,6 +6,7 @@ import { appointmentOrmActions } from './appointmentOrmActions.ts';
 import { appointmentPricingStore } from './appointmentPricingStore.ts';
 import { appointmentQueryStore } from './appointmentQueryStore.ts';
 import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
+import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
 import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
 import { bookingSelectors } from './bookingSelectors.ts';
 
@@ -36,6 +37,7 @@ export function useAfterAppointmentChange(): (appointmentId: string) => Promise<
     async (appointmentId) => {
       // A change may reach further: to the rest of a series, or of a group.
       appointmentQueryStore.invalidateCache();
+      availableTimeSlotsStore.clearCache();
       const reads = [
         reloadAppointmentSummary(appointmentId),
         Promise.resolve(refreshBookingsAction.current?.()),

@@ -14,6 +14,22 @@ const PATTERNS = {
   NEW_GROUP: '/group-appointments/new/:locationId/:appointmentId',
 } as const;
 
+/** The views inside the drawers that book and edit, as they stand behind a drawer's address. */
+export const EDIT_DRAWER_VIEWS = {
+  ITEM: 'edit-item',
+  SERVICE_PICKER: 'select-offer-catalog-item',
+  REPEAT: 'repeat-settings',
+} as const;
+
+/** In the service picker's address, for the service and the item that don't exist yet. */
+export const PICKER_PLACEHOLDER = 'new';
+
+/** A stored booking has the same key at every opening, so that an address can name it. */
+export const keyOfBooking = (bookingId: string) => `booking-${bookingId}`;
+
+const editViewUrl = (place: Place, bookingId: string, ...words: string[]) =>
+  drawerUrl([PATTERNS.EDIT, ...words].join('/'), { bookingId }, place);
+
 /**
  * The appointments' drawers: their patterns, and their addresses over the page of a location, with its query.
  * `moduleRegistry.hasRoute(pattern)` tells whether one can be opened.
@@ -29,6 +45,11 @@ export const APPOINTMENT_DRAWER_PATHS = {
   viewLink: (bookingId: string) =>
     `${CALENDAR_PATHS.ROOT}${DRAWER_SEGMENT}/appointments/${encodeURIComponent(bookingId)}`,
   editUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.EDIT, { bookingId }, place),
+  editItemUrl: (place: Place, bookingId: string) =>
+    editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.ITEM, encodeURIComponent(keyOfBooking(bookingId))),
+  addServiceUrl: (place: Place, bookingId: string) =>
+    editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.SERVICE_PICKER, PICKER_PLACEHOLDER, PICKER_PLACEHOLDER),
+  repeatUrl: (place: Place, bookingId: string) => editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.REPEAT),
   rescheduleUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.RESCHEDULE, { bookingId }, place),
   rescheduleAppointmentUrl: (place: Place, appointmentId: string) =>
     drawerUrl(PATTERNS.RESCHEDULE_APPOINTMENT, { appointmentId }, place),

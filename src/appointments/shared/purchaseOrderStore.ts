@@ -4,6 +4,8 @@ interface PreviewState {
   /** Why the latest calculation failed. */
   previewV2LastErrorCode: string | null;
   previewV2HasEverSucceeded: boolean;
+  /** What the latest calculation was asked. */
+  lastUsedQueryInput?: unknown;
 }
 
 /** How the calculation of the open appointment's prices has gone. */

@@ -1,4 +1,7 @@
 import { use, useEffect } from 'react';
+import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
+import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
   appointmentDrawerWidthStore,
@@ -8,8 +11,10 @@ import { useFetchAppointmentStatusLabelsOnce } from '#src/appointments/shared/st
 import { useAppointmentRouteIds } from '#src/appointments/shared/useAppointmentRouteIds.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { useAppointmentTitleColors } from '#src/appointments/shared/useAppointmentTitleColors.ts';
+import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -23,6 +28,7 @@ import { AppointmentReview } from './AppointmentReview.tsx';
 import { AppointmentTitle } from './AppointmentTitle.tsx';
 import { AppointmentTotals } from './AppointmentTotals.tsx';
 import { BookedServices } from './BookedServices.tsx';
+import { OptionsMenu, useMenuItems } from './OptionsMenu.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
@@ -53,6 +59,12 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
   const { titleBackgroundColor: color, titleVariant } = useAppointmentTitleColors({ appointmentId });
   const { reviews } = useAppointmentReviews(appointmentId);
   useLoadAppointmentDrawerData({ isEnabled: true, appointmentSummary: appointment });
+  const { canEditAppointment } = useCanEditAppointment({ bookingStatus: primaryBooking.status });
+  const menuItems = useMenuItems(appointment);
+  const editItem = (bookingId: string) =>
+    navigateTo(APPOINTMENT_DRAWER_PATHS.editItemUrl(window.location, bookingId));
+  const addService = () =>
+    navigateTo(APPOINTMENT_DRAWER_PATHS.addServiceUrl(window.location, primaryBooking.id));
 
   return (
     <Drawer isOpen onClose={closeDrawer}>
@@ -65,6 +77,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           suffix={
             <>
               <StatusMenu appointment={appointment} />
+              {menuItems.length > 0 && <OptionsMenu items={menuItems} />}
               <Drawer.HeaderFlow.Close />
             </>
           }
@@ -74,7 +87,10 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           <AppointmentClient appointment={appointment} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
-            <BookedServices appointment={appointment} />
+            <BookedServices appointment={appointment} onEdit={canEditAppointment ? editItem : undefined} />
+            {canEditAppointment && isBelowEntryLimit(appointment.bookings) && (
+              <AddServiceAction onAction={addService} />
+            )}
           </Section>
           {primaryBooking.notes && (
             <Section title={__('Note')}>

@@ -24,7 +24,10 @@ export async function loadResources(locationId: string): Promise<void> {
     const { body } = await resourcesDataStore.fetch({ locationId });
     resourcesStore.setLocationResources(
       locationId,
-      body.data.map(({ id, attributes }) => ({ ...attributes!, id, locationId })),
+      body.data.map(({ id, attributes, relationships }) => {
+        const typeId = [relationships?.resourceType?.data].flat()[0]?.id;
+        return { ...attributes!, id, locationId, ...(typeId && { resourceType: { id: typeId } }) };
+      }),
     );
   } catch {
     // The failure is reported, and stays in the store for a calendar that can't open without them.

@@ -11,6 +11,9 @@ export interface CalendarResource {
   name: string;
   sortingId: number | null;
   locationId: string;
+  /** "DELETED" on one that no longer exists. */
+  state?: string;
+  resourceType?: { id: string; name?: string };
 }
 
 interface ResourcesState {

@@ -3,7 +3,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 /** What the business API knows of clients. Reviews are read by their appointment's id. */
-export const { readAppointmentReview } = bindApiActions(
+export const { readAppointmentReview, readCustomerRecentlyBookedAppointments } = bindApiActions(
   store,
   createApiActions(
     [
@@ -12,6 +12,10 @@ export const { readAppointmentReview } = bindApiActions(
           appointmentReviewSearch: {
             url: 'appointment-reviews-search',
             operations: [['read', { actionName: 'readAppointmentReview' }]],
+          },
+          customerRecentlyBookedAppointments: {
+            url: 'customers/:id/recently-booked-appointments',
+            operations: [['read', { queryParams: ['limit', 'locationId'] }]],
           },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },

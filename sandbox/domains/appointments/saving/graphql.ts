@@ -1,0 +1,95 @@
+import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
+import { openDay } from '#sandbox/engines/conflicts.ts';
+import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import { APPOINTMENT_UPDATE_ERROR_CODES } from '#src/appointments/shared/rescheduleAnswers.ts';
+import { readAppointment, type AppointmentInput, type Wanted } from './readAppointment.ts';
+import { createAppointment, staysInSeries, updateAppointment } from './writeAppointment.ts';
+
+interface CreateInput {
+  idempotencyKey: string;
+  appointment: AppointmentInput;
+}
+
+interface UpdateInput extends CreateInput {
+  appointmentId: string;
+  recurrenceUpdateType?: UpdateType | null;
+  shouldNotifyCustomer?: boolean | null;
+}
+
+const firstOf = (bookings: readonly Booking[]) =>
+  bookings.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)[0]!;
+
+function warningsOf({ tables }: Visit, { locationId, date, items }: Wanted, excludeAppointmentId: string) {
+  const day = openDay(tables, { locationId, date, excludeAppointmentId });
+  return items.flatMap(({ key: itemKey, service, line }) => {
+    const others = items.map((item) => item.line).filter((other) => other !== line);
+    const isProvided = tables.employees.get(line.employeeId)?.serviceIds.includes(service.id) ?? true;
+    const codes = [
+      ...day.conflictsOf(service, line, others),
+      ...(isProvided ? [] : ['SERVICE_NOT_PROVIDED']),
+    ];
+    return codes.map((code) => ({ itemKey, code }));
+  });
+}
+
+function answer(visit: Visit, id: string, wanted: Wanted) {
+  const { world, tables, workspace } = visit;
+  const ids = tables.bookingsOf(id).map((booking) => booking.id);
+  world.publish({ table: 'bookings', businessId: workspace.id, ids });
+  return { appointment: tables.appointments.need(id), warnings: warningsOf(visit, wanted, id) };
+}
+
+/** Whether the client could be told of another time. */
+function concernsClient({ tables }: Visit, { id, clientId }: Appointment, wanted: Wanted) {
+  const first = firstOf(tables.bookingsOf(id));
+  const start = Math.min(...wanted.items.map(({ line }) => line.startInSeconds));
+  const isMoved =
+    first.date !== wanted.date || first.startInSeconds !== start || first.locationId !== wanted.locationId;
+  const client = clientId === wanted.clientId ? tables.clients.get(clientId) : undefined;
+  return isMoved && Boolean(client?.email ?? client?.mobileNumber);
+}
+
+export default {
+  Query: {
+    Appointments_hasCreatedWithKey: (_, { idempotencyKey }: CreateInput, { tables, workspace, demand }) => {
+      demand('CAN_BOOK_APPOINTMENTS');
+      const isIt = ({ saveKey, businessId }: Appointment) =>
+        saveKey === idempotencyKey && businessId === workspace.id;
+      return tables.appointments.find(isIt) !== undefined;
+    },
+  },
+
+  Mutation: {
+    Appointments_createAppointment: (_, { input }: { input: CreateInput }, visit) => {
+      visit.demand('CAN_BOOK_APPOINTMENTS');
+      const wanted = readAppointment(visit, input.appointment);
+      return answer(visit, createAppointment(visit, wanted, input.idempotencyKey).id, wanted);
+    },
+
+    Appointments_updateAppointment: (_, { input }: { input: UpdateInput }, visit) => {
+      const { tables } = visit;
+      const { recurrenceUpdateType: reach, shouldNotifyCustomer: shouldNotify } = input;
+      const appointment = changeableAppointment(visit, input.appointmentId);
+      if (!canMove(appointment))
+        throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
+      const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
+      const canNotify = concernsClient(visit, appointment, wanted);
+
+      const codes: string[] = [];
+      if (staysInSeries(tables, appointment, wanted) && !['on_date', 'future', 'all'].includes(reach ?? ''))
+        codes.push(APPOINTMENT_UPDATE_ERROR_CODES.RecurrenceUpdateTypeRequired);
+      if (canNotify && typeof shouldNotify !== 'boolean')
+        codes.push(APPOINTMENT_UPDATE_ERROR_CODES.ShouldNotifyCustomerRequired);
+      if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes });
+
+      updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
+      if (canNotify && shouldNotify) tellOfMove(visit, firstOf(tables.bookingsOf(appointment.id)));
+      return answer(visit, appointment.id, wanted);
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,201 @@
+// What a save sends, checked against the catalog and the person's rights, and priced.
+import { openDay, type Day } from '#sandbox/engines/conflicts.ts';
+import { resourceChoices } from '#sandbox/engines/freeTimes.ts';
+import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import { withAddOnTime } from '#sandbox/engines/segments.ts';
+import type { Rule } from '#sandbox/engines/series.ts';
+import { seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
+import type { Segment, Service } from '#sandbox/model/catalog.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY, readDay } from '#sandbox/world/wallClock.ts';
+
+interface ItemInput {
+  key: string;
+  bookingId?: string | null;
+  servicePricingLevelId: string;
+  packageItem?: { packageInstanceId: string; packageVersionId: string; packageItemId: string } | null;
+  employeeId?: string | null;
+  employeeRequested: boolean;
+  startInSeconds: number;
+  segments: Segment[];
+  serviceAddOns: Pick<BookedAddOn, 'id' | 'quantity' | 'durationInSeconds'>[];
+  resourceIds: string[];
+  assignMissingResources?: boolean | null;
+}
+
+export interface AppointmentInput {
+  locationId: string;
+  customerId?: string | null;
+  date: string;
+  items: ItemInput[];
+  recurrence?: (Pick<Rule, 'intervalBase' | 'intervalMultiplier'> & Partial<Rule>) | null;
+  notes: string;
+}
+
+/** A booking without its appointment and day. */
+export type Line = Omit<Booking, 'id' | 'appointmentId' | 'businessId' | 'locationId' | 'date'>;
+
+export interface Item {
+  key: string;
+  service: Service;
+  /** The place, among the appointment's bookings, of the one that it changes; -1 for a new one. */
+  place: number;
+  line: Line;
+}
+
+const MOST_ITEMS = 20;
+
+function refuse(code: string, message: string): never {
+  throw new Refusal(422, message, { code });
+}
+
+function checkTime({ startInSeconds, segments }: ItemInput) {
+  const isSound =
+    startInSeconds >= 0 &&
+    startInSeconds < 2 * DAY &&
+    segments.filter(({ isMainServicingTime }) => isMainServicingTime).length === 1 &&
+    segments.every(({ durationInSeconds }) => durationInSeconds > 0 && durationInSeconds <= DAY);
+  if (!isSound) refuse('INVALID_TIME', 'A service needs a start, and exactly one main time.');
+}
+
+function readAddOns({ tables, own }: Visit, item: ItemInput, service: Service, former?: Booking) {
+  return item.serviceAddOns.map(({ id, quantity, durationInSeconds }): BookedAddOn => {
+    if (quantity < 1 || durationInSeconds < 0) refuse('INVALID_ADD_ON', 'That is no amount of an add-on.');
+    // What has been agreed holds, whatever the catalog says by now.
+    const agreed = former?.addOns?.find((addOn) => addOn.id === id);
+    if (agreed) return { ...agreed, quantity, durationInSeconds };
+    const { name, price, groupId } = own(tables.addOns, id);
+    if (!service.addOnGroupIds.includes(groupId)) refuse('INVALID_ADD_ON', `${name} doesn't go with that.`);
+    return { id, name, price, quantity, durationInSeconds };
+  });
+}
+
+/** The bundle that an item is part of, and its share of the price. */
+function readBundle(visit: Visit, input: AppointmentInput, item: ItemInput, formerOf: Formers) {
+  const { packageInstanceId: id, packageVersionId, packageItemId: itemId } = item.packageItem!;
+  const parts = input.items.filter(({ packageItem }) => packageItem?.packageInstanceId === id);
+  const former = formerOf(item);
+  const isAsBooked = (part: ItemInput) =>
+    formerOf(part)?.bundle?.id === id && formerOf(part)!.employeeId === (part.employeeId ?? null);
+  if (former && parts.every(isAsBooked)) return { bundle: former.bundle, price: former.price };
+
+  const bundle = visit.own(visit.tables.bundles, packageVersionId);
+  const inOrder = bundle.items.map((wanted) =>
+    parts.find(
+      (part) =>
+        part.packageItem!.packageItemId === wanted.id && part.servicePricingLevelId === wanted.pricingLevelId,
+    ),
+  );
+  if (bundle.archived || parts.length !== inOrder.length || inOrder.includes(undefined))
+    refuse('BUNDLE_OUTDATED', `${bundle.name} can't be booked like this.`);
+  const offers = offersOfBundle(visit.tables, bundle, {
+    employeeIds: inOrder.map((part) => part!.employeeId),
+    locationId: input.locationId,
+  });
+  return {
+    bundle: { id, name: bundle.name, bundleId: bundle.id, itemId },
+    price: offers[inOrder.indexOf(item)]!.price,
+  };
+}
+
+type Formers = (item: ItemInput) => Booking | undefined;
+
+function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, formerOf: Formers) {
+  const { tables, own } = visit;
+  const { locationId } = input;
+  const former = formerOf(item);
+  const level = tables.pricingLevels.need(item.servicePricingLevelId);
+  const service = own(tables.services, level.serviceId);
+  const employeeId = item.employeeId ?? null;
+  checkTime(item);
+  if (!former && (level.deletedAt || !isOfferedAt(service, locationId)))
+    refuse('SERVICE_NOT_OFFERED', `${service.name} is not offered there.`);
+
+  const isSamePerson = former?.employeeId === employeeId;
+  if (!isSamePerson) {
+    if (!seesCalendarOf(visit, employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
+    const member = employeeId && own(tables.employees, employeeId);
+    if (member && (member.deletedAt || !member.locationIds.includes(locationId)))
+      refuse('EMPLOYEE_NOT_AT_LOCATION', `${member.firstName} doesn't work there.`);
+  }
+  const resourceIds = [...new Set(item.resourceIds)];
+  if (resourceIds.some((id) => own(tables.resources, id).locationId !== locationId))
+    refuse('RESOURCE_NOT_AT_LOCATION', 'That resource stands elsewhere.');
+  if (service.employeeRequired && !employeeId && !resourceIds.length)
+    refuse('EMPLOYEE_REQUIRED', `${service.name} needs a team member.`);
+
+  const addOns = readAddOns(visit, item, service, former);
+  const keepsPrice = former && isSamePerson && !former.bundle;
+  const priced = item.packageItem
+    ? readBundle(visit, input, item, formerOf)
+    : {
+        bundle: undefined,
+        price: keepsPrice ? former.price : offerOf(level, { employeeId, locationId }).price,
+      };
+  const line: Line = {
+    ...priced,
+    employeeId,
+    employeeRequested: item.employeeRequested && employeeId !== null,
+    resourceIds,
+    pricingLevelId: level.id,
+    startInSeconds: item.startInSeconds,
+    segments: withAddOnTime(item.segments, addOns),
+    addOns,
+  };
+  return { key: item.key, service, line };
+}
+
+/** Where nothing is free, the first that would do is taken: the save warns of it. */
+function assignResources(tables: Tables, day: Day, { service, line }: Item, items: readonly Item[]) {
+  const others = items.map((item) => item.line).filter((other) => other !== line);
+  const spare = new Set(line.resourceIds);
+  for (const choices of resourceChoices(tables, service, day.locationId)) {
+    if (choices.some((id) => spare.delete(id))) continue;
+    const open = choices.filter((id) => !line.resourceIds.includes(id));
+    const chosen = open.find((id) => day.isResourceFree(id, line, others)) ?? open[0];
+    if (chosen) line.resourceIds.push(chosen);
+  }
+}
+
+/** `bookings` are those that the appointment has so far. Nothing is written here. */
+export function readAppointment(visit: Visit, input: AppointmentInput, bookings: readonly Booking[] = []) {
+  const { tables, own } = visit;
+  const { locationId, customerId, recurrence } = input;
+  if (bookings[0]?.locationId !== locationId) visibleLocation(visit, locationId);
+  if (!input.items.length || input.items.length > MOST_ITEMS)
+    refuse('INVALID_ITEMS', `An appointment has 1 to ${MOST_ITEMS} services.`);
+  const placeOf = ({ bookingId }: ItemInput) => bookings.findIndex(({ id }) => id === bookingId);
+  const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
+  if (named.includes(-1) || new Set(named).size < named.length)
+    refuse('APPOINTMENT_CHANGED', 'The appointment has been changed meanwhile.');
+  // With another service, nothing of what was agreed holds.
+  const formerOf: Formers = (item) => {
+    const booking = bookings[placeOf(item)];
+    return booking?.pricingLevelId === item.servicePricingLevelId ? booking : undefined;
+  };
+  const rule: Rule | null = recurrence
+    ? { ...recurrence, endsAt: recurrence.endsAt ?? null, occurrences: recurrence.occurrences ?? null }
+    : null;
+  const date = readDay(input.date).toString();
+  const items = input.items.map((item): Item => ({
+    ...readItem(visit, input, item, formerOf),
+    place: placeOf(item),
+  }));
+  const day = openDay(tables, { locationId, date, excludeAppointmentId: bookings[0]?.appointmentId });
+  for (const [index, item] of items.entries()) {
+    if (input.items[index]!.assignMissingResources) assignResources(tables, day, item, items);
+  }
+  return {
+    locationId,
+    clientId: customerId ? own(tables.clients, customerId).id : null,
+    date,
+    note: input.notes,
+    rule,
+    items,
+  };
+}
+
+export type Wanted = ReturnType<typeof readAppointment>;

@@ -1,0 +1,139 @@
+import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
+import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import type { Wanted } from './readAppointment.ts';
+
+const dateOf = (tables: Tables, { id }: Appointment) =>
+  tables
+    .bookingsOf(id)
+    .map(({ date }) => date)
+    .toSorted()[0]!;
+
+/** Makes an appointment's bookings the wanted ones. Those that stay keep their ids. */
+function writeBookings(
+  tables: Tables,
+  appointment: Appointment,
+  wanted: Wanted,
+  date: string,
+  isNew = false,
+) {
+  const { id: appointmentId, businessId } = appointment;
+  const formers = isNew ? [] : tables.bookingsOf(appointmentId);
+  const kept = wanted.items.map(({ place, line }) => {
+    const fields = {
+      ...line,
+      appointmentId,
+      businessId,
+      locationId: wanted.locationId,
+      date: nextDay(date, Math.floor(line.startInSeconds / DAY)),
+      startInSeconds: line.startInSeconds % DAY,
+    };
+    const former = formers[place];
+    if (former) return tables.bookings.change(former.id, fields).id;
+    return tables.bookings.add({ ...fields, id: tables.bookings.newId(businessId) }).id;
+  });
+  for (const { id } of formers) if (!kept.includes(id)) tables.bookings.remove(id);
+}
+
+function addAppointment(visit: Visit, wanted: Wanted, date: string, fields: Partial<Appointment>) {
+  const { world, tables, workspace } = visit;
+  const appointment = tables.appointments.add({
+    id: tables.appointments.newId(workspace.id),
+    businessId: workspace.id,
+    locationId: wanted.locationId,
+    clientId: wanted.clientId,
+    groupId: null,
+    seriesId: null,
+    status: BOOKING_STATUS.UNCONFIRMED,
+    statusLabelId: labelFor(tables, workspace.id, BOOKING_STATUS.UNCONFIRMED),
+    note: wanted.note,
+    createdAt: world.clock.now().toString(),
+    version: 1,
+    ...fields,
+  });
+  writeBookings(tables, appointment, wanted, date, true);
+  return appointment;
+}
+
+const addSeries = ({ tables, workspace }: Visit, rule: Rule) =>
+  tables.appointmentSeries.add({
+    ...rule,
+    id: tables.appointmentSeries.newId(workspace.id),
+    businessId: workspace.id,
+  }).id;
+
+export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string): Appointment {
+  const { date, rule } = wanted;
+  const later = rule ? datesOfSeries(date, rule).slice(1) : [];
+  const seriesId = rule && addSeries(visit, rule);
+  const first = addAppointment(visit, wanted, date, { seriesId, saveKey });
+  for (const day of later) addAppointment(visit, wanted, day, { seriesId });
+  return first;
+}
+
+function rewrite(tables: Tables, appointment: Appointment, wanted: Wanted, date: string) {
+  const { locationId, clientId, note } = wanted;
+  writeBookings(tables, appointment, wanted, date);
+  tables.appointments.change(appointment.id, {
+    locationId,
+    clientId,
+    note,
+    version: appointment.version + 1,
+  });
+}
+
+/** What has taken place or has reached the till stays, even when its series ends before it. */
+function dropRepeats(tables: Tables, repeats: readonly Appointment[]) {
+  for (const appointment of repeats) {
+    if (!canMove(appointment) || appointment.saleId || appointment.salesOrderId) continue;
+    for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
+    tables.appointments.remove(appointment.id);
+  }
+}
+
+/** Whether the appointment goes on repeating at the pace of its series. If not, its later repeats are made anew. */
+export function staysInSeries(tables: Tables, { seriesId }: Appointment, { rule }: Wanted) {
+  const series = tables.appointmentSeries.get(seriesId);
+  return Boolean(series && rule && hasSamePace(series, rule));
+}
+
+export function updateAppointment(visit: Visit, appointment: Appointment, wanted: Wanted, reach: UpdateType) {
+  const { tables } = visit;
+  const { rule } = wanted;
+  const series = tables.appointmentSeries.get(appointment.seriesId);
+  const members = (series ? tables.appointmentsOfSeries(series.id) : [appointment])
+    .map((member) => ({ member, date: dateOf(tables, member) }))
+    .toSorted((a, b) => a.date.localeCompare(b.date));
+  const place = members.findIndex(({ member }) => member.id === appointment.id);
+  const membersFrom = (from: number) => members.slice(from).map(({ member }) => member);
+
+  if (series && rule && staysInSeries(tables, appointment, wanted)) {
+    const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
+    const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
+    // Counted before anything is written: a series that is too long is refused.
+    const first = nextDay(members[0]!.date, reach === 'on_date' ? 0 : days);
+    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(first, rule);
+    for (const [at, { member, date }] of members.entries()) {
+      if (isReached(at) && canMove(member)) rewrite(tables, member, wanted, nextDay(date, days));
+    }
+    if (!dates) return;
+    tables.appointmentSeries.change(series.id, rule);
+    dropRepeats(tables, membersFrom(Math.max(dates.length, place + 1)));
+    for (const date of dates.slice(members.length))
+      addAppointment(visit, wanted, date, { seriesId: series.id });
+    return;
+  }
+
+  const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
+  dropRepeats(tables, membersFrom(place + 1));
+  if (series && place > 0)
+    tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
+  const seriesId = rule && addSeries(visit, rule);
+  rewrite(tables, tables.appointments.change(appointment.id, { seriesId }), wanted, wanted.date);
+  for (const date of later) addAppointment(visit, wanted, date, { seriesId });
+}

@@ -1,0 +1,138 @@
+// Who and what is free on one day at one location. Times are seconds from that day's midnight.
+import type { Booking } from '#sandbox/model/appointments.ts';
+import type { Segment, Service } from '#sandbox/model/catalog.ts';
+import type { BlockedTime, TimeRange } from '#sandbox/model/shifts.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY, nextDay, toSeconds, weekdayOf } from '#sandbox/world/wallClock.ts';
+import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
+import { isClosed } from './closedDates.ts';
+import { lengthOf } from './segments.ts';
+import { isAway, isBlockedOn, openRangesOn, shiftsOn } from './workingDays.ts';
+
+export type ConflictType =
+  | 'LOCATION_CLOSED'
+  | 'OUTSIDE_SERVICE_SCHEDULE'
+  | 'OUTSIDE_SHIFT'
+  | 'TIME_OFF'
+  | 'BLOCKED_TIME'
+  | 'EMPLOYEE_BOOKED'
+  | 'RESOURCE_UNAVAILABLE';
+
+type Timed = Pick<Booking, 'startInSeconds' | 'segments'>;
+export type Placed = Timed & Pick<Booking, 'employeeId' | 'resourceIds'>;
+type Span = readonly [from: number, until: number];
+
+const spanOf = ({ start, end }: TimeRange): Span => [toSeconds(start), toSeconds(end) || DAY];
+const wholeOf = ({ startInSeconds, segments }: Timed): Span => [
+  startInSeconds,
+  startInSeconds + lengthOf(segments),
+];
+
+/** While a colour develops the person is free; the room is not. */
+function workOf({ startInSeconds, segments }: Timed): Span[] {
+  let end = startInSeconds;
+  return segments.flatMap(({ type, durationInSeconds }: Segment) => {
+    end += durationInSeconds;
+    return type === 'PROCESSING' ? [] : [[end - durationInSeconds, end] as const];
+  });
+}
+
+const meet = (these: readonly Span[], those: readonly Span[]) =>
+  these.some(([from, until]) => those.some(([start, end]) => from < end && start < until));
+
+/** Ranges that touch count as one. */
+function covers(ranges: readonly Span[], [from, until]: Span): boolean {
+  let reached = from;
+  for (const [start, end] of ranges.toSorted((a, b) => a[0] - b[0])) {
+    if (start <= reached) reached = Math.max(reached, end);
+  }
+  return reached >= until;
+}
+
+function once<Value>(read: (id: string) => Value): (id: string) => Value {
+  const known = new Map<string, Value>();
+  return (id) => known.get(id) ?? known.set(id, read(id)).get(id)!;
+}
+
+interface DayOptions {
+  locationId: string;
+  date: string;
+  /** An appointment that is being changed is not in its own way. */
+  excludeAppointmentId?: string | null;
+}
+
+/** Reads the day once, for as many questions as follow. `others` are the items of the same visit. */
+export function openDay(tables: Tables, { locationId, date, excludeAppointmentId }: DayOptions) {
+  const closed = isClosed(tables, locationId, date);
+  const weekday = weekdayOf(date);
+  const opening = openRangesOn(tables, locationId, date).map(spanOf);
+  const blocks = tables.blockedTimesAt(locationId).filter((time) => isBlockedOn(time, date));
+  const blocked = (test: (time: BlockedTime) => boolean) => blocks.filter(test).map(spanOf);
+  const days = [-1, 0, 1].map((offset) => ({ day: nextDay(date, offset), shift: offset * DAY }));
+  const holdsTime = ({ appointmentId }: Booking) =>
+    appointmentId !== excludeAppointmentId &&
+    !isCancelledOrNoShow(tables.appointments.need(appointmentId).status);
+  const around = (index: (key: string) => Booking[], id: string) =>
+    days.flatMap(({ day, shift }) =>
+      index(dayKey(id, day))
+        .filter(holdsTime)
+        .map((booking) => ({ ...booking, startInSeconds: booking.startInSeconds + shift })),
+    );
+
+  const personOf = once((id) => ({
+    shifts: shiftsOn(tables, id, locationId, date).map(spanOf),
+    away: tables
+      .timesOffOf(id)
+      .filter((time) => isAway(time, date))
+      .map(spanOf),
+    blocked: blocked(({ employeeIds }) => employeeIds.includes(id)),
+    booked: around(tables.bookingsBy, id).flatMap(workOf),
+  }));
+  const takenOf = once((id) => [
+    ...blocked(({ resourceIds }) => resourceIds.includes(id)),
+    ...around(tables.bookingsAt, locationId)
+      .filter(({ resourceIds }) => resourceIds.includes(id))
+      .map(wholeOf),
+  ]);
+
+  function ofPerson(id: string, item: Timed, others: readonly Placed[]): ConflictType[] {
+    const person = personOf(id);
+    const work = workOf(item);
+    const ownWork = others.filter(({ employeeId }) => employeeId === id).flatMap(workOf);
+    const found: ConflictType[] = [];
+    if (!work.every((span) => covers(person.shifts, span))) found.push('OUTSIDE_SHIFT');
+    if (meet(work, person.away)) found.push('TIME_OFF');
+    if (meet(work, person.blocked)) found.push('BLOCKED_TIME');
+    if (meet(work, person.booked) || meet(work, ownWork)) found.push('EMPLOYEE_BOOKED');
+    return found;
+  }
+
+  function isResourceFree(id: string, item: Timed, others: readonly Placed[]): boolean {
+    const whole = wholeOf(item);
+    const own = others.filter(({ resourceIds }) => resourceIds.includes(id)).map(wholeOf);
+    return covers(opening, whole) && !meet([whole], [...takenOf(id), ...own]);
+  }
+
+  function conflictsOf(service: Service, item: Placed, others: readonly Placed[]): ConflictType[] {
+    const { weeklySchedule } = service;
+    const whole = wholeOf(item);
+    const found: ConflictType[] = [];
+    if (closed || (!item.employeeId && !covers(opening, whole))) found.push('LOCATION_CLOSED');
+    if (weeklySchedule && !covers((weeklySchedule[weekday] ?? []).map(spanOf), whole))
+      found.push('OUTSIDE_SERVICE_SCHEDULE');
+    if (item.employeeId) found.push(...ofPerson(item.employeeId, item, others));
+    if (!item.resourceIds.every((id) => isResourceFree(id, item, others))) found.push('RESOURCE_UNAVAILABLE');
+    return found;
+  }
+
+  return {
+    locationId,
+    closed,
+    conflictsOf,
+    isResourceFree,
+    isPersonFree: (id: string, item: Timed, others: readonly Placed[]) => !ofPerson(id, item, others).length,
+  };
+}
+
+export type Day = ReturnType<typeof openDay>;

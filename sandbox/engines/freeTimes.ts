@@ -1,0 +1,103 @@
+import type { PricingLevel, Segment, Service } from '#sandbox/model/catalog.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY } from '#sandbox/world/wallClock.ts';
+import type { Day, Placed } from './conflicts.ts';
+import { offerOf } from './offers.ts';
+import { lengthOf } from './segments.ts';
+
+/** One service that somebody would like. What is left open is filled with whoever and whatever is free. */
+export interface Wish {
+  level: PricingLevel;
+  employeeId?: string | null;
+  segments?: Segment[] | null;
+  addOnsInSeconds?: number | null;
+  resourceIds?: string[] | null;
+  startsWithPrevious?: boolean | null;
+}
+
+export const lengthenMain = (segments: readonly Segment[], seconds?: number | null): Segment[] =>
+  segments.map((segment) =>
+    segment.isMainServicingTime
+      ? { ...segment, durationInSeconds: segment.durationInSeconds + (seconds ?? 0) }
+      : segment,
+  );
+
+/** The team members who take bookings at a location, in the calendar's order. */
+export const teamAt = (tables: Tables, locationId: string) =>
+  tables
+    .employeesOf(tables.locations.need(locationId).businessId)
+    .filter(
+      (member) => member.providesServices && !member.deletedAt && member.locationIds.includes(locationId),
+    )
+    .toSorted((a, b) => a.sortingId - b.sortingId);
+
+/** For each resource that a service needs at a location, those that will do. */
+export const resourceChoices = (tables: Tables, { resourceNeeds }: Service, locationId: string) =>
+  resourceNeeds
+    .filter((need) => need.locationId === locationId)
+    .map(({ resourceIds, resourceTypeId }) =>
+      resourceIds.length
+        ? resourceIds
+        : tables.resourcesAt(locationId).flatMap(({ id, typeId }) => (typeId === resourceTypeId ? [id] : [])),
+    );
+
+/** Settles what doesn't depend on the day: who could do each wish, how long they take, which resources will do. */
+export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook: (id: string) => boolean) {
+  const service = tables.services.need(wish.level.serviceId);
+  const providers = () =>
+    teamAt(tables, locationId).flatMap(({ id, serviceIds }) =>
+      serviceIds.includes(service.id) && mayBook(id) ? [id] : [],
+    );
+  const anybody = service.employeeRequired ? providers() : [null];
+  return {
+    service,
+    startsWithPrevious: Boolean(wish.startsWithPrevious),
+    resources: wish.resourceIds?.map((id) => [id]) ?? resourceChoices(tables, service, locationId),
+    people: (wish.employeeId ? [wish.employeeId] : anybody).map((employeeId) => ({
+      employeeId,
+      segments: lengthenMain(
+        wish.segments ?? offerOf(wish.level, { employeeId, locationId }).segments,
+        wish.addOnsInSeconds,
+      ),
+    })),
+  };
+}
+
+export type Plan = ReturnType<typeof planWish>;
+
+function placeOne(day: Day, plan: Plan, startInSeconds: number, others: readonly Placed[]) {
+  // Whoever has just served the client goes on, if they can.
+  const last = others.at(-1)?.employeeId;
+  const people = plan.people.toSorted(
+    (a, b) => Number(b.employeeId === last) - Number(a.employeeId === last),
+  );
+  for (const person of people) {
+    const item: Placed = { ...person, startInSeconds, resourceIds: [] };
+    if (day.conflictsOf(plan.service, item, others).length) continue;
+    for (const choices of plan.resources) {
+      const free = choices.find(
+        (id) => !item.resourceIds.includes(id) && day.isResourceFree(id, item, others),
+      );
+      if (free) item.resourceIds.push(free);
+    }
+    if (item.resourceIds.length === plan.resources.length) return item;
+  }
+  return undefined;
+}
+
+/** One client's services from a start on, or nothing when one of them doesn't fit. */
+export function placeVisit(day: Day, plans: readonly Plan[], start: number, others: readonly Placed[] = []) {
+  const placed: Placed[] = [];
+  let end = start;
+  for (const plan of plans) {
+    const at = (plan.startsWithPrevious ? placed.at(-1)?.startInSeconds : undefined) ?? end;
+    const item = at < DAY && placeOne(day, plan, at, [...others, ...placed]);
+    if (!item) return undefined;
+    placed.push(item);
+    end = Math.max(end, at + lengthOf(item.segments));
+  }
+  return placed;
+}
+
+export const startsOfDay = (step: number) =>
+  Array.from({ length: Math.ceil(DAY / step) }, (_, at) => at * step);

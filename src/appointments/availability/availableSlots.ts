@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { hasStart } from '#src/appointments/booking-items/bookingItems.ts';
+import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
+import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import {
+  type AvailableTimeSlotsInput,
+  availableTimeSlotsStore,
+} from '#src/appointments/shared/availableTimeSlotsStore.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
+import { toTimeInputs } from './itemTimes.ts';
+
+interface SlotQuestion extends Pick<AvailableTimeSlotsInput, 'startTimeWindows' | 'stepInSeconds'> {
+  bookingItems: readonly BookingItem[];
+  locationId: string;
+  startDate: string;
+  endDate: string;
+  /** Any resource will do, but for those that a person has just chosen. */
+  stripResourceId?: boolean;
+  appointmentId?: string;
+}
+
+function toOfferItem(item: BookingItem, previous: BookingItem | undefined, stripResourceId = false) {
+  const { segments, addOnsInSeconds } = toTimeInputs(item);
+  const resourceIds = realResourceIds(item);
+  const keepsResources = !stripResourceId || (item.areResourcesChosen && !item.bookingId);
+  // Who will do it is still open, and with that its usual length.
+  const takesTheirLength = !item.employeeId && mainTimeOf(item) === item.baseMainSegmentDurationInSeconds;
+  return {
+    servicePricingLevelId: item.servicePricingLevelId!,
+    requestedEmployeeId: item.employeeId ?? undefined,
+    forceMaxDuration: false,
+    segments: takesTheirLength ? undefined : segments,
+    addOnsInSeconds,
+    resourceIds:
+      hasDeclinedResource(item) || (keepsResources && resourceIds.length) ? resourceIds : undefined,
+    startsWithPrevious: hasStart(item)
+      ? item.startInSeconds === previous?.startInSeconds
+      : item.startsWithPrevious,
+  };
+}
+
+function toInput(question: SlotQuestion): AvailableTimeSlotsInput {
+  const { bookingItems, locationId, startDate, endDate, startTimeWindows, stepInSeconds } = question;
+  const offerItems = bookingItems.map((item, index) => ({
+    offerItemId: String(index + 1),
+    position: index + 1,
+    itemType: 'SERVICE_PRICING_LEVEL' as const,
+    servicePricingLevel: toOfferItem(item, bookingItems[index - 1], question.stripResourceId),
+  }));
+  return {
+    locationId,
+    dateRange: { startDate, endDate },
+    attendees: [{ attendeeId: '1', offerItems }],
+    availabilityMode: 'UNRESTRICTED',
+    startTimeWindows,
+    stepInSeconds,
+    excludeAppointmentId: question.appointmentId,
+  };
+}
+
+/** Always asks anew: somebody is about to promise one of these times. */
+export async function fetchAvailableSlotsForBookingItems(question: SlotQuestion) {
+  const options = { withAttendees: true, skipCache: true };
+  const { data, error } = await availableTimeSlotsStore.fetch(toInput(question), options);
+  if (error) throw error;
+  return data?.availableTimeSlots.dailyAvailableTimeSlots ?? [];
+}
+
+export type SlotDay = Awaited<ReturnType<typeof fetchAvailableSlotsForBookingItems>>[number];
+export type Slot = SlotDay['possibleOffers'][number];
+
+/** The free times for the newest question; an answer to an earlier one never shows. */
+export function useAvailableSlots(question: SlotQuestion) {
+  const [attempt, setAttempt] = useState(0);
+  const key = JSON.stringify([toInput(question), attempt]);
+  const [answer, setAnswer] = useState<{ key: string; days?: SlotDay[]; error?: unknown }>();
+  const ask = useEffectEvent(() => fetchAvailableSlotsForBookingItems(question));
+
+  useEffect(() => {
+    let isNewest = true;
+    ask().then(
+      (days) => isNewest && setAnswer({ key, days }),
+      (error: unknown) => isNewest && setAnswer({ key, error }),
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [key]);
+
+  const { days, error } = answer?.key === key ? answer : { days: undefined, error: undefined };
+  return { days, error, retry: () => setAttempt(attempt + 1) };
+}
+
+export interface TimeSlotOption {
+  textValue: string;
+  isAvailable: boolean;
+  secondsStep: number;
+}
+
+export const useTimeSlotOptions = (
+  starts: readonly number[],
+  available: readonly number[],
+  is24Hours: boolean,
+) =>
+  useMemo((): TimeSlotOption[] => {
+    const free = new Set(available);
+    return starts.map((secondsStep) => ({
+      textValue: formatSecondsOfDay({ slotInSeconds: secondsStep, timeFormat24H: is24Hours }),
+      isAvailable: free.has(secondsStep),
+      secondsStep,
+    }));
+  }, [starts, available, is24Hours]);

@@ -1,0 +1,15 @@
+import { sumServiceAddOnDurations } from '#src/appointments/booking-items/serviceAddOns.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+
+export const toSegmentInputs = ({ bookingTimeSegments = [] }: BookingItem) =>
+  bookingTimeSegments.map(({ type, durationInSeconds, isMainServicingTime }) => ({
+    type,
+    durationInSeconds,
+    isMainServicingTime,
+  }));
+
+/** How long an item takes, as the scheduling service is told. */
+export const toTimeInputs = (item: BookingItem) => ({
+  segments: toSegmentInputs(item),
+  addOnsInSeconds: sumServiceAddOnDurations(item.serviceAddOns),
+});

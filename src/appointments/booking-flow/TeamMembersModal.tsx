@@ -1,0 +1,28 @@
+import { ItemEmployeeField } from '#src/appointments/item-editor/ItemEmployeeField.tsx';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+
+const fields = css({ display: 'grid', gap: '300' });
+
+/** Who does which service, where it is not one person for all. */
+export function TeamMembersModal({ onClose }: { onClose: () => void }) {
+  const { bookingItems } = useAppointmentDrawer().appointmentDetails;
+  return (
+    <ConfirmationModal
+      isOpen
+      title={__('Team members')}
+      confirmButtonText={__('Done')}
+      cancelButtonText={null}
+      onConfirm={onClose}
+      onClose={onClose}
+    >
+      <div className={fields}>
+        {bookingItems.map((item) => (
+          <ItemEmployeeField key={item.key} item={item} label={item.serviceName} source="TeamMembersModal" />
+        ))}
+      </div>
+    </ConfirmationModal>
+  );
+}

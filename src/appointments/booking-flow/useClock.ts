@@ -1,0 +1,39 @@
+import { useSelector } from 'react-redux';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
+import { formatTimeRange } from '#src/core/dates/formatRange.ts';
+import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+
+/** "Thursday 16 April", with the year when it is another. */
+export const formatDay = (day: string, length: 'long' | 'short' = 'long') =>
+  formatDate(day, {
+    format: { weekday: length, day: 'numeric', month: length, year: 'numeric' },
+    showYear: 'auto',
+  });
+
+/** What the business's clock shows, as a date of the device: for pickers that know no time zones. */
+export function toLocalWallClockDate(
+  providerMoment: (value?: string) => ZonedDateTime,
+  value?: string,
+): Date {
+  const clock = providerMoment(value).toPlainDateTime();
+  return new Date(clock.toZonedDateTime(Temporal.Now.timeZoneId()).epochMilliseconds);
+}
+
+/** The business's day and time, and its way to write them. */
+export function useClock() {
+  const provider = useSelector(providerSelectors.getProvider);
+  const now = useSelector(providerSelectors.providerMoment)();
+  const is24Hours = provider?.timeFormat === '24h';
+  const at = (seconds: number) => now.withTimeZone('UTC').startOfDay().add({ seconds });
+  return {
+    today: now.toPlainDate().toString(),
+    secondsNow: now.hour * 3600 + now.minute * 60,
+    is24Hours,
+    weekStart: provider?.weekStart ?? 1,
+    formatTime: (slotInSeconds: number) => formatSecondsOfDay({ slotInSeconds, timeFormat24H: is24Hours }),
+    formatSpan: (start: number, end: number) =>
+      formatTimeRange(at(start), at(end), { timeFormat: is24Hours ? '24h' : '12h' }),
+  };
+}

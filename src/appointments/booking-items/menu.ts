@@ -1,0 +1,91 @@
+// What the drawer needs to know of the catalog. Services that have left the menu give nothing.
+import { useEffect } from 'react';
+import { useShallow } from 'zustand/shallow';
+import { mapDurationSegment } from '#src/appointments/shared/appointmentInputs.ts';
+import type { OfferedBy } from '#src/catalog/shared/catalogTerms.ts';
+import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
+import {
+  getDataForPackageOfferItems,
+  getOfferItemData,
+  getSortedPackageVersionItems,
+} from '#src/catalog/shared/offerTerms.ts';
+import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { noop } from '#src/core/values/checks.ts';
+
+type MaybeId = string | null | undefined;
+
+const rowOf = (levelId: MaybeId) => offerCatalogStore.getState().catalogItemsDictBySplId[levelId ?? ''];
+
+export function getLevel(levelId: MaybeId) {
+  const row = rowOf(levelId);
+  return (
+    row && {
+      ...row.service,
+      id: row.servicePricingLevelId,
+      name: row.servicePricingLevelName,
+      serviceId: row.service.id,
+      serviceName: row.service.name,
+      appointmentColor: row.category.appointmentColor,
+      locationIds: row.locationIds,
+    }
+  );
+}
+
+/** Length and price with one team member at one location. */
+export function getOffer(levelId: MaybeId, by: OfferedBy) {
+  const row = rowOf(levelId);
+  if (!row) return undefined;
+  const level = { ...row, name: row.servicePricingLevelName, price: String(row.price) };
+  const { timeSegments, retailPrice, priceType } = getOfferItemData(level, by);
+  const segments = timeSegments.map((segment, index) =>
+    mapDurationSegment({ ...segment, minDurationInSeconds: segment.durationInSeconds, sortingId: index + 1 }),
+  );
+  return { segments, price: String(retailPrice), priceType };
+}
+
+const bundles = () => offerCatalogStore.getState().catalogItemsList.flatMap((entry) => entry.package ?? []);
+const versionOf = (versionId: MaybeId) =>
+  bundles().find(({ currentVersion }) => currentVersion.id === versionId);
+
+export const getPackageIdOfVersion = (versionId: MaybeId) => versionOf(versionId)?.id;
+
+export function getBundle(packageId: string) {
+  const version = bundles().find(({ id }) => id === packageId)?.currentVersion;
+  return (
+    version && {
+      id: packageId,
+      versionId: version.id,
+      name: version.name,
+      isParallel: version.type === 'PARALLEL',
+      items: getSortedPackageVersionItems(version).flatMap(({ id, servicePricingLevel: level }) =>
+        level ? { id, levelId: level.id } : [],
+      ),
+    }
+  );
+}
+
+/** The shares of a bundle's price, by the ids of its items. */
+export function getBundlePrices(
+  versionId: string,
+  employeeOf: (itemId: string) => MaybeId,
+  locationId: string,
+) {
+  const version = versionOf(versionId)?.currentVersion;
+  const items = getSortedPackageVersionItems(version);
+  const shares =
+    version && getDataForPackageOfferItems(version, (at) => employeeOf(items[at]!.id), locationId);
+  return Object.fromEntries(shares?.map(({ id, retailPrice }) => [id, String(retailPrice)]) ?? []);
+}
+
+/** Each store keeps its own failure, and what it has read before. */
+export const loadMenu = () =>
+  Promise.all([offerCatalogStore.fetch(), serviceAddOnsStore.fetch()]).catch(noop);
+
+/** Every drawer reads the menu anew, and meanwhile shows what is known. */
+export const useLoadMenu = () => useEffect(() => void loadMenu(), []);
+
+/** Draws again when the menu changes. */
+export const useMenu = () =>
+  offerCatalogStore(
+    useShallow(({ isFetched, error, catalogItemsList }) => ({ isFetched, error, catalogItemsList })),
+  );

@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
+import {
+  AppointmentDrawerContext,
+  type AppointmentDrawerValue,
+} from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { type AddressSlot, useAddressParam } from './addressParams.ts';
+import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
+import { moveToSlot } from './moveToSlot.ts';
+import { toAppointmentInput } from './toAppointmentInput.ts';
+
+interface AppointmentDraftProps extends Pick<
+  AppointmentDrawerValue,
+  'locationId' | 'appointmentId' | 'bookingStatus'
+> {
+  /** What it begins with. Later values don't reach a draft that somebody is working on. */
+  details: AppointmentDetails;
+  /** Each time this is another one, the appointment goes there. */
+  slot: AddressSlot;
+  children: ReactNode;
+}
+
+/** Holds the appointment under edit. It lives and ends with one opening of the drawer, so nothing needs resetting. */
+export function AppointmentDraft({
+  children,
+  slot,
+  appointmentId,
+  bookingStatus,
+  ...given
+}: AppointmentDraftProps) {
+  const [first] = useState(given);
+  const [{ details, locationId }, setDraft] = useState(given);
+  const changeDetails = (changes: Partial<AppointmentDetails>) =>
+    setDraft((draft) => ({ ...draft, details: { ...draft.details, ...changes } }));
+
+  useLayoutEffect(
+    () =>
+      appointmentChangeLogStore.open((change) =>
+        setDraft((draft) => {
+          const bookingItems = change(draft.details.bookingItems);
+          return {
+            ...draft,
+            details: { ...draft.details, bookingItems, completeBookingItems: bookingItems },
+          };
+        }),
+      ),
+    [],
+  );
+  useExposeChangeLogForDebugging();
+  useSetResourcesLocation(locationId);
+
+  const shownLocationId = useAddressParam('location_id');
+  const goToSlot = useEffectEvent(() => {
+    if (!slot.startDate || slot.startInSeconds === undefined) return;
+    const there = shownLocationId ?? locationId;
+    const member = employeeSelectors.getEmployee(store.getState(), slot.employeeId) ?? null;
+    setDraft((draft) => ({ locationId: there, details: { ...draft.details, startDate: slot.startDate! } }));
+    appointmentChangeLogStore.changeBookingItems(
+      { operationType: 'updateAll:slotWasPressed', triggerComponent: 'AppointmentDraft:goToSlot' },
+      (items) => moveToSlot(items, slot, member, there),
+    );
+  });
+  const followed = useRef(slot);
+  useEffect(() => {
+    if (!deepEqual(followed.current, slot)) goToSlot();
+    followed.current = slot;
+  }, [slot]);
+
+  // Looking for a time with nothing chosen yet is not worth a question.
+  const isBlank = !appointmentId && !details.bookingItems.length && !details.bookingNotes;
+  const isDirty = isBlank
+    ? details.customerId !== first.details.customerId
+    : !deepEqual(
+        toAppointmentInput(details, locationId),
+        toAppointmentInput(first.details, first.locationId),
+      );
+  const team = useBookableEmployees({ locationId });
+  const value = {
+    ...{ appointmentDetails: details, locationId, appointmentId, bookingStatus, isDirty, changeDetails },
+    patchTest: null,
+    isPatchTestFetching: false,
+    slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
+  };
+  return <AppointmentDrawerContext value={value}>{children}</AppointmentDrawerContext>;
+}

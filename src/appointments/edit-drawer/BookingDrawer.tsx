@@ -1,0 +1,188 @@
+import { use, useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useRegisterScheduleConflictsFetch } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { FindTime } from '#src/appointments/booking-flow/FindTime.tsx';
+import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
+import {
+  type BookingFlowStep,
+  useScrollToTopOnStepChange,
+} from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
+import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
+import { describeWithWhom } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { ItemEditorView } from '#src/appointments/item-editor/ItemEditor.tsx';
+import { useAssignAvailableResources } from '#src/appointments/item-editor/resourceRequirements.ts';
+import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
+import { ServicePicker } from '#src/appointments/service-picker/ServicePicker.tsx';
+import { ServicePickerView } from '#src/appointments/service-picker/ServicePickerView.tsx';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
+import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { pickFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
+import { useDrawerMinimiseControl } from '#src/calendar/shared/drawerControl.ts';
+import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinimized.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
+import { UnsavedChangesModal, useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.tsx';
+import { StepHeader } from './StepHeader.tsx';
+import { SummaryStep } from './SummaryStep.tsx';
+import { type OpenQuestions, useSaveAppointment } from './useSaveAppointment.ts';
+
+/** "Thursday 16 April, 10:30 AM, 45 min", as far as it is known. */
+function useWhen() {
+  const { appointmentDetails, slot } = useAppointmentDrawer();
+  const { bookingItems: items, startDate } = appointmentDetails;
+  const { formatTime } = useClock();
+  const member = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, slot.employeeId));
+  const span = spanOfItems(items);
+  const seconds = span ? span.end - span.start : items.reduce((sum, item) => sum + lengthOfItem(item), 0);
+  const date = formatDay(startDate, 'short');
+  if (items.length)
+    return {
+      seconds,
+      text: __('%{date}, %{duration}', { date: formatDay(startDate), duration: formatDuration({ seconds }) }),
+    };
+  if (slot.startInSeconds === undefined) return { seconds, text: formatDay(startDate) };
+  const time = describeWithWhom(formatTime(slot.startInSeconds), member?.name);
+  return { seconds, text: __('%{date}, %{time}', { date, time }) };
+}
+
+/** Books and changes: services first, then a time if there is none yet, then the whole to be saved. */
+export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
+  const { appointmentDetails, appointmentId, isDirty, slot } = useAppointmentDrawer();
+  const { customerId, bookingItems } = appointmentDetails;
+  const { drawerPrefixPath, navigateBackToFirstDrawerInJourney } = use(DrawerContext);
+  const customerName = useSelector(
+    (state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId)?.name,
+  );
+  const hasRoomBeside = useMediaQuery('(min-width: 900px)');
+  const customerProps = useCustomerPanelProps();
+  const when = useWhen();
+  useRegisterScheduleConflictsFetch();
+  useAssignAvailableResources();
+
+  const [step, setStep] = useState(firstStep);
+  const [isMinimized, setMinimized] = useState(false);
+  const [questions, setQuestions] = useState<OpenQuestions>();
+  const containerRef = useRef<HTMLDivElement>(null);
+  const isLeaving = useRef(false);
+  useScrollToTopOnStepChange({ containerRef, bookingFlowStep: step });
+  useDrawerMinimiseControl({ setMinimized, minimized: isMinimized, isDirty });
+
+  // The button that led here has gone with its step.
+  const shownStep = useRef(step);
+  useEffect(() => {
+    if (shownStep.current !== step) containerRef.current?.focus({ preventScroll: true });
+    shownStep.current = step;
+  }, [step]);
+
+  const close = useCloseAppointmentDrawer();
+  const saveAppointment = useSaveAppointment();
+  const leaveSaved = useLeaveSavedAppointment();
+
+  async function save(answers?: RescheduleAnswers) {
+    const outcome = await saveAppointment(answers);
+    if (outcome.questions) {
+      setQuestions(outcome.questions);
+      ConfirmRescheduleModal.navigateTo();
+    }
+    // Who has gone on to something else meanwhile is left there.
+    if (!outcome.primaryBookingId || !containerRef.current || containerRef.current.inert) return;
+    isLeaving.current = true;
+    leaveSaved(outcome.primaryBookingId);
+    // The button stays busy while the drawer slides out, so that no further press books again.
+    await new Promise(() => {});
+  }
+
+  function discard() {
+    isLeaving.current = true;
+    navigateBackToFirstDrawerInJourney();
+  }
+
+  function pickTime() {
+    // The same slot as before must be news in the address, too.
+    redirectTo(window.location.pathname, {
+      keepQueryParams: true,
+      queryParams: { appt_startTime: undefined },
+    });
+    pickFromCalendar({ durationInSeconds: when.seconds, onPick: () => setStep('summary') });
+  }
+
+  const title = appointmentId ? __('Edit appointment') : __('New appointment');
+  const client = !hasRoomBeside && <CustomerRow {...customerProps} />;
+  return (
+    <>
+      <Drawer ref={containerRef} isOpen={!isMinimized} onClose={close}>
+        {hasRoomBeside && <CustomerSidePanel unsafeCustomerPickerOpen={step === 'service' && !customerId} />}
+        <Drawer.View.Primary>
+          {step === 'service' && (
+            <ServicePicker
+              description={when.text}
+              client={client}
+              onDone={() => setStep(slot.startInSeconds === undefined ? 'time' : 'summary')}
+            />
+          )}
+          {step === 'time' && (
+            <>
+              <StepHeader
+                title={__('Select a time')}
+                description={bookingItems.map((item) => item.serviceName).join(', ')}
+                onBack={() => setStep('summary')}
+              />
+              <FindTime onDone={() => setStep('summary')} />
+              {drawerPrefixPath.startsWith(CALENDAR_PATHS.ROOT) && (
+                <Drawer.Footer>
+                  <Button
+                    variant="secondary"
+                    size="l"
+                    icon={CalendarIcon}
+                    iconPosition="left"
+                    onAction={pickTime}
+                  >
+                    {__('Pick from calendar')}
+                  </Button>
+                </Drawer.Footer>
+              )}
+            </>
+          )}
+          {step === 'summary' && (
+            <>
+              <StepHeader title={title} description={when.text} />
+              <SummaryStep client={client} onFindTime={() => setStep('time')} onSave={() => save()} />
+            </>
+          )}
+          <ItemEditorView.Route exact />
+          <ServicePickerView.Route />
+        </Drawer.View.Primary>
+        <RepeatSettingsModal.Route />
+        <UnsavedChangesModal.Route onDiscard={discard} />
+        {questions && (
+          <ConfirmRescheduleModal.Route {...questions} customerName={customerName} onSubmit={save} />
+        )}
+      </Drawer>
+      <DrawerMinimized
+        isOpen={isMinimized}
+        label={title}
+        description={bookingItems.map((item) => item.serviceName).join(', ')}
+        onAction={() =>
+          redirectTo(window.location.pathname.replace(drawerPrefixPath, CALENDAR_PATHS.ROOT), {
+            keepQueryParams: true,
+          })
+        }
+      />
+      <UnsavedChangesPrompt promptWhen={isDirty} intentionalNavigationRef={isLeaving} />
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { EmployeeHint, ResourceHints, TimeHints } from '#src/appointments/availability/BookingHints.tsx';
+import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { AppointmentPrices, LinePrice } from '#src/appointments/booking-items/AppointmentPrices.ts';
+import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
+import { getServiceColour } from '#src/appointments/booking-items/itemColours.ts';
+import { getBookingItemResourceLabels } from '#src/appointments/booking-items/itemResources.ts';
+import {
+  getBookingItemAddOnRef,
+  sumServiceAddOnDurations,
+} from '#src/appointments/booking-items/serviceAddOns.ts';
+import {
+  addOnTitle,
+  describeAddOn,
+  describeWithWhom,
+  ServiceLine,
+  serviceTitle,
+} from '#src/appointments/booking-items/ServiceLine.tsx';
+import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+
+const amounts = css({ display: 'flex', alignItems: 'baseline', gap: '100' });
+
+export function ItemPrice({ line }: { line: LinePrice | undefined }) {
+  const struck = line?.strikeThroughPrice;
+  return (
+    <div className={amounts}>
+      {struck && compareAmounts(struck, line.price) !== 0 && (
+        <Price font="body-xs-regular" color="neutralFaded" isStrikethrough price={struck} />
+      )}
+      <Price font="body-s-semibold" isHidden={!line} price={line?.price} priceType={line?.priceType} />
+    </div>
+  );
+}
+
+interface BookingItemCardProps {
+  item: BookingItem;
+  prices: AppointmentPrices;
+  onEdit: () => void;
+}
+
+/** One service with its add-ons, and what is worth knowing before it is saved. */
+export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) {
+  const { formatSpan } = useClock();
+  const resources = getBookingItemResourceLabels({
+    ...item,
+    resourcesDict: useResourcesDict(),
+    showsTypeNames: true,
+  });
+  const span = spanOfItems([item]);
+  const time = span ? formatSpan(span.start, span.end) : formatDuration({ seconds: lengthOfItem(item) });
+  const line = { edge: getServiceColour(item), onAction: onEdit };
+  return (
+    <>
+      <ServiceLine
+        {...line}
+        qaType="booking-item"
+        name={serviceTitle(item.serviceName, item.servicePricingLevelName)}
+        description={[describeWithWhom(time, item.employeeName, item.employeeIsRequested), ...resources].join(
+          ' · ',
+        )}
+        price={<ItemPrice line={prices.lines[item.key]} />}
+      >
+        <EmployeeHint item={item} />
+        <TimeHints item={item} />
+        <ResourceHints item={item} />
+        <ItemPatchTest item={item} />
+      </ServiceLine>
+      {item.serviceAddOns?.map((addOn) => (
+        <ServiceLine
+          key={addOn.id}
+          {...line}
+          name={addOnTitle(addOn)}
+          description={describeAddOn(sumServiceAddOnDurations([addOn]))}
+          price={<ItemPrice line={prices.lines[getBookingItemAddOnRef(item.key, addOn.id)]} />}
+        />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import type { BookingFlowStep } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
+import { useLoadMenu } from '#src/appointments/booking-items/menu.ts';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { useSlotFromUrl } from './addressParams.ts';
+import { AppointmentDraft } from './AppointmentDraft.tsx';
+import { BookingDrawer } from './BookingDrawer.tsx';
+import { buildAppointmentDetails } from './buildAppointmentDetails.ts';
+import { RefusedDrawer } from './RefusedDrawer.tsx';
+
+export default function EditAppointmentDrawer({ firstStep = 'summary' }: { firstStep?: BookingFlowStep }) {
+  const { bookingId, appointmentId } = useRouteParams();
+  const { appointmentSummary, isFetching, error, retry } = useAppointmentSummary({
+    bookingId,
+    appointmentId,
+  });
+  useLoadMenu();
+  // The draft begins with a fresh read, and stays whatever is read afterwards.
+  const [opened, setOpened] = useState<AppointmentSummary>();
+  if (!opened && appointmentSummary && !isFetching) setOpened(appointmentSummary);
+
+  if (opened) return <Edit appointment={opened} firstStep={firstStep} />;
+  const headers = {
+    gone: __("This appointment couldn't be found"),
+    forbidden: __("You can't see this appointment"),
+  };
+  return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
+}
+
+function Edit({ appointment, firstStep }: { appointment: AppointmentSummary; firstStep: BookingFlowStep }) {
+  const { appointmentId, location, primaryBooking } = appointment;
+  const bookingStatus = primaryBooking.status;
+  const { canEditAppointment } = useCanEditAppointment({ bookingStatus });
+  const [details] = useState(() => buildAppointmentDetails(appointment));
+  const slot = useSlotFromUrl();
+
+  if (isFinalBookingStatus(bookingStatus))
+    return <RefusedDrawer header={__('This appointment can no longer be changed.')} />;
+  if (!canEditAppointment) return <RefusedDrawer header={__("You can't change appointments")} isForbidden />;
+  return (
+    <AppointmentDraft locationId={location.id} {...{ details, appointmentId, bookingStatus, slot }}>
+      <BookingDrawer firstStep={firstStep} />
+    </AppointmentDraft>
+  );
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
+import { loadMenu, useLoadMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
+import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { useServiceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { type AddressSlot, parseStartDateParam, useAddressParam, useSlotFromUrl } from './addressParams.ts';
+import { AppointmentDraft } from './AppointmentDraft.tsx';
+import { BookingDrawer } from './BookingDrawer.tsx';
+import { newAppointmentDetails } from './buildAppointmentDetails.ts';
+import { rebookItems } from './rebookItems.ts';
+import { RefusedDrawer } from './RefusedDrawer.tsx';
+
+/** The location that the page shows, else the first where the person works. */
+function useShownLocationId() {
+  const shownId = useAddressParam('location_id');
+  const all = useSelector(locationSelectors.getExistingLocationList);
+  const own = useSelector(locationSelectors.getEmployeeLocationList);
+  return (all.find(({ id }) => id === shownId) ?? own[0] ?? all[0])?.id;
+}
+
+export default function NewAppointmentDrawer() {
+  const { canEditAppointment } = useCanEditAppointment({});
+  const locationId = useShownLocationId();
+  const rebookId = useAddressParam('appt_rebookBookingId');
+  const customerId = useAddressParam('appt_customerId') || null;
+  const slot = useSlotFromUrl();
+  const { today } = useClock();
+  const shownDay = useAddressParam('date') ?? '';
+  const [calendarDay] = useState(() =>
+    /^\d{4}-\d\d-\d\d$/.test(shownDay) ? parseStartDateParam(shownDay) : undefined,
+  );
+
+  if (!canEditAppointment) return <RefusedDrawer header={__("You can't book appointments")} isForbidden />;
+  if (!locationId) return <RefusedDrawer header={__('There is no location to book at')} />;
+  const details = newAppointmentDetails(slot.startDate ?? calendarDay ?? today, customerId);
+  const draft = { details, locationId, slot };
+  return rebookId ? <Rebook key={rebookId} bookingId={rebookId} {...draft} /> : <FromScratch {...draft} />;
+}
+
+interface Beginning {
+  details: AppointmentDetails;
+  locationId: string;
+  slot: AddressSlot;
+}
+
+function FromScratch(draft: Beginning) {
+  useLoadMenu();
+  return (
+    <AppointmentDraft {...draft}>
+      <BookingDrawer firstStep="service" />
+    </AppointmentDraft>
+  );
+}
+
+function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingId: string }) {
+  useLoadMenu();
+  const { appointmentSummary: past, error, retry } = useAppointmentSummary({ bookingId });
+  const menu = useMenu();
+  const knowsAddOns = useServiceAddOnsStore(({ isFetched, hasError }) => isFetched || hasError);
+  const team = useBookableEmployees({ locationId });
+  const [again, setAgain] = useState<AppointmentDetails>();
+
+  if (!again && past && menu.isFetched && knowsAddOns) {
+    // Somebody who has left, or works elsewhere, gives way to the column that was pressed.
+    const memberOf = (id: string | null | undefined) =>
+      (id && (team.find((one) => one.id === id) ?? team.find((one) => one.id === slot.employeeId))) || null;
+    const bookingItems = rebookItems(past, { locationId, ...slot }, memberOf);
+    const customerId = past.customer?.id ?? null;
+    setAgain({
+      ...details,
+      customerId,
+      bookingItems,
+      completeBookingItems: bookingItems,
+      entryPoint: 'rebook',
+    });
+  }
+  if (!again) {
+    const headers = { gone: __("This appointment couldn't be found") };
+    const retryAll = () => Promise.all([retry(), loadMenu()]);
+    return <DrawerWaiting error={error ?? menu.error ?? undefined} onRetry={retryAll} headers={headers} />;
+  }
+  const afterServices = slot.startInSeconds === undefined ? 'time' : 'summary';
+  return (
+    <AppointmentDraft details={again} {...{ locationId, slot }}>
+      <BookingDrawer firstStep={again.bookingItems.length ? afterServices : 'service'} />
+    </AppointmentDraft>
+  );
+}

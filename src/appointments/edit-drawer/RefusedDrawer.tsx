@@ -1,0 +1,26 @@
+import { use } from 'react';
+import { __ } from '#src/appointments/texts.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+
+/** For an address that asks for a booking or a change that can't be made. */
+export function RefusedDrawer({ header, isForbidden = false }: { header: string; isForbidden?: boolean }) {
+  const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
+  return (
+    <Drawer isOpen onClose={navigateBackToFirstDrawerInJourney} aria-label={header}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
+        <Drawer.Body isPadded css={{ justifyContent: 'center' }}>
+          <EmptyState
+            icon={isForbidden ? LockIcon : CalendarIcon}
+            header={header}
+            description={isForbidden && __('Ask the owner to change your permissions.')}
+          />
+        </Drawer.Body>
+      </Drawer.View.Primary>
+    </Drawer>
+  );
+}

@@ -1,0 +1,135 @@
+import type { ReactNode } from 'react';
+import { BookingHintWarning } from '#src/appointments/availability/BookingHints.tsx';
+import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { DayButton } from '#src/appointments/booking-flow/DayButton.tsx';
+import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
+import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
+import { useAppointmentPrices } from '#src/appointments/booking-items/AppointmentPrices.ts';
+import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
+import { ServiceCard } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { ItemEditorView } from '#src/appointments/item-editor/ItemEditor.tsx';
+import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
+import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
+import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { Section } from '#src/appointments/view-drawer/Section.tsx';
+import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
+import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
+import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { TextArea } from '#src/design-system/fields/TextArea.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { BookingItemCard } from './BookingItemCard.tsx';
+
+const NOTE_LENGTH = 1000;
+const PILL = { variant: 'secondary', shape: 'pill', iconPosition: 'left' } as const;
+
+const when = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
+const total = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
+
+interface SummaryStepProps {
+  /** Where there is no room for the client beside it. */
+  client?: ReactNode;
+  onFindTime: () => void;
+  onSave: () => unknown;
+}
+
+/** The whole appointment, each part one press from being changed. */
+export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
+  const { appointmentDetails, changeDetails } = useAppointmentDrawer();
+  const { bookingItems: items, startDate, bookingSequence, bookingNotes } = appointmentDetails;
+  const { formatTime } = useClock();
+  const prices = useAppointmentPrices();
+  const isUnchecked = scheduleConflictsStore(({ hasFailed }) => hasFailed);
+  const span = spanOfItems(items);
+  const rule = bookingSequence?.attributes;
+  const cards = Map.groupBy(items, ({ packageInstanceId }) => packageInstanceId ?? '');
+
+  return (
+    <>
+      <Drawer.Body isPadded css={{ paddingBlockStart: '100', tablet: { paddingBlockStart: '100' } }}>
+        {client}
+        <div className={when}>
+          <DayButton
+            {...PILL}
+            qaType="appointment-day"
+            day={startDate}
+            onChange={(day) => changeDetails({ startDate: day })}
+          >
+            {formatDay(startDate, 'short')}
+          </DayButton>
+          {items.length > 0 && (
+            <Button {...PILL} qaType="appointment-time" icon={CalendarClockIcon} onAction={onFindTime}>
+              {span ? formatTime(span.start) : __('Find a time')}
+            </Button>
+          )}
+          <Button
+            {...PILL}
+            qaType="appointment-repeat"
+            icon={RepeatIcon}
+            onAction={() => RepeatSettingsModal.navigateTo()}
+          >
+            {rule ? repeatSummary({ ...rule, intervalBase: rule.intervalBase.toUpperCase() }) : __('Repeat')}
+          </Button>
+        </div>
+        <Section title={__('Services')}>
+          {[...cards].map(([id, ofCard]) => (
+            <ServiceCard key={id} bundleName={ofCard[0]!.packageInstanceName}>
+              {ofCard.map((item) => (
+                <BookingItemCard
+                  key={item.key}
+                  item={item}
+                  prices={prices}
+                  onEdit={() => ItemEditorView.navigateTo([item.key])}
+                />
+              ))}
+            </ServiceCard>
+          ))}
+          <BookingHintWarning>
+            {isUnchecked && __("We couldn't check whether this time is available")}
+          </BookingHintWarning>
+          {items.length === 0 && <AddServiceEmptyState onAction={() => openServicePicker()} />}
+          {items.length > 0 && isBelowEntryLimit(items) && (
+            <AddServiceAction onAction={() => openServicePicker()} />
+          )}
+        </Section>
+        <Section title={__('Note')}>
+          <TextArea
+            aria-label={__('Note')}
+            placeholder={__('Only your team can see this note')}
+            rows={2}
+            maxLength={NOTE_LENGTH}
+            value={bookingNotes}
+            onChange={({ target }) => changeDetails({ bookingNotes: target.value })}
+          />
+        </Section>
+      </Drawer.Body>
+      <Drawer.Footer>
+        <output className={total}>
+          <Text as="span" font="header-xs-semibold">
+            {__('Total')}
+          </Text>
+          <Price
+            font="header-xs-semibold"
+            isHidden={!prices.total}
+            price={prices.total?.price}
+            priceType={prices.total?.priceType}
+          />
+        </output>
+        <Button
+          size="l"
+          qaType="save-appointment"
+          isDisabled={!items.length}
+          onAction={span ? onSave : onFindTime}
+        >
+          {span || !items.length ? __('Save') : __('Select a time')}
+        </Button>
+      </Drawer.Footer>
+    </>
+  );
+}

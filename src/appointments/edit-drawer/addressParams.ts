@@ -1,0 +1,77 @@
+import { useMemo } from 'react';
+import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+
+const DAY_SECONDS = 86_400;
+
+/** A wrong value is our own fault, never the person's: only monitoring hears of it. */
+function parseParam(name: string, text: string | null, isValid: (text: string) => boolean) {
+  if (text === null) return undefined;
+  if (text && isValid(text)) return text;
+  const error = new Error(
+    text ? `Invalid appt_${name} URL param: "${text}"` : `Empty appt_${name} URL param`,
+  );
+  reportError(
+    error,
+    {},
+    { area: 'new-appointment-drawer', key: `${text ? 'invalid' : 'empty'}-appt-${name}` },
+  );
+  return undefined;
+}
+
+function isDay(text: string) {
+  try {
+    return /^\d{4}-\d\d-\d\d$/.test(text) && Boolean(Temporal.PlainDate.from(text));
+  } catch {
+    return false;
+  }
+}
+
+const isTime = (text: string) =>
+  Number.isInteger(Number(text)) && Number(text) >= 0 && Number(text) < DAY_SECONDS;
+
+export const parseStartDateParam = (text: string | null) => parseParam('startDate', text, isDay);
+export const parseStartTimeParam = (text: string | null) => parseParam('startTime', text, isTime);
+
+export const useAddressParam = (name: string) =>
+  useLocationValue(({ search }) => new URLSearchParams(search).get(name));
+
+export function useStartTimeFromUrl() {
+  const text = useAddressParam('appt_startTime');
+  return useMemo(() => ({ startTimeInSeconds: parseStartTimeParam(text) }), [text]);
+}
+
+export type AddressSlot = PickedSlot & { startDate?: string };
+
+/** The slot that the calendar has written into the address: the same object until another is pressed. */
+export function useSlotFromUrl(): AddressSlot {
+  const dateText = useAddressParam('appt_startDate');
+  const startDate = useMemo(() => parseStartDateParam(dateText), [dateText]);
+  const { startTimeInSeconds: time } = useStartTimeFromUrl();
+  const employeeId = useAddressParam('appt_employeeId') || undefined;
+  const resourceId = useAddressParam('appt_resourceId') || undefined;
+  return useMemo(
+    () => ({
+      startDate,
+      startInSeconds: time === undefined ? undefined : Number(time),
+      employeeId,
+      resourceId,
+    }),
+    [startDate, time, employeeId, resourceId],
+  );
+}
+
+/** The page's own query, without what the drawers keep there. */
+export const pageQuery = (search: string) =>
+  new URLSearchParams(
+    [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
+  );
+
+/** How many entries back from the newest the latest appointment drawer lies; -1 without one. */
+export const findAppointmentDrawerInHistory = (entries: readonly { pathname: string }[]) =>
+  entries
+    .toReversed()
+    .findIndex(({ pathname }) => /\/drawer\/(new-appointment|appointments\/\d+)\/?$/.test(pathname));

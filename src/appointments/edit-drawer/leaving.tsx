@@ -1,0 +1,63 @@
+import { use } from 'react';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { pageQuery } from './addressParams.ts';
+
+const COLUMNS = 'calendar_selected_resources';
+
+const UnsavedChanges = ({ onDiscard, closeModal }: RoutedModalProps & { onDiscard: () => void }) => (
+  <ConfirmationModal
+    isOpen
+    title={__('You have unsaved changes')}
+    description={__('If you close the appointment now, your changes will be lost.')}
+    confirmButtonText={__('Discard changes')}
+    cancelButtonText={__('Keep editing')}
+    onConfirm={onDiscard}
+    onClose={() => closeModal()}
+  />
+);
+
+export const UnsavedChangesModal = createModalRoute<{ onDiscard: () => void }>(
+  UnsavedChanges,
+  'unsaved-changes',
+);
+
+export function useCloseAppointmentDrawer() {
+  const { isDirty } = useAppointmentDrawer();
+  const { navigateBackToFirstDrawerInJourney } = use(DrawerContext);
+  return () => (isDirty ? UnsavedChangesModal.navigateTo() : navigateBackToFirstDrawerInJourney());
+}
+
+/** Gives the way out after a save: a calendar turns to where the appointment stands, and a changed one is shown. */
+export function useLeaveSavedAppointment() {
+  const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
+  const {
+    drawerPrefixPath: pathname,
+    navigateBackToFirstDrawerInJourney,
+    previousDrawerIndex,
+  } = use(DrawerContext);
+
+  return (primaryBookingId: string) => {
+    const query = pageQuery(window.location.search);
+    const isCalendar = pathname === CALENDAR_PATHS.ROOT;
+    if (isCalendar) {
+      query.set('date', appointmentDetails.startDate);
+      query.set('location_id', locationId);
+      const columns = query.get(COLUMNS);
+      // The scheduled team already holds whoever has a booking.
+      if (columns && !columns.includes('e-working'))
+        query.set(COLUMNS, mergeBookingEmployeesIntoColumns(columns, appointmentDetails.bookingItems));
+    }
+    const search = query.size ? `?${query}` : '';
+    if (appointmentId) returnTo(APPOINTMENT_DRAWER_PATHS.viewUrl({ pathname, search }, primaryBookingId));
+    else if (previousDrawerIndex || !isCalendar) navigateBackToFirstDrawerInJourney();
+    else redirectTo(pathname + search);
+  };
+}

@@ -1,0 +1,18 @@
+import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { appointmentChangeLogStore } from './appointmentChangeLogStore.ts';
+
+export function reportAppointmentCreationWarnings(warnings: readonly unknown[], isReporting: boolean) {
+  if (!isReporting || !warnings.length) return;
+  try {
+    const { changeLog } = appointmentChangeLogStore.getState();
+    const extra = {
+      warnings: JSON.stringify(warnings),
+      lastUsedPOPreviewInput: JSON.stringify(purchaseOrderStore.getState().lastUsedQueryInput),
+      appointmentLog: JSON.stringify(changeLog.length ? changeLog : {}),
+    };
+    reportError(new Error('Appointment creation warnings'), extra, { area: 'appointments' });
+  } catch {
+    // The appointment is booked. A report that can't be written must not make it look otherwise.
+  }
+}

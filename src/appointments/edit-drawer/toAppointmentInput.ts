@@ -1,0 +1,49 @@
+import { toSegmentInputs } from '#src/appointments/availability/itemTimes.ts';
+import { isPackageBookingItem } from '#src/appointments/booking-items/bookingItems.ts';
+import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
+import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import type { appointments_createAppointmentMutationVariables } from '#src/core/graphql/types.ts';
+
+export type AppointmentInput = appointments_createAppointmentMutationVariables['input']['appointment'];
+
+const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
+  key: item.key,
+  bookingId: item.bookingId,
+  servicePricingLevelId: item.servicePricingLevelId!,
+  packageItem: isPackageBookingItem(item)
+    ? {
+        packageInstanceId: item.packageInstanceId!,
+        packageVersionId: item.packageVersionId!,
+        packageItemId: item.packageItemId!,
+      }
+    : null,
+  employeeId: item.employeeId,
+  employeeRequested: Boolean(item.employeeIsRequested),
+  startInSeconds: item.startInSeconds ?? 0,
+  segments: toSegmentInputs(item),
+  serviceAddOns: (item.serviceAddOns ?? []).map((addOn) => {
+    const { id, quantity, durationInSeconds } = { ...addOn, ...addOn.updatedServiceAddOn };
+    return { id, quantity, durationInSeconds };
+  }),
+  resourceIds: realResourceIds(item),
+  // Somebody quick may save before a free room has been found here.
+  assignMissingResources: !item.areResourcesChosen && !hasDeclinedResource(item),
+});
+
+/** All that a save sends. Two drafts with the same input are the same appointment. */
+export function toAppointmentInput(details: AppointmentDetails, locationId: string): AppointmentInput {
+  const rule = details.bookingSequence?.attributes;
+  return {
+    locationId,
+    customerId: details.customerId,
+    date: details.startDate,
+    items: details.bookingItems.map(toItemInput),
+    recurrence: rule && {
+      intervalBase: rule.intervalBase.toUpperCase(),
+      intervalMultiplier: rule.intervalMultiplier,
+      endsAt: rule.endDate,
+      occurrences: rule.occurrences,
+    },
+    notes: details.bookingNotes.trim(),
+  };
+}

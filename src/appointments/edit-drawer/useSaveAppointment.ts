@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import type { CombinedError } from 'urql';
+import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import {
+  APPOINTMENT_UPDATE_ERROR_CODES,
+  type RescheduleAnswers,
+} from '#src/appointments/shared/rescheduleAnswers.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
+import {
+  appointments_createAppointment,
+  appointments_hasCreatedWithKey,
+  appointments_updateAppointment,
+} from './saveAppointment.graphql.ts';
+import { type AppointmentInput, toAppointmentInput } from './toAppointmentInput.ts';
+
+export interface OpenQuestions {
+  shouldAskToSendRescheduleNotification: boolean;
+  shouldAskForRecurringAppointmentUpdateType: boolean;
+}
+
+type Outcome = { primaryBookingId?: string; questions?: OpenQuestions };
+type Save = RescheduleAnswers & { appointment: AppointmentInput };
+
+function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
+  const codes = error?.graphQLErrors.flatMap(({ extensions }) => extensions.codes ?? extensions.code) ?? [];
+  const { RecurrenceUpdateTypeRequired, ShouldNotifyCustomerRequired } = APPOINTMENT_UPDATE_ERROR_CODES;
+  const questions = {
+    shouldAskToSendRescheduleNotification: codes.includes(ShouldNotifyCustomerRequired),
+    shouldAskForRecurringAppointmentUpdateType: codes.includes(RecurrenceUpdateTypeRequired),
+  };
+  return Object.values(questions).includes(true) ? questions : undefined;
+}
+
+const failureText = (error?: CombinedError) =>
+  getGraphqlErrorToastMessage({
+    error,
+    fallbackMessage: __("The appointment couldn't be saved. Please try again."),
+    codeMessages: {
+      FORBIDDEN: __("You don't have permission to book this appointment."),
+      APPOINTMENT_CHANGED: __('Somebody has changed this appointment meanwhile. Please open it again.'),
+      APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
+      BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
+      EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
+      EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
+      SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
+      SERIES_TOO_LONG: __('That would be too many appointments. Choose an earlier end.'),
+    },
+  }).toastMessage;
+
+/** Gives the save. It tells the person how it went, unless the server has questions first. */
+export function useSaveAppointment() {
+  const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
+  const afterChange = useAfterAppointmentChange();
+  const [sentKeys] = useState(() => new Map<string, string>());
+  const withKey = useIdempotencyKey(async (lost: Save) => {
+    // An update merely replaces the one that was lost.
+    if (appointmentId) return false;
+    const idempotencyKey = sentKeys.get(JSON.stringify(lost))!;
+    const { data, error } = await queryAnew(appointments_hasCreatedWithKey, { idempotencyKey });
+    if (!data) throw error;
+    return data.hasCreated;
+  });
+
+  function send(save: Save, idempotencyKey: string) {
+    const {
+      appointment,
+      updateType: recurrenceUpdateType,
+      sendRescheduleNotification: shouldNotifyCustomer,
+    } = save;
+    sentKeys.set(JSON.stringify(save), idempotencyKey);
+    if (!appointmentId)
+      return mainGraphqlClient.mutation(appointments_createAppointment, {
+        input: { idempotencyKey, appointment },
+      });
+    const input = { idempotencyKey, appointmentId, appointment, recurrenceUpdateType, shouldNotifyCustomer };
+    return mainGraphqlClient.mutation(appointments_updateAppointment, { input });
+  }
+
+  return async (answers: RescheduleAnswers = {}): Promise<Outcome> => {
+    const save = { ...answers, appointment: toAppointmentInput(appointmentDetails, locationId) };
+    const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
+      (item) => item?.conflicts ?? [],
+    );
+    try {
+      const { data, error } = await withKey(save, async (key) => send(save, key).toPromise());
+      const questions = readQuestions(error);
+      if (questions) return { questions };
+      if (!data) {
+        reportAndToastError(error, failureText(error), { area: 'appointments' });
+        return {};
+      }
+      const { appointment, warnings } = data.saved;
+      // Who saves in spite of a hint knows of the conflict.
+      reportAppointmentCreationWarnings(warnings, !appointmentId && !hints.length);
+      const caughtUp = afterChange(appointment.id);
+      // The drawer that shows it next is never drawn with what stood there before.
+      if (appointmentId) await caughtUp;
+      toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
+      return { primaryBookingId: appointment.primaryBookingId };
+    } catch (error) {
+      if (!(error instanceof EarlierWriteArrivedError))
+        reportAndToastError(error, failureText(), { area: 'appointments' });
+      return {};
+    }
+  };
+}

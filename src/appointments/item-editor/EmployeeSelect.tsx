@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
+import type { Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+
+const NOBODY = 'nobody';
+
+interface EmployeeSelectProps {
+  label?: ReactNode;
+  'aria-label'?: string;
+  value: string | null | undefined;
+  /** Offers the choice of nobody in particular, by this name. */
+  nobody?: string;
+  provides: (employeeId: string) => boolean;
+  /** Who is free; missing while that isn't known. */
+  availableIds?: readonly string[];
+  onChange: (member: Member) => void;
+}
+
+/** Everybody can be chosen. Who doesn't provide the service, or has no time, is marked and stands further down. */
+export function EmployeeSelect({
+  value,
+  nobody,
+  provides,
+  availableIds,
+  onChange,
+  ...field
+}: EmployeeSelectProps) {
+  const bookable = useBookableEmployees(useAppointmentDrawer());
+  const present = useSelector((state: StoreState) => employeeSelectors.getEmployee(state, value));
+  const team = present && !bookable.some(({ id }) => id === present.id) ? [present, ...bookable] : bookable;
+
+  function remarkOn(id: string) {
+    if (!provides(id)) return __("Doesn't provide this service");
+    return availableIds && !availableIds.includes(id) ? __('Not available at this time') : undefined;
+  }
+
+  const members = team
+    .toSorted((a, b) => Number(provides(b.id)) - Number(provides(a.id)))
+    .map(({ id, name, firstName, lastName }) => (
+      <Select.Item
+        key={id}
+        title={name}
+        description={remarkOn(id)}
+        prefix={<Avatar size="xs" {...{ firstName, lastName }} />}
+      />
+    ));
+  const anybody = (
+    <Select.Item
+      key={NOBODY}
+      title={nobody}
+      prefix={<Avatar size="xs" variant="neutral" icon={UsersIcon} />}
+    />
+  );
+  return (
+    <Select
+      {...field}
+      placeholder={__('Select a team member')}
+      value={value || (nobody ? NOBODY : null)}
+      onSelectionChange={(key) => onChange(team.find(({ id }) => id === key) ?? null)}
+    >
+      {nobody ? [anybody, ...members] : members}
+    </Select>
+  );
+}

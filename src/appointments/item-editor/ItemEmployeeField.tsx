@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { EmployeeHint } from '#src/appointments/availability/BookingHints.tsx';
+import { useItemConflicts } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { useCanEmployeeProvideServices } from '#src/appointments/booking-items/itemEmployees.ts';
+import { changesForEmployee, type Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { EmployeeSelect } from './EmployeeSelect.tsx';
+import { FieldWithHints } from './FieldWithHints.tsx';
+
+export function useChangeEmployee({
+  bookingItem,
+  locationId,
+}: {
+  bookingItem?: BookingItem;
+  locationId?: string;
+}) {
+  return {
+    handleEmployeeChange(member: Member, source: string) {
+      if (!bookingItem || !locationId) return;
+      appointmentChangeLogStore.updateBookingItem({
+        operationType: 'updateSingle:employeeWasChanged',
+        triggerComponent: `${source}:useChangeEmployee`,
+      })(bookingItem.key, changesForEmployee(bookingItem, member, locationId));
+    },
+  };
+}
+
+interface ItemEmployeeFieldProps {
+  item: BookingItem;
+  label: ReactNode;
+  /** For the change log. */
+  source: string;
+  children?: ReactNode;
+}
+
+export function ItemEmployeeField({ item, label, source, children }: ItemEmployeeFieldProps) {
+  const { locationId } = useAppointmentDrawer();
+  const { handleEmployeeChange } = useChangeEmployee({ bookingItem: item, locationId });
+  const isRequired = getLevel(item.servicePricingLevelId)?.employeeRequired ?? item.employeeRequired;
+  return (
+    <FieldWithHints>
+      <EmployeeSelect
+        label={label}
+        value={item.employeeId}
+        nobody={isRequired ? undefined : __('No team member')}
+        provides={useCanEmployeeProvideServices({ bookingItemKey: item.key })}
+        availableIds={useItemConflicts(item.key)?.availableEmployeeIds}
+        onChange={(member) => handleEmployeeChange(member, source)}
+      />
+      <EmployeeHint item={item} />
+      {children}
+    </FieldWithHints>
+  );
+}

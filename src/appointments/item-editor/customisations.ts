@@ -1,0 +1,30 @@
+import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { getOffer, useMenu } from '#src/appointments/booking-items/menu.ts';
+import { useAppointmentDrawer, useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+
+/** The times that the item's team member usually takes at the drawer's location. */
+export function useUsualSegments(item: BookingItem | undefined) {
+  const { locationId } = useAppointmentDrawer();
+  useMenu();
+  return getOffer(item?.servicePricingLevelId, { employeeId: item?.employeeId, locationId })?.segments;
+}
+
+/** Whether somebody has set the length by hand. No answer while the usual one isn't known. */
+export function useIsDurationCustomised({ bookingItemKey }: { bookingItemKey: string | undefined }) {
+  const item = useBookingItem(bookingItemKey);
+  const usual = useUsualSegments(item);
+  return item && usual && mainTimeOf(item) !== mainTimeOf({ bookingTimeSegments: usual });
+}
+
+/** Whether another service would take away something that was chosen for this one. */
+export function useHasOwnChoices(item: BookingItem | undefined): boolean {
+  const usual = useUsualSegments(item);
+  const lengths = (segments: BookingItem['bookingTimeSegments']) =>
+    segments?.map(({ type, durationInSeconds }) => type + durationInSeconds).join();
+  if (!item) return false;
+  return (
+    Boolean(item.serviceAddOns?.length || item.packageInstanceId) ||
+    lengths(item.bookingTimeSegments) !== lengths(usual)
+  );
+}

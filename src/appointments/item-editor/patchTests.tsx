@@ -1,0 +1,36 @@
+import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import {
+  type PatchTestCallout,
+  useAppointmentDrawer,
+} from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
+import type { BookingStatus } from '#src/core/wire.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+
+export const isPatchTestRequiredForBooking = (booking: {
+  bookingStatus?: BookingStatus | null;
+  patchTestRequired?: boolean;
+}) => Boolean(booking.patchTestRequired) && !isFinalBookingStatus(booking.bookingStatus);
+
+export function PatchTestTag({ status, confirmationRequired }: PatchTestCallout) {
+  const tag = (variant: 'warning' | 'danger', text: string) => (
+    <Tag variant={variant} qaType="patch-test-tag">
+      {text}
+    </Tag>
+  );
+  if (status === PATCH_TEST_STATUS.PENDING) return tag('warning', __('Patch test pending'));
+  if (status === PATCH_TEST_STATUS.FAILED) return tag('danger', __('Patch test failed'));
+  return confirmationRequired || !status ? tag('warning', __('Patch test required')) : null;
+}
+
+export function ItemPatchTest({ item }: { item: BookingItem }) {
+  const { bookingStatus, patchTest, isPatchTestFetching } = useAppointmentDrawer();
+  const { patchTestRequired } = getLevel(item.servicePricingLevelId) ?? {};
+  return (
+    !isPatchTestFetching &&
+    isPatchTestRequiredForBooking({ bookingStatus, patchTestRequired }) && <PatchTestTag {...patchTest} />
+  );
+}

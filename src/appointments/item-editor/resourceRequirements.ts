@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent } from 'react';
+import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
+import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import {
+  appointmentChangeLogStore,
+  BOOKING_ITEM_CHANGE_TRIGGERS,
+} from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
+import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
+import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
+
+type Resource = ReturnType<typeof useResourcesList>[number];
+
+export interface ResourceRow {
+  selection: ResourceSelection;
+  /** Those that will do. */
+  choices: readonly Resource[];
+}
+
+/** A row for each resource that the service needs here, and one for each that the item has besides. */
+export function resourceRowsOf(
+  item: BookingItem,
+  locationId: string,
+  resources: readonly Resource[],
+): ResourceRow[] {
+  const spare = new Set(realResourceIds(item));
+  const unfilled = item.areResourcesChosen ? NO_RESOURCE_ID : null;
+  const needs = getLevel(item.servicePricingLevelId)?.resourceRequirements ?? [];
+  const rows = needs
+    .filter((need) => need.locationId === locationId)
+    .map(({ id: requirementId, resourceIds, resourceTypeId, resourceTypeName }): ResourceRow => {
+      const choices = resources.filter(({ id, resourceType }) =>
+        resourceIds.length ? resourceIds.includes(id) : resourceType?.id === resourceTypeId,
+      );
+      const chosen = choices.find(({ id }) => spare.delete(id));
+      const selection = { requirementId, resourceTypeId, resourceTypeName };
+      return {
+        choices,
+        selection: { ...selection, resourceId: chosen?.id ?? unfilled, resourceName: chosen?.name ?? null },
+      };
+    });
+  const others = [...spare].map((resourceId) => {
+    const resourceName =
+      item.resourceSelections?.find((one) => one.resourceId === resourceId)?.resourceName ?? null;
+    return {
+      choices: resources,
+      selection: { requirementId: null, resourceTypeId: '', resourceId, resourceName },
+    };
+  });
+  return [...rows, ...others];
+}
+
+const assign = appointmentChangeLogStore.updateBookingItem({
+  operationType: 'updateSingle:resourcesWereAssigned',
+  triggerComponent: `BookingDrawer:${BOOKING_ITEM_CHANGE_TRIGGERS.assignAvailableResources}`,
+});
+
+/** Gives each item the resources that it needs and that are free at its time, unless a person has chosen some. */
+export function useAssignAvailableResources() {
+  const { appointmentDetails, locationId } = useAppointmentDrawer();
+  const resources = useResourcesList(locationId);
+  const answers = scheduleConflictsStore(({ items }) => items);
+
+  const assignNext = useEffectEvent(() => {
+    for (const item of appointmentDetails.bookingItems) {
+      const free = scheduleConflictsStore.getState().items[item.key]?.availableResourceIds;
+      if (!free || item.areResourcesChosen) continue;
+      const used = new Set(realResourceIds(item));
+      const rows = resourceRowsOf(item, locationId, resources);
+      const selections = rows.map(({ selection, choices }) => {
+        if (free.includes(selection.resourceId ?? '')) return selection;
+        const found =
+          choices.find(({ id }) => free.includes(id) && !used.has(id)) ??
+          (selection.resourceId ? undefined : choices[0]);
+        if (found) used.add(found.id);
+        return found ? { ...selection, resourceId: found.id, resourceName: found.name } : selection;
+      });
+      // One at a time: the next answer knows that this one is taken.
+      if (selections.some((selection, at) => selection !== rows[at]!.selection))
+        return assign(item.key, withSelections(selections));
+    }
+    return undefined;
+  });
+  useEffect(() => assignNext(), [answers, resources]);
+}

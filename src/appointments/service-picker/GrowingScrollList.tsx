@@ -1,0 +1,38 @@
+import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useRef } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+import { PAGE_SIZE } from './servicePickerRows.ts';
+
+const list = css({ position: 'relative', display: 'flex', flexDirection: 'column', gap: '300' });
+// It reaches up into the list, whichever element scrolls it.
+const marker = css({
+  position: 'absolute',
+  insetInline: '0',
+  insetBlockEnd: '0',
+  height: '[100px]',
+  pointerEvents: 'none',
+});
+
+interface GrowingScrollListProps {
+  children: ReactNode;
+  /** Missing once everything is shown. */
+  setLimit?: Dispatch<SetStateAction<number>>;
+}
+
+/** Shows some more each time that its end comes near. */
+export function GrowingScrollList({ children, setLimit }: GrowingScrollListProps) {
+  const end = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!setLimit) return undefined;
+    const observer = new IntersectionObserver(
+      (entries) => entries.at(-1)!.isIntersecting && setLimit((limit) => limit + PAGE_SIZE),
+    );
+    observer.observe(end.current!);
+    return () => observer.disconnect();
+  }, [setLimit]);
+  return (
+    <div className={list}>
+      {children}
+      <div ref={end} className={marker} />
+    </div>
+  );
+}

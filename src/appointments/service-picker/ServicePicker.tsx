@@ -1,0 +1,102 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { useHasOwnChoices } from '#src/appointments/item-editor/customisations.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { AddOnsStep, hasAddOnsOnOffer } from './AddOnsStep.tsx';
+import { ServicePickerBody } from './ServicePickerBody.tsx';
+import { useCustomerRecentlyBookedAppointments } from './useCustomerRecentlyBookedAppointments.ts';
+import { useHandleBookingItemAdded } from './useHandleBookingItemAdded.ts';
+
+/** Tells whether the person has agreed. */
+export const confirmChangeService = () =>
+  confirm({
+    variant: 'acknowledge',
+    title: __('Change service'),
+    content: __(
+      'Service customizations and add-on selections will be lost. Are you sure you want to proceed?',
+    ),
+    ctaLabel: __('Update'),
+    hideCancelButton: true,
+  }).then(
+    () => true,
+    () => false,
+  );
+
+interface ServicePickerProps {
+  /** The item whose service is changed. */
+  edited?: BookingItem;
+  description?: ReactNode;
+  client?: ReactNode;
+  onDone: () => void;
+  onBack?: () => void;
+}
+
+/** What to add: a service or a bundle, then its add-ons if it has any. */
+export function ServicePicker({ edited, description, client, onDone, onBack }: ServicePickerProps) {
+  const { appointmentDetails, locationId } = useAppointmentDrawer();
+  const { customerId } = appointmentDetails;
+  const { add, employeeId, resourceId } = useHandleBookingItemAdded(edited);
+  const { customerRecentlyBookedAppointments } = useCustomerRecentlyBookedAppointments(
+    customerId,
+    locationId,
+    Boolean(edited),
+  );
+  const hasOwnChoices = useHasOwnChoices(edited);
+  const isMobile = useIsMobile();
+  const [picked, setPicked] = useState<PickedOffer>();
+  const isDone = useRef(false);
+
+  // With the client found, the service is typed next. On a phone the keyboard would cover the list.
+  const searchRef = useRef<HTMLInputElement>(null);
+  const isNext = Boolean(customerId ?? onBack) && !isMobile && !picked;
+  useEffect(() => {
+    if (isNext) searchRef.current?.focus({ preventScroll: true });
+  }, [isNext, customerId]);
+
+  function finish(offers: readonly PickedOffer[]) {
+    if (isDone.current) return;
+    isDone.current = true;
+    add(offers);
+    onDone();
+  }
+
+  async function pick(offers: readonly PickedOffer[]) {
+    const [offer] = offers as [PickedOffer];
+    if (
+      edited &&
+      !offer.packageId &&
+      offer.services[0]!.servicePricingLevelId === edited.servicePricingLevelId
+    )
+      return onDone();
+    if (hasOwnChoices && !(await confirmChangeService())) return undefined;
+    return offers.length === 1 && offer.services.some(hasAddOnsOnOffer) ? setPicked(offer) : finish(offers);
+  }
+
+  if (picked) {
+    return (
+      <AddOnsStep
+        offer={picked}
+        confirmText={__('Continue')}
+        onConfirm={(offer) => finish([offer])}
+        onBack={() => setPicked(undefined)}
+      />
+    );
+  }
+  return (
+    <>
+      <StepHeader title={__('Select a service')} {...{ description, onBack }} />
+      <ServicePickerBody
+        {...{ locationId, employeeId, resourceId, customerRecentlyBookedAppointments }}
+        searchRef={searchRef}
+        handleAddOfferItem={pick}
+      >
+        {client}
+      </ServicePickerBody>
+    </>
+  );
+}

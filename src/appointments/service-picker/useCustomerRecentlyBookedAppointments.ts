@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { readCustomerRecentlyBookedAppointments } from '#src/clients/shared/legacyCustomersApi.ts';
+
+const LIMIT = 11;
+
+export interface RecentAppointment {
+  id: string;
+  attributes: {
+    date: string;
+    items: {
+      servicePricingLevelId: string;
+      serviceName: string;
+      packageId: string | null;
+      employeeId: string | null;
+    }[];
+  };
+}
+
+interface Answer {
+  customerId: string;
+  locationId?: string;
+  list: readonly RecentAppointment[];
+}
+
+/** What a client has come for lately. The list belongs to its client: another one's never shows, whatever fails. */
+export function useCustomerRecentlyBookedAppointments(
+  customerId: string | null,
+  locationId?: string,
+  skip = false,
+) {
+  const [answer, setAnswer] = useState<Answer>();
+  const isWanted = Boolean(customerId) && !skip;
+
+  useEffect(() => {
+    if (!customerId || skip) return undefined;
+    let isNewest = true;
+    const settle = (list?: Answer['list']) =>
+      isNewest &&
+      setAnswer((known) => ({
+        customerId,
+        locationId,
+        list: list ?? (known?.customerId === customerId ? known.list : []),
+      }));
+    readCustomerRecentlyBookedAppointments<{ data: RecentAppointment[] }>(customerId, {
+      limit: LIMIT,
+      locationId,
+      updateStore: false,
+    }).then(
+      ({ body }) => settle(body.data),
+      () => settle(),
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [customerId, locationId, skip]);
+
+  const own = answer?.customerId === customerId ? answer : undefined;
+  return {
+    customerRecentlyBookedAppointments: own?.list ?? [],
+    customerRecentlyBookedAppointmentsLoading: isWanted && (!own || own.locationId !== locationId),
+  };
+}

@@ -1,0 +1,73 @@
+import { getLastBookingItemEndInSeconds } from '#src/appointments/booking-items/bookingItems.ts';
+import {
+  replaceItem,
+  spanOfItems,
+  splitPackageOf,
+  startItemsAt,
+} from '#src/appointments/booking-items/itemChanges.ts';
+import {
+  resolvePickedItemEmployee,
+  useBookableEmployees,
+} from '#src/appointments/booking-items/itemEmployees.ts';
+import {
+  createItems,
+  type PickedOffer,
+  type PickedService,
+} from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import {
+  appointmentChangeLogStore,
+  BOOKING_ITEM_CHANGE_TRIGGERS,
+} from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { inResource } from '#src/appointments/edit-drawer/moveToSlot.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+
+const triggerComponent = `ServicePicker:${BOOKING_ITEM_CHANGE_TRIGGERS.useHandleBookingItemAdded}`;
+
+/** Turns what has been picked into items: after the others, or in the place of `edited`. */
+export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
+  const { appointmentDetails, locationId, slot } = useAppointmentDrawer();
+  const { bookingItems } = appointmentDetails;
+  const team = useBookableEmployees({ locationId });
+  const pressed = bookingItems.length ? {} : slot;
+
+  function memberFor({ servicePricingLevelId, employeeId: lastTime }: PickedService) {
+    const { serviceId, employeeRequired } = getLevel(servicePricingLevelId)!;
+    if (!employeeRequired && !pressed.employeeId) return null;
+    const providers = team.filter(({ services }) => services.includes(serviceId));
+    const { employeeId, employeeName } = resolvePickedItemEmployee({
+      editedBookingItem: edited?.employeeId ? edited : undefined,
+      employeeId: pressed.employeeId ?? team.find(({ id }) => id === lastTime)?.id,
+      bookingItems,
+      employeeDict: new Map([...providers, ...team].map((member) => [member.id, member])),
+    });
+    const name = team.find(({ id }) => id === employeeId)?.name ?? employeeName ?? '';
+    return employeeId ? { id: employeeId, name } : null;
+  }
+
+  const add = (offers: readonly PickedOffer[]) => {
+    const made = offers.flatMap((offer) => createItems(offer, locationId, memberFor));
+    if (pressed.resourceId) made[0] = { ...made[0]!, ...inResource(pressed.resourceId) };
+    const after = spanOfItems(bookingItems)
+      ? getLastBookingItemEndInSeconds(bookingItems)
+      : pressed.startInSeconds;
+    const start = edited ? edited.startInSeconds : after;
+    const added = typeof start === 'number' ? startItemsAt(made, start) : made;
+    if (!edited) {
+      const operation = { operationType: 'add:serviceWasPicked', triggerComponent };
+      return appointmentChangeLogStore.changeBookingItems(operation, (items) => [...items, ...added]);
+    }
+    // The booking stays the same one, so that links to it hold and its editor is found again.
+    const { key, bookingId, employeeIsRequested, requestedEmployeeId } = edited;
+    const first = { ...added[0]!, key, bookingId, employeeIsRequested, requestedEmployeeId };
+    return appointmentChangeLogStore.changeBookingItems(
+      { operationType: 'updateSingle:serviceWasChanged', triggerComponent, key },
+      (items) => replaceItem(splitPackageOf(items, key), key, added.with(0, first)),
+    );
+  };
+
+  const likelyId =
+    edited?.employeeId ?? pressed.employeeId ?? bookingItems.findLast((item) => item.employeeId)?.employeeId;
+  return { add, employeeId: likelyId, resourceId: pressed.resourceId };
+}

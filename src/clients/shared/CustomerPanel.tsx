@@ -1,0 +1,232 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { StoreState } from '#src/core/store/store.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { DRAWER_SECONDARY_WIDTHS } from '#src/design-system/drawer/drawerWidths.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { ClientAvatar } from './ClientAvatar.tsx';
+import { ClientLine, ClientLineSkeleton, PersonLine } from './ClientLine.tsx';
+import { CustomerV2SearchResult } from './clientModels.ts';
+import { clientName, shownContact } from './clientWords.ts';
+import { CustomerPicker } from './CustomerPicker.tsx';
+import { readCustomerV2 } from './customersApi.ts';
+import { type CustomerDetails, CustomerV2 } from './CustomerV2.ts';
+import { __ } from './texts.ts';
+import { Session } from '#src/core/store/Session.ts';
+
+export const CUSTOMER_PANEL_WIDTH_NARROW = DRAWER_SECONDARY_WIDTHS.sidebarSmall;
+export const CUSTOMER_PANEL_WIDTH_WIDE = DRAWER_SECONDARY_WIDTHS.sidebar;
+
+const COLUMN = {
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'center',
+  textAlign: 'center',
+} as const;
+const invitation = css({
+  ...COLUMN,
+  ...tintedGround,
+  flex: '1',
+  gap: '100',
+  padding: '[32px 16px]',
+  _hover: { background: 'background.pageHover' },
+  _focusVisible: {
+    outline: '[2px solid var(--color-border-accent)]',
+    outlineOffset: '[-6px]',
+    boxShadow: 'none',
+  },
+});
+const chosen = css({ ...COLUMN, gap: '200', padding: '[32px 24px]' });
+const names = css({ ...COLUMN, gap: '25', maxWidth: 'fullWidth' });
+const picking = css({
+  display: 'grid',
+  gridTemplateRows: '[auto minmax(0, 1fr)]',
+  gridTemplateColumns: '[minmax(0, 1fr)]',
+  gap: '200',
+  minHeight: '0',
+  padding: '[20px 16px 0]',
+});
+const pickingHead = css({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  minHeight: '400',
+  paddingInlineStart: '100',
+});
+const row = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) auto]',
+  alignItems: 'center',
+  gap: '150',
+  width: 'fullWidth',
+  padding: '[12px 16px]',
+  border: '1px solid var(--color-border-neutral-faded)',
+  borderRadius: 'l',
+  textAlign: 'start',
+});
+
+interface CustomerChoice {
+  /** Null for a walk-in. */
+  customerId: string | null;
+  canChangeCustomer: boolean;
+  onCustomerChange: (customerId: string | null) => void;
+}
+
+/** Somebody who has just been found is known already, so nothing has to be waited for. */
+function useClient(id: string | null): CustomerDetails | undefined {
+  useEffect(() => {
+    if (id) readCustomerV2(id).catch(noop);
+  }, [id]);
+  return useSelector((state: StoreState) => {
+    const session = new Session(state.orm);
+    const record = session.get(CustomerV2, id);
+    return record?.name === undefined ? session.get(CustomerV2SearchResult, id) : record;
+  });
+}
+
+interface CustomerPanelProps extends CustomerChoice {
+  /** The search stands open from the start. */
+  isPickerOpen?: boolean;
+  setPanelWidth: (width: number) => void;
+}
+
+/** Beside an appointment: who it is for, or the search for them. */
+export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }: CustomerPanelProps) {
+  const { customerId, canChangeCustomer, onCustomerChange } = choice;
+  const [isPicking, setIsPicking] = useState(isPickerOpen);
+  const [hasPicked, setHasPicked] = useState(false);
+  const client = useClient(customerId);
+  const width = isPicking || customerId ? CUSTOMER_PANEL_WIDTH_WIDE : CUSTOMER_PANEL_WIDTH_NARROW;
+  useLayoutEffect(() => setPanelWidth(width), [width, setPanelWidth]);
+
+  // The search gets the focus when it comes, and hands it on when it goes.
+  const search = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (isPicking) search.current?.querySelector('input')?.focus({ preventScroll: true });
+    else if (hasPicked) button.current?.focus();
+  }, [hasPicked, isPicking]);
+  function endPicking() {
+    setIsPicking(false);
+    setHasPicked(true);
+  }
+
+  if (isPicking) {
+    return (
+      <div ref={search} className={picking}>
+        <div className={pickingHead}>
+          <Text as="h2" font="header-xs-semibold">
+            {__('Select a client')}
+          </Text>
+          {customerId && (
+            <Button variant="tertiary" size="s" onAction={endPicking}>
+              {__('Cancel')}
+            </Button>
+          )}
+        </div>
+        <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={endPicking}>
+          <CustomerPicker.SearchCustomerInput />
+          <CustomerPicker.CustomersList />
+        </CustomerPicker>
+      </div>
+    );
+  }
+  if (!customerId) {
+    return (
+      <ButtonBehaviour
+        ref={button}
+        className={invitation}
+        isDisabled={!canChangeCustomer}
+        onAction={() => setIsPicking(true)}
+      >
+        <Avatar icon={UserPlusIcon} variant="accentBackground" size="xl" />
+        <Text as="span" font="body-s-semibold">
+          {__('Add client')}
+        </Text>
+        <Text as="span" font="body-xs-regular" color="neutralFaded">
+          {__('Or leave empty for a walk-in')}
+        </Text>
+      </ButtonBehaviour>
+    );
+  }
+  return (
+    <div className={chosen} data-qa="customer-panel">
+      <ClientAvatar
+        customerId={customerId}
+        size="3xl"
+        firstName={client?.firstName}
+        lastName={client?.lastName}
+        isBlocked={client?.blocked}
+      />
+      {client ? <NameAndContact client={client} /> : <Skeleton width={160} height={48} />}
+      {canChangeCustomer && (
+        <Button ref={button} variant="secondary" shape="pill" onAction={() => setIsPicking(true)}>
+          {__('Change client')}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+function NameAndContact({ client }: { client: CustomerDetails }) {
+  const { email, contactNumber } = shownContact(client);
+  return (
+    <div className={names}>
+      <Text as="h2" font="header-s-semibold" overflow="break">
+        {clientName(client)}
+      </Text>
+      {contactNumber && (
+        <Text color="neutralFaded">
+          <TextPhoneNumber>{contactNumber}</TextPhoneNumber>
+        </Text>
+      )}
+      {email && (
+        <Text color="neutralFaded" overflow="break">
+          {email}
+        </Text>
+      )}
+    </div>
+  );
+}
+
+/** The same in one row, for a drawer without room beside it. The search slides over its view. */
+export function CustomerRow({ customerId, canChangeCustomer, onCustomerChange }: CustomerChoice) {
+  const [isPicking, setIsPicking] = useState(false);
+  const client = useClient(customerId);
+  const close = () => setIsPicking(false);
+  return (
+    <>
+      <ButtonBehaviour className={row} isDisabled={!canChangeCustomer} onAction={() => setIsPicking(true)}>
+        {client && <ClientLine client={client} />}
+        {customerId && !client && <ClientLineSkeleton />}
+        {!customerId && (
+          <PersonLine
+            avatar={<Avatar icon={UserPlusIcon} variant="accentBackground" />}
+            name={__('Add client')}
+            detail={__('Or leave empty for a walk-in')}
+          />
+        )}
+        <ChevronRightIcon />
+      </ButtonBehaviour>
+      <Drawer.Subdrawer isOpen={isPicking} onClose={close}>
+        <Drawer.HeaderFlow
+          content={<Drawer.HeaderFlow.Title label={__('Select a client')} />}
+          suffix={<Drawer.HeaderFlow.Close onAction={close} />}
+        />
+        <Drawer.Section>
+          <CustomerPicker setCustomerId={onCustomerChange} postSelectionAction={close} />
+        </Drawer.Section>
+      </Drawer.Subdrawer>
+    </>
+  );
+}

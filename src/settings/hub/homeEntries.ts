@@ -22,7 +22,7 @@ import { MedalIcon } from '#src/design-icons/MedalIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
-import { SealPercentIcon } from '#src/design-icons/SealPercentIcon.tsx';
+import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
@@ -122,7 +122,7 @@ export const entriesElsewhere = (): (HomeEntry & { access?: PermissionDemand })[
     anchor: 'marketing',
     title: __('Deals'),
     description: __('Discounts and promotions.'),
-    icon: SealPercentIcon,
+    icon: PercentageIcon,
     path: MARKETING_DEALS_PATHS.ROOT,
     access: { keys: 'deals_view' },
   },

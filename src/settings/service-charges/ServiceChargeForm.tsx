@@ -30,6 +30,7 @@ export const ServiceChargeForm = (modal: ServiceChargeFormProps) => (
     )}
     width="medium"
     skipFormStructure
+    skipFormDivider
   >
     <ServiceChargeBasicsSection />
     <ServiceChargeRatesSection />

@@ -10,15 +10,16 @@ const { FLAT_RATE, PERCENTAGE, BOTH } = SERVICE_CHARGE_RATE_TYPE;
 const { NextDSAmountField, NextDSSelect } = FormBinding;
 const { required, floatMin, floatMax } = formValidators;
 
-const halves = css({
+const HALVES = {
   display: 'grid',
   gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
   gap: '[24px 16px]',
   alignItems: 'start',
-});
+} as const;
 const wholeRow = css({ gridColumn: '1 / -1' });
-// Half a phone is too narrow for its options.
-const halfFromTablet = css({ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } });
+// The select's options need more than half a row: a phone gives it its own, wider screens the larger share.
+const ownRowOnPhone = css({ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } });
+const UNEQUAL = { tablet: { gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 3fr)' } } as const;
 
 export const ServiceChargeRatesSection = () => (
   <>
@@ -38,12 +39,12 @@ export const ServiceChargeRatesSection = () => (
 function ServiceChargeRateRow() {
   const { rateType } = FormBinding.useFormContext<ServiceChargeValues>().values;
   return (
-    <div className={halves}>
+    <div className={css(rateType === PERCENTAGE ? { ...HALVES, ...UNEQUAL } : HALVES)}>
       {rateType !== PERCENTAGE && <ServiceChargeFlatRateField />}
       {rateType !== FLAT_RATE && (
         <>
           <ServiceChargePercentageRateField />
-          <div className={rateType === BOTH ? wholeRow : halfFromTablet}>
+          <div className={rateType === BOTH ? wholeRow : ownRowOnPhone}>
             <ServiceChargeApplyOnSelect />
           </div>
         </>

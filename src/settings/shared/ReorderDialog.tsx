@@ -25,7 +25,7 @@ export default function ReorderDialog<Entity extends Ordered & { name?: string }
 }: ReorderProps<Entity>) {
   const { shownList, move } = useMoveUpDown({ list: entities, ...calls });
   return (
-    <Modal isOpen title={title} onClose={() => onDismiss()}>
+    <Modal isOpen title={title} mobileHeight="hug" onClose={() => onDismiss()}>
       <Modal.Header description={__('Drag a row to its new place. Each move is saved at once.')} />
       <Modal.Body>
         <Modal.Body.Section>

@@ -49,7 +49,7 @@ export function SettingsCard({
 }: Omit<TitleProps, 'action'> & { titleSuffix?: ReactNode; children?: ReactNode }) {
   return (
     <Card>
-      <Flex direction="vertical" gap="200" padding={{ default: '200', tablet: '300' }}>
+      <Flex direction="vertical" gap="200" padding="200">
         <TitleRow font="header-xs-semibold" action={titleSuffix} {...texts} />
         {children}
       </Flex>
@@ -60,7 +60,7 @@ export function SettingsCard({
 /** One setting with its control at the end. */
 export function SettingsRow({ children }: { children: ReactNode }) {
   const row = <div className={spread}>{children}</div>;
-  return useIsNarrowScreen() ? row : <Card css={{ paddingBlock: '200', paddingInline: '300' }}>{row}</Card>;
+  return useIsNarrowScreen() ? row : <Card css={{ padding: '200' }}>{row}</Card>;
 }
 
 export function SettingsEmptyStateCard({

@@ -12,6 +12,7 @@ const list = css({
   border: '1px solid var(--color-border-neutral-faded)',
   borderRadius: 'l',
   overflow: 'clip',
+  background: 'background.base',
   '& > li + li': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
 });
 const ROW = {

@@ -83,7 +83,7 @@ export function SettingsModalForm({
       <Modal.Header description={description} />
       <Modal.Body>
         <Modal.Body.Section>
-          <FormBinding.Form id={formId} onSubmitCapture={submitOwnWay}>
+          <FormBinding.Form id={formId} css={{ paddingBlockStart: '100' }} onSubmitCapture={submitOwnWay}>
             <FormBinding.FormError css={{ marginBlockEnd: '300' }} />
             <div {...layout}>{children}</div>
           </FormBinding.Form>

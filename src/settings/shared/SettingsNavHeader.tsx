@@ -11,7 +11,7 @@ interface SettingsNavHeaderProps {
 
 export const SettingsNavHeader = ({ breadcrumbs, title, suffix }: SettingsNavHeaderProps) => (
   <NavigationHeader withoutBorder qaType="settings-nav-header" css={FLUSH}>
-    <NavigationHeader.Content>
+    <NavigationHeader.Content css={{ flex: '1 1 auto' }}>
       {breadcrumbs && (
         <NavigationHeader.Breadcrumbs
           qaType="settings-nav-header-breadcrumbs"

@@ -37,7 +37,7 @@ export function SettingsPageSkeleton({ variant, itemsCount = 3 }: SkeletonProps)
   if (variant === 'article') {
     return (
       <Card>
-        <Flex direction="vertical" gap="200" padding="300">
+        <Flex direction="vertical" gap="200" padding="200">
           <Skeleton width={180} height={24} />
           <Skeleton />
           <Skeleton width="60%" />

@@ -10,7 +10,7 @@ import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
@@ -39,11 +39,11 @@ interface SettingsSectionPageProps {
 const frame = css({ display: 'flex', flexGrow: 1, minHeight: '0' });
 const scroller = css({ flexGrow: 1, minWidth: '0', overflowY: 'auto' });
 const page = css({
-  maxWidth: '[880px]',
   padding: '[8px 16px 32px]',
   tablet: { padding: '[24px 32px 48px]' },
 });
-const WAY_BACK = { marginInlineStart: '-150', marginBlockEnd: '50' } as const;
+const besideNavigation = css({ maxWidth: '[880px]' });
+const WAY_BACK = { marginInlineStart: '-200', marginBlockEnd: '50' } as const;
 
 /** A section: its pages at the side and the open one beside them. A phone shows first the one, then the other. */
 export function SettingsSectionPage({
@@ -113,9 +113,9 @@ export function SettingsSectionPage({
       <div className={frame}>
         {!isMobile && navigation}
         <div key={match?.route.path} className={scroller}>
-          <div className={page}>
+          <div className={cx(page, Boolean(navigation) && besideNavigation)}>
             {isMobile && navigation && (
-              <Button variant="tertiary" icon={ArrowLeftIcon} css={WAY_BACK} {...back} />
+              <Button variant="tertiary" icon={ArrowLeftIcon} iconPosition="left" css={WAY_BACK} {...back} />
             )}
             {content()}
           </div>

@@ -34,9 +34,14 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
   return (
     <SubpageContentColumn mobileGap="250" desktopGap="250">
       <Flex direction="vertical" gap="50">
-        <SettingsNavHeader breadcrumbs={trail} title={title} suffix={actions} />
+        <SettingsNavHeader breadcrumbs={trail} title={title} suffix={!isMobile && actions} />
         {description && <Text color="neutralFaded">{description}</Text>}
       </Flex>
+      {isMobile && actions && (
+        <Flex gap="100" wrap="wrap">
+          {actions}
+        </Flex>
+      )}
       {children}
     </SubpageContentColumn>
   );
@@ -44,7 +49,7 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
 
 SettingsSubpage.AddButton = function AddButton({ children = __('Add'), ...rest }: ButtonProps) {
   return (
-    <Button icon={PlusIcon} qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
+    <Button icon={PlusIcon} iconPosition="left" qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
       {children}
     </Button>
   );

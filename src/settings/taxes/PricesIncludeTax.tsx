@@ -25,6 +25,7 @@ export function PricesIncludeTax() {
             ? __('Clients pay the price that they see. The tax is part of it.')
             : __('The tax is added to the price at checkout.')
         }
+        switchPosition="right"
         css={{ flexGrow: 1 }}
         isSelected={isIncluded}
         onChange={({ target }) => void setIncluded(target.checked)}

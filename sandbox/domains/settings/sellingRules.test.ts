@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+// In the main salon each of these is the first of its table: Marylebone, VAT, cash, "Green fee", a product.
+const FIRST = '5000001';
+const sending = (method: string, attributes: object = {}) => ({ method, body: { data: { attributes } } });
+
+test.each([
+  ['owner', 'PUT', `payment-methods/${FIRST}`, { name: 'Coins' }, 422],
+  ['owner', 'DELETE', `payment-methods/${FIRST}`, {}, 422],
+  ['owner', 'POST', 'tax-rates', { name: 'Steep', rate: '100.5' }, 422],
+  ['owner', 'PUT', `tax-groups/${FIRST}`, { name: 'No group' }, 404],
+  ['owner', 'DELETE', 'tax-rates/23000001', {}, 404],
+  ['owner', 'PATCH', `locations/${FIRST}/invoice-note`, { invoiceNote: 'x'.repeat(101) }, 422],
+  ['manager', 'POST', 'tax-rates', { name: 'City', rate: '1' }, 403],
+  ['manager', 'PATCH', `locations/${FIRST}/default-tax-rates/`, {}, 403],
+  ['manager', 'PATCH', `invoice-sequences/${FIRST}`, { nextValue: 5 }, 403],
+  ['manager', 'DELETE', `service-charge-templates/${FIRST}`, {}, 403],
+  ['manager', 'PATCH', `payment-methods/${FIRST}/sort`, { sortingId: 2 }, 403],
+])('the %s is refused %s %s', async (person, method, path, attributes, status) => {
+  const { ask, control } = await openWorld();
+  await control('session', { person });
+  expect((await ask(`/api/${path}`, sending(method, attributes))).status).toBe(status);
+});
+
+test("an item has its location's default tax, and none once that is deleted", async () => {
+  const { ask } = await openWorld();
+  async function taxOfProduct() {
+    const answer = await ask(
+      `/api/item-location-tax-rates?itemType=Product&itemId=${FIRST}&locationId=${FIRST}`,
+    );
+    return (await answer.json()).data[0].relationships['tax-rate'].data;
+  }
+  expect(await taxOfProduct()).toMatchObject({ id: FIRST });
+  await ask(`/api/tax-rates/${FIRST}`, { method: 'DELETE' });
+  expect(await taxOfProduct()).toBeNull();
+});

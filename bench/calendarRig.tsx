@@ -14,7 +14,7 @@ import { createDragEngine } from '#src/calendar/drag/createDragEngine.ts';
 import { dragPermissionStore } from '#src/calendar/drag/dragPermissionStore.ts';
 import { placeDrop } from '#src/calendar/drag/placeDrop.ts';
 import { eventColors } from '#src/calendar/event-box/eventColors.ts';
-import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { hookStoreState } from '#src/calendar/state/hookStoreState.ts';

@@ -35,6 +35,7 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   UNLEASH_PROXY_CLIENT_KEY: 'sandbox',
   MONITORING_URL: `${origin}/monitoring`,
   ANALYTICS_API_URL: `${origin}/analytics`,
+  MAPS_SCRIPT_URL: `${origin}/maps/script`,
   HELP_CENTRE_URL: `${origin}/help`,
   SUPPORT_EMAIL_ADDRESS: 'support@quorvel.example',
   DEBUG_MODE: true,

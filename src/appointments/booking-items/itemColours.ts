@@ -1,5 +1,8 @@
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { APPOINTMENT_COLOR_KEYS, type AppointmentColor } from '#src/calendar/shared/appointmentColors.ts';
+import {
+  APPOINTMENT_COLOR_KEYS,
+  type AppointmentColor,
+} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import { getLevel } from './menu.ts';
 

@@ -1,5 +1,5 @@
 import type { BookingTimeSegmentType } from '#src/appointments/wire.ts';
-import type { AppointmentColor } from '#src/calendar/shared/appointmentColors.ts';
+import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { PriceType } from '#src/core/wire.ts';
 
 /** The repeat rule as the repeat settings read it. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { appointmentStatusLabelsQuery } from '#src/core/graphql/types.ts';

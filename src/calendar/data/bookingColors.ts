@@ -5,7 +5,7 @@ import {
   APPOINTMENT_COLOR_KEYS,
   type AppointmentColor,
   type AppointmentColorKey,
-} from '#src/calendar/shared/appointmentColors.ts';
+} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { bookingServiceOf, type BookingRecord } from './bookingsQuery.ts';
 import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
 

@@ -1,7 +1,7 @@
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { getOuterProcessing } from '#src/calendar/rules/bookingSegments.ts';
 import { splitEventByDay, type ClockMoment } from '#src/calendar/rules/splitEventByDay.ts';
-import type { AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
+import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type {
   BookingEvent,
   EventIconName,

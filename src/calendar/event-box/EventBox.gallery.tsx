@@ -2,7 +2,7 @@ import '#src/calendar/timeline/timeline.css';
 import type { CSSProperties } from 'react';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { computeTimelineSlots } from '#src/calendar/rules/timelineSlots.ts';
-import { APPOINTMENT_COLOR_KEYS } from '#src/calendar/shared/appointmentColors.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { BookingEvent, CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { drawEvent } from './drawEvent.tsx';
 

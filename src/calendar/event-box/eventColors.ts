@@ -1,6 +1,9 @@
 import type { BookingStatus } from '#src/core/wire.ts';
 import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
-import { APPOINTMENT_COLOR_KEYS, type AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
+import {
+  APPOINTMENT_COLOR_KEYS,
+  type AppointmentColorKey,
+} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 // Browsers share styles between boxes, but not between boxes with variables of their own: so each colour is written
 // out, and all classes are made once.

@@ -1,5 +1,5 @@
 import type { BookingStatus } from '#src/core/wire.ts';
-import type { AppointmentColorKey } from '#src/calendar/shared/appointmentColors.ts';
+import type { AppointmentColorKey } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
 import type { BlockedTimeRecord, TimeOffRecord } from '#src/calendar/data/absenceRecords.ts';
 

@@ -1,5 +1,5 @@
 // What services and bundles consist of. REST and GraphQL tell it alike, so one set of rules prices both.
-import type { AppointmentColor } from '#src/calendar/shared/appointmentColors.ts';
+import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import type { ServiceTimeSegment } from './serviceTimeSegments.ts';
 
 export interface OfferCategory {

@@ -17,6 +17,7 @@ interface ToggleOptions extends ToggleTextProps {
   onChange?: ChangeEventHandler<HTMLInputElement>;
   onFocus?: FocusEventHandler<HTMLInputElement>;
   onBlur?: FocusEventHandler<HTMLInputElement>;
+  inputQaType?: string;
   ref?: Ref<HTMLInputElement>;
 }
 
@@ -53,6 +54,7 @@ export function ToggleBase({
   onChange,
   onFocus,
   onBlur,
+  inputQaType,
   ref,
   children,
   ...rest
@@ -70,6 +72,7 @@ export function ToggleBase({
         {...(labelledBy && { 'aria-labelledby': labelledBy })}
         type={isCheckbox ? 'checkbox' : 'radio'}
         role={type === 'switch' ? type : undefined}
+        data-qa={inputQaType}
         aria-controls={controls}
         aria-invalid={(isCheckbox && Boolean(error || hasError)) || undefined}
         aria-required={(isCheckbox && isRequired) || undefined}

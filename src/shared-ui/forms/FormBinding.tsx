@@ -21,7 +21,9 @@ const WAITING = { fallback: <TextFieldSkeleton /> };
 
 // These bring much with them. Only the control waits: its field is validated from the start.
 const PhoneControl = loadableWithRetry(() => import('./PhoneControl.tsx'), WAITING);
+const AddressControl = loadableWithRetry(() => import('#src/shared-ui/address/AddressControl.tsx'), WAITING);
 
+const address = withFormField(AddressControl);
 const email = withFormField(text.NextDSEmailField);
 const password = withFormField(text.NextDSPasswordField);
 const select = Object.assign(withFormField(text.NextDSSelect), { Option: Select.Option });
@@ -50,6 +52,9 @@ export const FormBinding = Object.assign(FormContainer, {
   DateNativeField: withFormField(text.DateNativeField),
   DigitCodeField: withFormField(text.DigitCodeField),
   PhoneNumberField: withFormField(PhoneControl),
+  GeoField: address,
+  NextDSDesktopGeoField: address,
+  NextDSMobileGeoField: address,
 
   NextDSAmountField: amount,
   AmountField: amount,

@@ -9,7 +9,7 @@ import {
   type ToggleItemProps,
 } from '#src/shared-ui/legacy-controls/toggles.tsx';
 import { GroupedCheckboxList } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
-import { type OptionGroup, valuesOf } from '#src/shared-ui/select-services/groupedSelectOptions.ts';
+import { holdsAll, type OptionGroup, valuesOf } from '#src/shared-ui/select-services/groupedSelectOptions.ts';
 import type { ChoiceValue } from './choiceFields.tsx';
 import { FieldGroup, type FieldGroupProps } from './FieldGroup.tsx';
 import { type Bound, toFieldProps } from './toFieldProps.ts';
@@ -85,12 +85,11 @@ export function CheckBoxFieldArrayField({
   ...props
 }: Bound<FieldGroupProps, readonly string[]> & CheckboxGroupsOptions) {
   const all = valuesOf(groups);
-  const holdsAll = (values: readonly string[]) => all.length > 0 && all.every((one) => values.includes(one));
-  const isAll = holdsAll(selected);
+  const isAll = holdsAll(selected, all);
 
   function choose(values: string[]) {
     onChange(values);
-    if (holdsAll(values) !== isAll) onSelectAllChange?.(!isAll);
+    if (holdsAll(values, all) !== isAll) onSelectAllChange?.(!isAll);
   }
 
   return (

@@ -15,6 +15,10 @@ export interface OptionGroup<Option extends GroupedOption = GroupedOption> {
 export const valuesOf = (groups: readonly OptionGroup[]) =>
   groups.flatMap(({ values }) => values.map(({ value }) => value));
 
+/** Nothing of nothing is not "all". */
+export const holdsAll = (selected: readonly string[], all: readonly string[]) =>
+  all.length > 0 && all.every((value) => selected.includes(value));
+
 /** What a search leaves: a group whose label matches stays whole, of the others only the options that match. */
 export function groupedSelectOptions<Option extends GroupedOption>(
   groups: readonly OptionGroup<Option>[],

@@ -19,6 +19,8 @@ export interface WizardContextValue {
   unregisterStep: (stepId: string) => void;
   /** What the wizard's "Continue" runs while this step is open. */
   registerSubmit: (submit: (() => unknown) | null) => void;
+  /** Runs that; without one it goes to the next step. */
+  submitStep: () => unknown;
   /** What the steps share. */
   wizardStore: WizardStore;
   setWizardStore: (next: WizardStore | ((store: WizardStore) => WizardStore)) => void;
@@ -45,6 +47,7 @@ export const WizardContext = createContext<WizardContextValue | null>({
   registerStep: doNothing,
   unregisterStep: doNothing,
   registerSubmit: doNothing,
+  submitStep: doNothing,
   wizardStore: {},
   setWizardStore: doNothing,
   blockNavigation: () => doNothing,

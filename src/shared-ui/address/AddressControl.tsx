@@ -1,0 +1,57 @@
+import type { Key } from 'react-stately';
+import { mergeProps } from 'react-aria/mergeProps';
+import { mergeRefs } from 'react-aria/mergeRefs';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { Autocomplete } from '#src/design-system/autocomplete/Autocomplete.tsx';
+import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { type Bound, toTextProps } from '#src/shared-ui/forms/toFieldProps.ts';
+import { type PlaceOptions, usePlaceSuggestions } from './usePlaceSuggestions.ts';
+
+/** The value is the text, typed or chosen. */
+export default function AddressControl({
+  countryCode,
+  googleMapsApiKey,
+  searchTypes,
+  onDataSelect,
+  ...props
+}: Bound<TextFieldProps> & PlaceOptions) {
+  const places = usePlaceSuggestions({ countryCode, googleMapsApiKey, searchTypes, onDataSelect });
+  const field = toTextProps(props);
+
+  function choose(key: Key) {
+    const entry = places.dataList.find(({ value }) => value.place_id === key);
+    if (!entry) return;
+    props.onChange(entry.display);
+    places.handleDataSelect(entry);
+  }
+
+  return (
+    <Autocomplete
+      label={appI18n.__('Address suggestions')}
+      inputValue={String(field.value)}
+      isFiltered={false}
+      onAction={choose}
+      triggerComponent={(ref, combobox) => (
+        <TextField
+          prefix={<TextField.IconPrefix icon={MapPinIcon} />}
+          {...mergeProps(field, places.canSearch ? combobox : null)}
+          onChange={(event) => {
+            props.onChange(event);
+            places.getSuggestions(event.target.value);
+          }}
+          // The list hangs under the whole box.
+          ref={mergeRefs(field.ref, (input) => {
+            if (input) ref.current = input.parentElement as never;
+          })}
+        />
+      )}
+    >
+      {places.dataList.map(({ value, display }) => (
+        <Autocomplete.Item key={value.place_id} textValue={display}>
+          <Autocomplete.ItemContent title={display} />
+        </Autocomplete.Item>
+      ))}
+    </Autocomplete>
+  );
+}

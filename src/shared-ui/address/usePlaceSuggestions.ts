@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import { googleMapsLoader } from '#src/core/browser/googleMapsLoader.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { createPlaceSearch, type PlaceAnswer, type PlaceSuggestion } from './placeSearch.ts';
+
+const PAUSE = 300;
+
+export interface PlaceOptions {
+  countryCode?: string;
+  googleMapsApiKey?: string;
+  searchTypes?: readonly string[];
+  /** Hears the chosen address in its parts. */
+  onDataSelect?: (...answer: PlaceAnswer) => void;
+}
+
+export interface PlaceEntry {
+  value: PlaceSuggestion;
+  display: string;
+}
+
+export function usePlaceSuggestions({
+  countryCode,
+  googleMapsApiKey = settings.GMAPS_API_KEY ?? '',
+  searchTypes,
+  onDataSelect,
+}: PlaceOptions) {
+  const [first] = useState({ googleMapsApiKey, searchTypes });
+  const [search, setSearch] = useState<ReturnType<typeof createPlaceSearch>>();
+  const [dataList, setDataList] = useState<PlaceEntry[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const onGeocodeSuggestion = useStableCallback((...answer: PlaceAnswer) => onDataSelect?.(...answer));
+
+  useEffect(() => {
+    const onUpdateSuggestions = (found: PlaceSuggestion[]) =>
+      setDataList(found.map((value) => ({ value, display: value.description })));
+    googleMapsLoader
+      .load(first.googleMapsApiKey)
+      .then((maps) =>
+        setSearch(
+          createPlaceSearch(maps, {
+            onUpdateSuggestions,
+            onGeocodeSuggestion,
+            searchTypes: first.searchTypes,
+          }),
+        ),
+      )
+      // Without maps an address is typed out by hand.
+      .catch(() => {});
+    return () => clearTimeout(timer.current);
+  }, [first, onGeocodeSuggestion]);
+
+  const ask = useStableCallback((input: string) => {
+    if (input) search?.getSuggestions({ input, country: countryCode });
+    else setDataList([]);
+  });
+
+  return {
+    dataList,
+    canSearch: search !== undefined,
+    getSuggestions(text: string) {
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => ask(text.trim()), PAUSE);
+    },
+    handleDataSelect: (entry: PlaceEntry) => search?.geocodeSuggestion(entry.value),
+  };
+}

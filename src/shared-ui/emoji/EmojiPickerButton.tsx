@@ -1,0 +1,60 @@
+import type { Emoji } from 'frimousse';
+import { useState } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { SmileyIcon } from '#src/design-icons/SmileyIcon.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+
+const EmojiPanel = loadableWithRetry(() => import('./EmojiPanel.tsx'));
+
+const chosen = css({ fontSize: '[24px]' });
+
+export function EmojiPickerButton({
+  value,
+  onSelect,
+}: {
+  value?: string | null;
+  onSelect: (emoji: Emoji) => void;
+}) {
+  const [isOpen, setOpen] = useState(false);
+  const label = appI18n.__('Choose emoji');
+
+  function pick(emoji: Emoji) {
+    onSelect(emoji);
+    setOpen(false);
+  }
+
+  return (
+    <>
+      <TextField.Button
+        size="l"
+        isLabelHidden
+        aria-haspopup="dialog"
+        {...(value ? { customIcon: <span className={chosen}>{value}</span> } : { icon: SmileyIcon })}
+        onAction={() => setOpen(true)}
+      >
+        {label}
+      </TextField.Button>
+      <Modal
+        {...{ isOpen, setOpen }}
+        title={label}
+        isTitleHidden
+        compactHeader
+        mobileHeight="hug"
+        style={{ zIndex: 10001 }}
+      >
+        <Modal.Header />
+        <Modal.Body>
+          <Modal.Body.Section css={{ minHeight: '[444px]' }}>
+            <AsideBoundary onFailure={() => setOpen(false)}>
+              <EmojiPanel onSelect={pick} />
+            </AsideBoundary>
+          </Modal.Body.Section>
+        </Modal.Body>
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,3 @@
+const CAP = 10_000;
+
+export const formatCappedCount = (count: number) => (count > CAP ? `${CAP}+` : String(count));

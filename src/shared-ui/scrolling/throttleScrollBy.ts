@@ -1,0 +1,12 @@
+/** Passes a position on only once it lies `distance` px from the last one passed, at first from the top. */
+export function throttleScrollBy<Position extends { scrollTop: number }>(
+  callback: (position: Position) => void,
+  distance: number,
+) {
+  let lastTop = 0;
+  return (position: Position) => {
+    if (Math.abs(position.scrollTop - lastTop) < distance) return;
+    lastTop = position.scrollTop;
+    callback(position);
+  };
+}

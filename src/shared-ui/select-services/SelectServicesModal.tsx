@@ -1,0 +1,136 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { holdsAll, valuesOf } from './groupedSelectOptions.ts';
+import { groupServiceOptions, type OfferFilter, type OfferRow } from './groupServiceOptions.ts';
+import { ServiceList, ServiceListSkeleton } from './ServiceList.tsx';
+
+const SHARING = { flex: '1 1 0' } as const;
+
+export interface SelectServicesModalProps<Row extends OfferRow> {
+  /** What is known of the catalog, and the call that brings it up to date. */
+  offers: readonly Row[];
+  loadOffers: () => Promise<unknown>;
+  filters?: readonly OfferFilter<Row>[];
+  /** One row for a service, in place of one for each of its pricing levels. */
+  groupSplInServices?: boolean;
+  initialSelected: { services?: readonly string[]; selectedAll?: boolean };
+  allowNoServiceSelected?: boolean;
+  maxItemsSelected?: number;
+  headerCaption?: ReactNode;
+  qaType?: string;
+  onSubmit?: (choice: { selectedServices: string[]; selectedAll: boolean }) => void;
+  onOpen?: () => void;
+  onClose?: () => void;
+  closeModal: () => void;
+}
+
+export function SelectServicesModal<Row extends OfferRow>({
+  offers,
+  loadOffers,
+  filters,
+  groupSplInServices,
+  initialSelected,
+  allowNoServiceSelected = false,
+  maxItemsSelected,
+  headerCaption,
+  qaType = 'select-services-modal',
+  onSubmit,
+  onOpen,
+  onClose,
+  closeModal,
+}: SelectServicesModalProps<Row>) {
+  const { __, p__ } = appI18n;
+  const isPhone = useIsMobile();
+  const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
+  const [search, setSearch] = useState('');
+  const [changed, setChanged] = useState<string[]>();
+
+  const start = useEffectEvent(() => loadOffers());
+  useEffect(() => {
+    let isOpen = true;
+    start().then(
+      () => setLoad('done'),
+      (error: unknown) => {
+        if (!isOpen) return;
+        console.error(error);
+        toastService.addErrorToast();
+        setLoad('failed');
+      },
+    );
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+
+  const groups = groupServiceOptions(offers, filters, groupSplInServices);
+  const all = valuesOf(groups);
+  const selected = changed ?? (initialSelected.selectedAll ? all : [...(initialSelected.services ?? [])]);
+  const isBlind = load === 'running' || (load === 'failed' && all.length === 0);
+
+  function close() {
+    onClose?.();
+    closeModal();
+  }
+
+  function apply() {
+    onSubmit?.({ selectedServices: selected, selectedAll: holdsAll(selected, all) });
+    close();
+  }
+
+  return (
+    <Modal
+      isOpen
+      title={__('Select services')}
+      size="wide"
+      mobileHeight="full"
+      compactHeader={!isPhone}
+      dialogContainerUnsafeStyle={isPhone ? undefined : { height: 680 }}
+      {...{ qaType, onOpen }}
+      onClose={close}
+    >
+      <Modal.Header description={headerCaption} qaType={`${qaType}-header`} />
+      <Modal.Body>
+        <Modal.Body.StickySection>
+          <SearchField
+            label={__('Search services')}
+            isLabelHidden
+            placeholder={__('Search services')}
+            qaType="search-services"
+            value={search}
+            onChange={({ target }) => setSearch(target.value)}
+            onClear={() => setSearch('')}
+          />
+        </Modal.Body.StickySection>
+        <Modal.Body.Section>
+          {load === 'running' ? (
+            <ServiceListSkeleton />
+          ) : (
+            <ServiceList {...{ groups, search, selected, maxItemsSelected }} onChange={setChanged} />
+          )}
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        {!isPhone && (
+          <Button variant="secondary" size="l" isFull css={SHARING} onAction={close}>
+            {p__('Cancel and close modal', 'Cancel')}
+          </Button>
+        )}
+        <Button
+          size="l"
+          isFull
+          css={SHARING}
+          qaType="select-services-save-button"
+          isDisabled={isBlind || (selected.length === 0 && !allowNoServiceSelected)}
+          onAction={apply}
+        >
+          {__('Apply')}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}

@@ -1,0 +1,30 @@
+import { getQaProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { splitAtLinks } from './splitAtLinks.ts';
+
+const box = css({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' });
+const link = css({ color: 'foreground.accent', textDecorationLine: 'underline' });
+
+interface TextWithLinksProps {
+  content?: string | null;
+  /** In any other than "default", bare addresses only look like links. */
+  variant?: string;
+  className?: string;
+  qaType?: string;
+}
+
+export const TextWithLinks = ({ content, variant = 'default', className, qaType }: TextWithLinksProps) => (
+  <div dir="auto" className={cx(box, className)} {...getQaProps(qaType)}>
+    {splitAtLinks(content ?? '').map(({ text, address, isLabelled }, index) =>
+      address && (isLabelled || variant === 'default') ? (
+        <a key={index} className={link} href={address} target="_blank" rel="noopener noreferrer">
+          {text}
+        </a>
+      ) : (
+        <span key={index} className={address && link}>
+          {text}
+        </span>
+      ),
+    )}
+  </div>
+);

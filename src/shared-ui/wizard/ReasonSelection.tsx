@@ -1,0 +1,55 @@
+import { Fragment } from 'react';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+export interface Reason {
+  id: string;
+  label: string;
+  hasNote?: boolean;
+  notePlaceholder?: string;
+}
+
+interface ReasonSelectionProps {
+  reasons: readonly Reason[];
+  value?: string | null;
+  onChange: (id: string) => void;
+  name: string;
+  /** The field of the enclosing form that takes the note. */
+  noteFieldName: string;
+  noteMaxLength?: number;
+  /** For screen readers. */
+  label: string;
+  qaType?: string;
+}
+
+export const ReasonSelection = ({
+  reasons,
+  noteFieldName,
+  noteMaxLength,
+  qaType = 'reason-selection',
+  ...group
+}: ReasonSelectionProps) => (
+  <ChoiceListRadio {...group} isLabelHidden>
+    {reasons.map(({ id, label, hasNote, notePlaceholder }) => (
+      <Fragment key={id}>
+        <ChoiceListRadio.Item id={id} value={id} label={label} qaType={`${qaType}-radio-${id}`} />
+        {hasNote && id === group.value && (
+          // The group would take the arrows from the caret.
+          <div
+            role="presentation"
+            onKeyDown={(event) => event.key.startsWith('Arrow') && event.stopPropagation()}
+          >
+            <FormBinding.NextDSTextArea
+              name={noteFieldName}
+              label={notePlaceholder}
+              isLabelHidden
+              placeholder={notePlaceholder}
+              maxLength={noteMaxLength}
+              qaType={`${qaType}-note-field`}
+            />
+          </div>
+        )}
+      </Fragment>
+    ))}
+  </ChoiceListRadio>
+);

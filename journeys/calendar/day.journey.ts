@@ -206,7 +206,8 @@ test('what a colleague moves stands at its new place at once', async ({ page, wo
 test('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
   const [first] = (await findCase(world, 'three services over two people')).bookingIds;
   await openDay(page, await findCase(world, 'a walk-in'));
-  await page.getByRole('button', { name: 'Working team' }).focus();
+  const lastOfToolbar = page.locator('header:has(h1)').getByRole('button').last();
+  await lastOfToolbar.focus();
   await page.keyboard.press('Tab');
   const focused = page.locator(':focus');
   await expect(focused).toHaveAttribute('id', /^calendar-event-booking-/);
@@ -228,5 +229,5 @@ test('the keyboard goes from booking to booking, into one and back', async ({ pa
   await page.keyboard.press('ArrowRight');
   await expect(focused).toHaveAccessibleName(/with Tomasz Lis/);
   await page.keyboard.press('Shift+Tab');
-  await expect(page.getByRole('button', { name: 'Working team' })).toBeFocused();
+  await expect(lastOfToolbar).toBeFocused();
 });

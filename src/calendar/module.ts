@@ -1,4 +1,5 @@
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
@@ -15,5 +16,7 @@ moduleRegistry.registerFeature({
   name: () => __('Calendar'),
   ROOT_URL: `${CALENDAR_PATHS.ROOT}/:action(${actions})?/:calendarActionObjectId?`,
   RootView: lazyPage(() => import('./page/CalendarPage.tsx')),
+  Modals: loadableWithRetry(() => import('./add/CalendarAddMenu.tsx')),
+  modalWords: [CALENDAR_PATHS.ADD_MENU_MODAL],
   navigationIcon: CalendarIcon,
 });

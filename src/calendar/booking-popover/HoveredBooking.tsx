@@ -2,6 +2,7 @@ import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { quickActionsStore } from '#src/calendar/quick-actions/quickActionsStore.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 
 const BookingPopover = loadableWithRetry(() => import('./BookingPopover.tsx'));
@@ -12,6 +13,8 @@ export function HoveredBooking() {
   const hovered = gridPointerStore((store) => store.hovered);
   const rested = useDebouncedValue(hovered, PATIENCE);
   const openId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  const isChoosing = quickActionsStore(({ open }) => open !== undefined);
+  if (isChoosing) return null;
   if (hovered?.event.type !== 'booking' || hovered !== rested || hovered.event.id === openId) return null;
   return (
     <AsideBoundary key={hovered.event.key}>

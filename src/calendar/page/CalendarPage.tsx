@@ -10,6 +10,7 @@ import { useCloseDrawerWhileDragging, useDragEngine } from '#src/calendar/drag/u
 import { withCalendarState } from '#src/calendar/legacy/withCalendarState.tsx';
 import { leaveRescheduling } from '#src/calendar/picking/calendarTask.ts';
 import { TaskBar } from '#src/calendar/picking/TaskBar.tsx';
+import { QuickActions } from '#src/calendar/quick-actions/QuickActions.tsx';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
@@ -57,6 +58,7 @@ const Calendar = withCalendarState(function Calendar() {
       <TaskBar />
       <CalendarToolbar />
       <LinkedBooking />
+      <QuickActions />
       {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}
     </div>
   );

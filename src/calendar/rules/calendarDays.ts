@@ -48,6 +48,14 @@ export function getFirstDayInView(day: string, view: CalendarView, weekStart = 0
   return day;
 }
 
+/** The first and the last day that a view shows. */
+export function getCalendarDateRange(day: string, view: CalendarView, weekStart?: number) {
+  const from = getFirstDayInView(day, view, weekStart);
+  return { from, to: addDays(from, DAYS_IN_VIEW[view] - 1) };
+}
+
+export const addMonths = (day: string, months: number) => toDate(day).add({ months }).toString();
+
 /** The same for the start of the day's week or month, in the views that show those. */
 export function notPastViewStart(
   day: string | undefined,

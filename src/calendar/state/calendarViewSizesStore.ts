@@ -45,6 +45,13 @@ calendarSettingsStore.subscribe((settings, before) => {
 });
 
 export const calendarViewSizesStore = Object.assign(store, {
+  /** The signed-in person's own choice, kept on this device. */
+  setTimeSlotMinutes(minutes: number) {
+    const { currentEmployeeId } = calendarSettingsStore.getState();
+    const chosen = { ...readOwnSlotMinutes(), ...(currentEmployeeId && { [currentEmployeeId]: minutes }) };
+    STORAGE_KEYS.set(STORAGE_KEYS.calendarTimeSlotMinutes, JSON.stringify(chosen));
+    store.setState({ timelineInterval: minutes * 60 });
+  },
   setTimeSelectionFract: (timeSelectionFract: number | null) => store.setState({ timeSelectionFract }),
   setTranslateLeft: (translateLeft: number) => store.setState({ translateLeft }),
 });

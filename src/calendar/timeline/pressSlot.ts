@@ -1,18 +1,41 @@
-import { canOpenNewAppointment, openNewAppointment } from '#src/calendar/picking/newAppointment.ts';
+import { flushSync } from 'react-dom';
+import { clockLabel } from '#src/calendar/data/clockReading.ts';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import { openQuickActions, toQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
+import { slotQuickActions } from '#src/calendar/shared/calendarOffers.ts';
 import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { findTaken } from '#src/calendar/rules/pickRules.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 
-/** Whether a press on a time leads anywhere. */
-export function areSlotsOffered() {
-  const { slotTask, pickBooking } = gridTaskStore.getState();
-  return slotTask !== undefined || (!pickBooking && canOpenNewAppointment());
+function actionsAt(column: Timeline, seconds: number) {
+  const slot = { date: column.date, seconds, column };
+  return toQuickActions(slotQuickActions.for(slot), slot);
 }
 
-/** The task that waits for a time gets it; otherwise a new appointment begins there. */
-export const pressSlot = (timeline: Timeline, seconds: number) =>
-  (gridTaskStore.getState().slotTask?.pick ?? openNewAppointment)(timeline, seconds);
+/** Whether a press on a time of a column leads anywhere. */
+export function areSlotsOffered(timeline: Timeline | undefined) {
+  const { slotTask, pickBooking } = gridTaskStore.getState();
+  return (
+    timeline !== undefined && (slotTask !== undefined || (!pickBooking && actionsAt(timeline, 0).length > 0))
+  );
+}
+
+/** The task that waits for a time gets it. Otherwise something new begins there, and of several things one is chosen. */
+export function pressSlot(
+  timeline: Timeline,
+  slot: { column: number; seconds: number },
+  showsQuickActions: boolean,
+) {
+  const { slotTask } = gridTaskStore.getState();
+  if (slotTask) return slotTask.pick(timeline, slot.seconds);
+  const actions = actionsAt(timeline, slot.seconds);
+  if (!showsQuickActions || actions.length < 2) return actions[0]?.run();
+  // A finger has left no selection to stand beside.
+  flushSync(() => gridPointerStore.setState({ slot }));
+  const place = document.querySelector('.timeline-slot')?.getBoundingClientRect();
+  if (place) openQuickActions({ title: timeline.name, actions }, place, clockLabel(slot.seconds));
+}
 
 /** What stands in the way of a selection; nothing when it is free. */
 export function takenLabel({ events }: Timeline, start: number, length: number): string | undefined {

@@ -3,6 +3,7 @@ import { eventElementId } from '#src/calendar/event-box/eventElementId.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
+import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
 import { DAY_SECONDS, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
 import { findBookingNear, findNextBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
 import { readGridStep } from './gridKeys.ts';
@@ -34,6 +35,7 @@ const focusHead = (grid: HTMLElement, column: number) =>
 export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions) {
   const { timelines, timelineInterval, reveal } = options;
   const last = useRef<PlacedBooking>(undefined);
+  const showsQuickActions = useShowQuickActions();
   const isGoingToSlot = useRef(false);
   const isPickingTime = () => gridTaskStore.getState().slotTask !== undefined;
 
@@ -46,7 +48,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
 
   /** Without a time, where the work begins, or where the view does if that is later. */
   function focusSlot(grid: HTMLElement, column: number, time?: number) {
-    if (!areSlotsOffered() || !timelines[column]) return false;
+    if (!timelines[column] || !areSlotsOffered(timelines[column])) return false;
     const first = Math.max(findCorner().seconds, timelines[column].highlights[0]?.startSeconds ?? 0);
     showSlotCursor(options, column, time ?? Math.ceil(first / timelineInterval) * timelineInterval);
     isGoingToSlot.current = true;
@@ -98,7 +100,7 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
       return Boolean(step);
     }
     const { column, seconds } = slot;
-    if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, seconds);
+    if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, slot, showsQuickActions);
     else if (key.key === 'Home' || (key.key === 'ArrowUp' && seconds === 0))
       focusHead(key.currentTarget, column);
     else if (step) showSlotCursor(options, column + step.columns, seconds + step.seconds);

@@ -5,6 +5,8 @@ import { isExtendHandle } from '#src/calendar/drag/EventExtendHandle.tsx';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridTaskStore, hasGridTask } from '#src/calendar/picking/gridTaskStore.ts';
+import { offerForEvent } from '#src/calendar/quick-actions/offerForEvent.ts';
+import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
 import { getTimeSelectionFromPointer } from '#src/calendar/rules/pickRules.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
@@ -25,6 +27,7 @@ const { getState, setState } = gridPointerStore;
 /** One set of handlers for the whole grid: a press opens a booking, or books a free time. */
 export function useGridPointer({ timelines, timelineInterval, scale }: GridPointerOptions) {
   const { drag } = useCalendarState();
+  const showsQuickActions = useShowQuickActions();
   // The day may turn, or the booking change, under a pointer that rests.
   useEffect(() => {
     const { hovered } = getState();
@@ -41,14 +44,15 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
   }
 
   function pressAt(press: MouseEvent<HTMLElement>, isMouse: boolean) {
-    const place = areSlotsOffered() && readSlot(press, isMouse);
-    if (!place) return;
+    const place = readSlot(press, isMouse);
+    if (!place || !areSlotsOffered(timelines[place.column])) return;
     press.preventDefault();
-    pressSlot(timelines[place.column]!, place.start);
+    pressSlot(timelines[place.column]!, { column: place.column, seconds: place.start }, showsQuickActions);
   }
 
   function followFreeTime(pointer: PointerEvent<HTMLElement>) {
-    const place = readSlot(pointer);
+    const found = readSlot(pointer);
+    const place = found && areSlotsOffered(timelines[found.column]) ? found : undefined;
     const nearby =
       place && !hasGridTask() ? findNearbyEvents(timelines[place.column]!.events, place).join() : '';
     const slot = place && !getState().hovered ? { column: place.column, seconds: place.start } : undefined;
@@ -75,8 +79,10 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
     // A finger that rests on a free time means the same as one that taps it.
     onContextMenu(hold: MouseEvent<HTMLElement>) {
       const isFinger = (hold.nativeEvent as globalThis.PointerEvent).pointerType === 'touch';
-      if (isFinger && !findEvent(timelines, hold.target) && !drag.getState().draggingEvent)
-        pressAt(hold, false);
+      if (drag.getState().draggingEvent) return;
+      const found = findEvent(timelines, hold.target);
+      if (isFinger && !found) pressAt(hold, false);
+      if (!isFinger && found && showsQuickActions) offerForEvent(hold, found.event, found.box);
     },
     onPointerMove(pointer: PointerEvent<HTMLElement>) {
       // The handle belongs to the box under it.
@@ -87,7 +93,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
         const found = findEvent(timelines, pointer.target);
         if (found || hovered) setState({ hovered: found });
       }
-      if (areSlotsOffered()) followFreeTime(pointer);
+      followFreeTime(pointer);
     },
     // The browser would drag the link instead of the booking.
     onDragStart: (link: DragEvent) => link.preventDefault(),

@@ -1,12 +1,16 @@
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { CalendarViewDayIcon } from '#src/design-icons/CalendarViewDayIcon.tsx';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
+import { addItems } from '#src/calendar/shared/calendarOffers.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
@@ -16,12 +20,15 @@ import { __ } from '#src/calendar/texts.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
 import { navigateCalendar, navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { BackToOverviewButton } from './BackToOverviewButton.tsx';
 import { ClosedTag } from './ClosedTag.tsx';
 import { columnsLabel } from './columnsLabel.ts';
 import { formatCalendarRange } from './formatCalendarRange.ts';
 import { MenuButton } from './MenuButton.tsx';
 import { VIEW_LABELS } from './viewLabels.ts';
+import { VisibilityFiltersButton } from './VisibilityFiltersButton.tsx';
 
+const AddMenu = loadableWithRetry(() => import('#src/calendar/add/AddMenu.tsx'));
 const DateMenu = loadableWithRetry(() => import('./DateMenu.tsx'));
 const LocationMenu = loadableWithRetry(() => import('./LocationMenu.tsx'));
 const ColumnsMenu = loadableWithRetry(() => import('./ColumnsMenu.tsx'));
@@ -32,10 +39,10 @@ const bar = css({
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'center',
-  gap: '100',
   paddingBlock: '150',
   paddingInline: '100',
-  tablet: { paddingInline: '200' },
+  tablet: { gap: '50', paddingInline: '200' },
+  desktop: { gap: '100' },
 });
 const pair = css({
   display: 'flex',
@@ -47,14 +54,23 @@ const pair = css({
   },
 });
 // On a narrow screen, why the location is closed gets a line of its own.
-const closed = css({ order: 1, flexBasis: 'fullWidth', laptop: { order: 0, flex: '1' } });
-const title = css({ marginInlineEnd: 'auto' });
-const date = { paddingInline: '100', textStyle: 'header.s.semibold', whiteSpace: 'nowrap' } as const;
+const closed = css({ order: 1, flexBasis: 'fullWidth', desktop: { order: 0, flexBasis: 'auto' } });
+// The date takes what the buttons leave, and is cut before anything wraps.
+const title = css({ flex: '1', display: 'flex', minWidth: '0' });
+const date = {
+  minWidth: '0',
+  flexShrink: 1,
+  paddingInline: '100',
+  textStyle: 'header.xs.semibold',
+  whiteSpace: 'nowrap',
+  laptop: { textStyle: 'header.s.semibold' },
+} as const;
 
 export function CalendarToolbar() {
   const state = useCalendarState();
   const isPhone = useIsMobile();
   const isWide = useIsAboveBreakpoint('laptop');
+  const hasRoomForNames = useIsAboveBreakpoint('desktop');
   return (
     <header className={bar}>
       {!isPhone && (
@@ -84,13 +100,16 @@ export function CalendarToolbar() {
           </div>
         </>
       )}
+      <BackToOverviewButton />
       <h1 className={title}>
-        <DateButton isShort={isPhone} />
+        <DateButton isShort={!isWide} />
       </h1>
       <ClosedTag className={closed} />
-      <LocationButton isLabelHidden={!isWide} />
+      <LocationButton isLabelHidden={!hasRoomForNames} />
       <ColumnsButton isLabelHidden={!isWide} />
-      <ViewButton />
+      <ViewButton isLabelHidden={!isWide} />
+      <VisibilityFiltersButton />
+      {!isPhone && <AddButton isLabelHidden={!isWide} />}
     </header>
   );
 }
@@ -102,7 +121,7 @@ function DateButton({ isShort }: { isShort: boolean }) {
   const today = calendarClock((clock) => clock.today);
   if (!day || !view) return null;
   return (
-    <MenuButton menu={DateMenu} css={date}>
+    <MenuButton menu={DateMenu} css={date} hasEllipsis aria-haspopup="dialog">
       {formatCalendarRange({ date: day, view, weekStart, today, isShort })}
     </MenuButton>
   );
@@ -130,14 +149,38 @@ function ColumnsButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   if (!chosen || !columns) return null;
   return (
     <MenuButton menu={ColumnsMenu} icon={UsersIcon} iconPosition="left" isLabelHidden={isLabelHidden}>
-      {columnsLabel(chosen, columns, shownCount)}
+      {columnsLabel(chosen, columns, shownCount || columns.length)}
     </MenuButton>
   );
 }
 
-/** Several days are there for one column only. */
-function ViewButton() {
+function ViewButton({ isLabelHidden }: { isLabelHidden: boolean }) {
   const view = useCalendar('params', ({ calendarView }) => calendarView ?? CALENDAR_VIEW.DAY);
-  const isOffered = useCalendar('params', ({ columns }) => columns?.length === 1);
-  return isOffered && <MenuButton menu={ViewMenu}>{VIEW_LABELS[view]()}</MenuButton>;
+  return (
+    <MenuButton
+      menu={ViewMenu}
+      qaType="calendar-view-button"
+      icon={isLabelHidden ? CalendarViewDayIcon : undefined}
+      isLabelHidden={isLabelHidden}
+    >
+      {VIEW_LABELS[view]()}
+    </MenuButton>
+  );
+}
+
+function AddButton({ isLabelHidden }: { isLabelHidden: boolean }) {
+  // What is offered may depend on the column.
+  useCalendar('params', ({ columns }) => columns);
+  if (!addItems.for(readSlotToAdd()).length) return null;
+  return (
+    <MenuButton
+      menu={AddMenu}
+      variant="primary"
+      icon={PlusIcon}
+      iconPosition="left"
+      isLabelHidden={isLabelHidden}
+    >
+      {__('Add')}
+    </MenuButton>
+  );
 }

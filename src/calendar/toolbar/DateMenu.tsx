@@ -1,50 +1,82 @@
-import { formatDate } from '#src/core/dates/formatDate.ts';
-import { DropdownItem } from '#src/design-system/dropdown/dropdownCollection.ts';
-import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { addDays } from '#src/calendar/rules/calendarDays.ts';
-import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Calendar } from '#src/design-system/calendar/Calendar.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Popover } from '#src/design-system/popover/Popover.tsx';
+import { addDays, getCalendarDateRange } from '#src/calendar/rules/calendarDays.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { useCalendarParams, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
-import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
-
-type Choice = [title: string, date: string];
+import { navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import type { MenuPlace } from './CalendarMenu.tsx';
 
 const WEEKS_AHEAD = [1, 2, 3, 4, 5, 6, 8];
+
+const body = css({
+  display: 'grid',
+  justifyItems: 'center',
+  gap: '150',
+  padding: '100',
+  smalltablet: { gridAutoFlow: 'column', alignItems: 'start' },
+});
+const shortcuts = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  justifyContent: 'center',
+  gap: '100',
+  smalltablet: { display: 'grid' },
+});
 
 const weekCountLabel = (count: number) =>
   n__('In %{weekCount} week', 'In %{weekCount} weeks', count, { weekCount: count });
 
-/** The days that a front desk asks for most: "come back in four weeks". */
-export default function DateMenu(place: MenuPlace) {
-  const { redirect } = useCalendarState();
+/** Any day of a month, and those that a front desk asks for most: "come back in four weeks". */
+export default function DateMenu({ triggerRef, onClose }: MenuPlace) {
+  const state = useCalendarState();
   const today = calendarClock((clock) => clock.today);
-  const shown = useCalendar('params', ({ calendarDate }) => calendarDate ?? today);
-  const isPhone = useIsMobile();
-  // Wider screens have buttons for these.
-  const neighbours: Choice[] = [
-    [__('Previous day'), addDays(shown, -1)],
-    [__('Next day'), addDays(shown, 1)],
-  ];
-  const days: Choice[] = [
-    [__('Today'), today],
-    ...(isPhone ? neighbours : []),
-    ...WEEKS_AHEAD.map((weeks): Choice => [weekCountLabel(weeks), addDays(today, weeks * 7)]),
-  ];
+  const weekStart = calendarSettingsStore((settings) => settings.weekStart);
+  const { date = today, view } = useCalendarParams();
+  const isRange = view === CALENDAR_VIEW.DAY_3 || view === CALENDAR_VIEW.WEEK;
+
+  function turnTo(calendarDate: string) {
+    if (calendarDate === today) navigateToToday(state);
+    else state.redirect({ calendarDate });
+    onClose();
+  }
+
   return (
-    <CalendarMenu
-      {...place}
+    <Popover
+      shape="sheetResponsive"
       aria-label={__('Date')}
-      onAction={(index) => redirect({ calendarDate: days[Number(index)]![1] })}
+      state={{ isOpen: true, close: onClose }}
+      triggerRef={triggerRef}
+      placement="bottom start"
     >
-      {days.map(([title, date], index) => (
-        <DropdownItem key={index} textValue={title}>
-          <DropdownItems.Inline
-            title={title}
-            suffix={formatDate(date, { format: { weekday: 'short', day: 'numeric', month: 'short' } })}
-          />
-        </DropdownItem>
-      ))}
-    </CalendarMenu>
+      <div className={body}>
+        <Calendar
+          {...{ autoFocus: true }}
+          fixedWeeks
+          showTodayMark
+          currentDate={today}
+          month={date}
+          firstDayOfWeek={weekStart}
+          selectedDays={isRange ? getCalendarDateRange(date, view, weekStart) : date}
+          onDayClick={turnTo}
+        />
+        <div className={shortcuts}>
+          {[0, ...WEEKS_AHEAD].map((weeks) => (
+            <Button
+              key={weeks}
+              variant="secondary"
+              size="s"
+              onAction={() => turnTo(addDays(today, weeks * 7))}
+            >
+              {weeks ? weekCountLabel(weeks) : __('Today')}
+            </Button>
+          ))}
+        </div>
+      </div>
+    </Popover>
   );
 }

@@ -4,6 +4,7 @@ import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsSto
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
+import { LocationAvatar } from './LocationAvatar.tsx';
 
 export default function LocationMenu(place: MenuPlace) {
   const { redirect } = useCalendarState();
@@ -18,7 +19,7 @@ export default function LocationMenu(place: MenuPlace) {
     >
       {useAccessibleLocations().map(({ id, name }) => (
         <DropdownItem key={id} textValue={name}>
-          <DropdownItems.Inline title={name} />
+          <DropdownItems.Inline title={name} prefix={<LocationAvatar locationId={id} size="s" />} />
         </DropdownItem>
       ))}
     </CalendarMenu>

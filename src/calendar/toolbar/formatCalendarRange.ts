@@ -1,6 +1,6 @@
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
-import { addDays, DAYS_IN_VIEW, getFirstDayInView } from '#src/calendar/rules/calendarDays.ts';
+import { getCalendarDateRange } from '#src/calendar/rules/calendarDays.ts';
 import { CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
 
 interface ShownDays {
@@ -18,9 +18,9 @@ export function formatCalendarRange({ date, view, weekStart, today, isShort }: S
     const weekday = isShort ? 'short' : 'long';
     return formatDate(date, { format: { weekday, day: 'numeric', month: 'long', year } });
   }
-  const first = getFirstDayInView(date, view, weekStart);
-  const last = addDays(first, DAYS_IN_VIEW[view] - 1);
-  return formatDateRange(first, last, {
+  if (view === CALENDAR_VIEW.MONTH) return formatDate(date, { format: { month: 'long', year: 'numeric' } });
+  const { from, to } = getCalendarDateRange(date, view, weekStart);
+  return formatDateRange(from, to, {
     format: { day: 'numeric', month: isShort ? 'short' : 'long', year },
   });
 }

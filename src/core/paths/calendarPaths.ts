@@ -4,6 +4,8 @@ export const CALENDAR_PATHS = {
   ROOT: '/calendar',
   PICK_FROM_CALENDAR: '/calendar/pick-from-calendar',
   NEW_APPOINTMENT_DRAWER: '/new-appointment',
+  VISIBILITY_FILTERS_DRAWER: '/visibility-filters',
+  ADD_MENU_MODAL: 'calendar-add-menu',
 } as const;
 
 /** What a drawer of the calendar keeps in the query begins with this. */

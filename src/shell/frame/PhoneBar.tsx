@@ -1,6 +1,6 @@
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -48,7 +48,7 @@ export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
       {entryAt(clients)}
       {canBook() && (
         <BaseAnchor
-          linkTo={drawerUrl(NEW_APPOINTMENT, {}, location)}
+          linkTo={`${deriveLocationRoutePath(location.pathname)}/${CALENDAR_PATHS.ADD_MENU_MODAL}${location.search}`}
           className={marker}
           aria-label={__('Add')}
         >

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { ClickOutside } from '#src/core/components/ClickOutside.tsx';
+import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdownCollection.ts';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { DropdownMenu } from '#src/design-system/dropdown/DropdownMenu.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Popover } from '#src/design-system/popover/Popover.tsx';
+import { __ } from '#src/calendar/texts.ts';
+import { closeQuickActions, focusedSlotStore, type QuickAction } from './quickActionsStore.ts';
+
+const QUICK_ACTIONS_POPOVER_ID = 'quick-actions-popover';
+
+const frame = css({ display: 'contents' });
+const mark = css({
+  position: 'fixed',
+  zIndex: 100,
+  display: 'grid',
+  alignContent: 'center',
+  paddingInline: '150',
+  borderRadius: 'sm',
+  boxShadow: '[inset 0 0 0 2px {colors.border.accent}]',
+  color: 'foreground.accent',
+  textStyle: 'body.2xs.semibold',
+  pointerEvents: 'none',
+  '&:not(:empty)': { background: 'background.accentFaded' },
+});
+
+/** The pressed place stays marked, and beside it stands what can be done there. */
+export default function QuickActionsPopover({
+  title,
+  actions,
+}: {
+  title: string;
+  actions: readonly QuickAction[];
+}) {
+  const { startTime, position, size } = focusedSlotStore();
+  const markRef = useRef<HTMLDivElement>(null);
+  const [opener] = useState(() => document.activeElement);
+  // The mark doesn't move with the grid.
+  useEffect(() => {
+    window.addEventListener('wheel', closeQuickActions, { passive: true });
+    return () => window.removeEventListener('wheel', closeQuickActions);
+  }, []);
+
+  function close() {
+    closeQuickActions();
+    if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  }
+
+  return (
+    <ClickOutside
+      className={frame}
+      onClickOutside={closeQuickActions}
+      options={{ excludedSelectors: [`#${QUICK_ACTIONS_POPOVER_ID}`] }}
+    >
+      <div ref={markRef} className={mark} style={{ left: position?.x, top: position?.y, ...size }}>
+        {startTime}
+      </div>
+      <Popover
+        isNonModal
+        id={QUICK_ACTIONS_POPOVER_ID}
+        state={{ isOpen: true, close }}
+        triggerRef={markRef}
+        placement="bottom start"
+        minWidth={240}
+      >
+        <DropdownMenu
+          {...{ autoFocus: 'first' as const }}
+          aria-label={__('Quick actions')}
+          onClose={close}
+          onAction={(key) => actions.find(({ id }) => id === key)?.run()}
+        >
+          <DropdownList title={title}>
+            {actions.map(({ id, label, icon }) => (
+              <DropdownItem key={id} textValue={label}>
+                <DropdownItems.Inline title={label} prefixIcon={icon} />
+              </DropdownItem>
+            ))}
+          </DropdownList>
+        </DropdownMenu>
+      </Popover>
+    </ClickOutside>
+  );
+}

@@ -1,0 +1,73 @@
+import { create } from 'zustand';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import type { CalendarOffer } from '#src/calendar/shared/calendarOffers.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+
+export interface QuickAction {
+  id: string;
+  label: string;
+  icon: DesignIconComponent;
+  run: () => void;
+}
+
+interface FocusedSlot {
+  /** As it is written on the slot; nothing for a box or a whole cell. */
+  startTime: string | null;
+  /** In the window. */
+  position: { x: number; y: number } | null;
+  size: { width: number; height: number } | null;
+}
+
+const NOWHERE: FocusedSlot = { startTime: null, position: null, size: null };
+const slot = create(() => NOWHERE);
+
+/** The place on which quick actions are open. */
+export const focusedSlotStore = Object.assign(slot, {
+  setFocusedSlot: (place: Pick<FocusedSlot, 'startTime' | 'position'>) => slot.setState(place),
+  setFocusedSlotSize: (size: FocusedSlot['size']) => slot.setState({ size }),
+  clearFocusedSlot: () => slot.setState({ startTime: null, position: null }),
+  reset: () => slot.setState(NOWHERE),
+});
+
+export const quickActionsStore = create<{ open?: { title: string; actions: readonly QuickAction[] } }>(
+  () => ({}),
+);
+
+export const toQuickActions = <Target>(offers: readonly CalendarOffer<Target>[], target: Target) =>
+  offers.map(({ id, label, icon, onAction }) => ({ id, label: label(), icon, run: () => onAction(target) }));
+
+export function openQuickActions(
+  open: { title: string; actions: readonly QuickAction[] },
+  { x, y, width, height }: Pick<DOMRect, 'x' | 'y' | 'width' | 'height'>,
+  startTime: string | null = null,
+) {
+  focusedSlotStore.setFocusedSlot({ startTime, position: { x, y } });
+  focusedSlotStore.setFocusedSlotSize({ width, height });
+  quickActionsStore.setState({ open });
+}
+
+export function closeQuickActions() {
+  quickActionsStore.setState({ open: undefined });
+  focusedSlotStore.clearFocusedSlot();
+}
+
+const choice = create(() => ({
+  isOn: (STORAGE_KEYS.get(STORAGE_KEYS.showQuickActionsOnCalendar) ?? 'true') === 'true',
+}));
+
+/** Whether the person at this device wants them. */
+export const quickActionsChoice = Object.assign(choice, {
+  set(isOn: boolean) {
+    STORAGE_KEYS.set(STORAGE_KEYS.showQuickActionsOnCalendar, String(isOn));
+    choice.setState({ isOn });
+  },
+});
+
+export function useShowQuickActions(): boolean {
+  const isPhone = useIsMobile();
+  const hasTask = useCalendar('selection', ({ calendarAction }) => calendarAction !== undefined);
+  const isWanted = choice(({ isOn }) => isOn);
+  return isWanted && !isPhone && !hasTask;
+}

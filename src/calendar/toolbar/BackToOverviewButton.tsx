@@ -1,0 +1,21 @@
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { readPageParams } from '#src/calendar/state/calendarAddress.ts';
+import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+
+/** From a day that was opened out of a week or a month, the way back there. */
+export function BackToOverviewButton() {
+  const { redirect } = useCalendarState();
+  const link = calendarTimelinesStore(({ backToCollapsedViewLink }) => backToCollapsedViewLink);
+  const isDay = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
+  if (!link || !isDay) return null;
+  const params = readPageParams(link.slice(link.indexOf('?')));
+  return (
+    <Button variant="tertiary" icon={ArrowLeftIcon} isLabelHidden onAction={() => redirect(params)}>
+      {params.calendarView === CALENDAR_VIEW.MONTH ? __('Back to the month') : __('Back to the overview')}
+    </Button>
+  );
+}

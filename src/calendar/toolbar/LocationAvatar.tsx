@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { loadLocationImage } from '#src/core/entities/avatarLoaders.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
+import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+
+const frame = css({ position: 'relative', display: 'grid' });
+const cover = css({ position: 'absolute', inset: '0', display: 'grid' });
+
+/** A location's picture, or a shop front where it has none. */
+export function LocationAvatar({
+  locationId,
+  size = 'l',
+}: {
+  locationId: string;
+  size?: AvatarProps['size'];
+}) {
+  const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
+  const [settledId, setSettledId] = useState<string>();
+  const load = useEffectEvent(() => loadLocationImage(locationId, image?.fetchedTimestamp));
+  useEffect(() => {
+    const settle = () => setSettledId(locationId);
+    load().then(settle, settle);
+  }, [locationId]);
+
+  return (
+    <span aria-hidden className={frame}>
+      <Avatar size={size} variant="neutral" src={image?.thumbUrl ?? undefined} icon={StorefrontIcon} />
+      {!image && settledId !== locationId && (
+        <span className={cover}>
+          <Skeleton shape="rounded" width="100%" height="100%" />
+        </span>
+      )}
+    </span>
+  );
+}

@@ -18,6 +18,13 @@ import {
 // The gallery's entry "shell": a small area that signs itself in as every other one does.
 if (settings.DEBUG_MODE) {
   moduleRegistry.registerFeature({
+    ROOT_URL: '/dev/gallery/routed-wizard/:step?',
+    isPublic: true,
+    RootView: lazyPage(async () => ({
+      default: (await import('#src/shared-ui/wizard/RoutedWizard.gallery.tsx')).ThreeSteps,
+    })),
+  });
+  moduleRegistry.registerFeature({
     ROOT_URL: DEMO_PATH,
     RootView: lazyPage(() => import('./DemoPage.tsx')),
   });

@@ -1,0 +1,99 @@
+import { expect, test } from '#journeys/harness.ts';
+
+test.use({ expectedError: /was lost/ });
+
+test('a form tells its mistakes, sends once and keeps a refusal', async ({ page }) => {
+  await page.goto('/dev/gallery/forms?bare');
+  const [first, last, price] = [
+    page.getByLabel('First name'),
+    page.getByLabel('Last name'),
+    page.getByLabel('Price'),
+  ];
+  const [save, sent, errors] = [
+    page.getByRole('button', { name: 'Save' }),
+    page.locator('output'),
+    page.getByText('This field is required'),
+  ];
+  await save.click();
+  await expect(errors).toHaveCount(2);
+  await expect(first).toBeInViewport();
+  await first.fill('Ann');
+  await expect(errors).toHaveCount(1);
+  await last.fill('Lee');
+  await page.getByLabel('The answer is').selectOption('slow');
+  await price.fill('12,5');
+  await price.press('Enter');
+  await expect(save).toHaveAttribute('aria-busy', 'true');
+  await price.press('Enter');
+  await expect(save).not.toHaveAttribute('aria-busy');
+  await expect(sent).toContainText(/Sent 1:.*"price":"12.50"/);
+
+  await page.getByLabel('The answer is').selectOption('refused');
+  await last.press('Enter');
+  await expect(page.getByText('That name is taken')).toBeVisible();
+  await page.getByLabel('The answer is').selectOption('lost');
+  await last.fill('Leigh');
+  await expect(page.getByText('That name is taken')).toBeVisible();
+  await last.press('Enter');
+  await expect(page.getByText('Oops, something went wrong')).toBeVisible();
+  await page.getByLabel('Disable the button').check();
+  await last.press('Enter');
+  await expect(sent).toContainText('Sent 3:');
+});
+
+test('a day, an address and an emoji are picked by keyboard', async ({ page }) => {
+  await page.goto('/dev/gallery/forms?bare');
+  const day = page.getByLabel('First day');
+  await day.press('Enter');
+  await expect(page.getByRole('dialog').getByLabel(/March 19/)).toBeFocused();
+  for (const key of ['ArrowLeft', 'Enter', 'ArrowRight', 'ArrowRight', 'Enter'])
+    await page.keyboard.press(key);
+  await expect(day).toHaveValue(/20/);
+  await expect(day).toBeFocused();
+
+  const address = page.getByRole('combobox', { name: 'Address' });
+  await address.pressSequentially('baker');
+  await page.getByRole('option', { name: /Baker Street/ }).waitFor();
+  await address.press('ArrowDown');
+  await address.press('Enter');
+  await expect(address).toHaveValue('48 Baker Street, London W1U 7BS');
+
+  await page.getByRole('button', { name: 'Choose emoji' }).press('Enter');
+  await page.getByRole('dialog').getByRole('searchbox').fill('scissors');
+  await expect(page.getByRole('gridcell')).toHaveCount(1);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: /Choose emoji/ })).toContainText('✂');
+});
+
+test('a wizard follows its address', async ({ page }) => {
+  await page.goto('/dev/gallery/routed-wizard');
+  const next = page.getByRole('button', { name: 'Continue' });
+  await next.click();
+  await expect(page.getByText('This field is required')).toBeVisible();
+  await page.getByLabel('Name').fill('Shears');
+  await next.click();
+  await expect(page.getByLabel('Step 2 of 3')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Name')).toHaveValue('Shears');
+  await next.click();
+  await expect(page).toHaveURL(/street/);
+  await page.reload();
+  await expect(page.getByLabel('Step 2 of 3')).toBeVisible();
+});
+
+test('services stay chosen through a search, and a failed load applies nothing', async ({ page }) => {
+  await page.goto('/dev/gallery/select-services-modal?bare');
+  await page.getByRole('button', { name: 'Choose' }).click();
+  for (const name of ['Cut', 'Colour']) await page.getByRole('checkbox', { name }).check();
+  await page.getByRole('searchbox').fill('perm');
+  await expect(page.getByRole('checkbox', { name: 'All services' })).toBeHidden();
+  await page.getByRole('checkbox', { name: 'Perm' }).check();
+  await page.getByRole('searchbox').clear();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(
+    page.getByText('{"selectedServices":["Cut","Colour","Perm"],"selectedAll":false}'),
+  ).toBeVisible();
+  await page.getByRole('button', { name: 'Fail to load' }).click();
+  await expect(page.getByText('Oops, something went wrong').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Apply' })).toBeDisabled();
+});

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { EmojiPickerButton } from '#src/shared-ui/emoji/EmojiPickerButton.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
+import { FormBinding as F } from './FormBinding.tsx';
+import type { FormHelpers } from './formState.tsx';
+import { FormSubmitButton } from './FormSubmitButton.tsx';
+
+const required = formValidators.required();
+const optionsOf = (...labels: string[]) => labels.map((label) => ({ label, value: label }));
+const SERVICES = [
+  {
+    label: 'Hair',
+    values: [
+      { value: '1', name: 'Cut' },
+      { value: '2', name: 'Colour' },
+    ],
+  },
+];
+const UNITS = [
+  { value: 'FIXED', label: '£' },
+  { value: 'PERCENTAGE', label: '%' },
+];
+const half = { gridColspanDesktop: 6 };
+
+type Values = Record<string, unknown>;
+
+function Rest() {
+  const day = F.useFormField<string>('day');
+  const emoji = F.useFormField<string>('emoji');
+  return (
+    <>
+      <DateSelect
+        label="First day"
+        value={day.value}
+        onChange={day.setValue}
+        currentDate="2026-03-19"
+        disableBeforeDate="2026-03-19"
+      />
+      <F.GeoField name="address" label="Address" countryCode="GB" />
+      <F.PhoneNumberField name="phone" label="Mobile" defaultCountry="GB" {...half} />
+      <F.NextDSEmailField name="email" label="Email" {...half} />
+      <F.NextDSPasswordField name="password" label="Password" {...half} />
+      <F.DigitCodeField name="code" label="Code" {...half} />
+      <F.NumberFieldWithSegmentedControl name="discount" label="Discount" options={UNITS} {...half} />
+      <F.MobileQuantityField name="quantity" label="Quantity" min={0} {...half} />
+      <F.NextDSNumberField name="chairs" label="Chairs" {...half} />
+      <F.DateNativeField name="birthday" label="Birthday" {...half} />
+      <F.SearchField name="search" label="Search" {...half} />
+      <F.StaticField name="answer" label="Read only" {...half} />
+      <F.NextDSTextArea name="note" label="Note" maxLength={200} />
+      <F.RadioMultipleField name="contact" label="Contact by" options={optionsOf('Text', 'Call')} {...half} />
+      <F.CheckboxMultipleField name="tags" label="Tags" options={optionsOf('Regular', 'VIP')} {...half} />
+      <F.ToggleGroupField
+        name="days"
+        label="Days"
+        multiple
+        options={optionsOf('M', 'T', 'W')}
+        itemComponent={F.ToggleGroupField.ToggleCircle}
+      />
+      <F.CheckBoxFieldArrayField name="services" label="Services" values={SERVICES} />
+      <F.NextDSSwitchField name="online" label="Books online" />
+      <div>
+        <EmojiPickerButton value={emoji.value} onSelect={(picked) => emoji.setValue(picked.emoji)} />
+      </div>
+    </>
+  );
+}
+
+function EveryField() {
+  const [sent, setSent] = useState<Values[]>([]);
+
+  async function send(values: Values, { setErrors }: FormHelpers<Values>) {
+    setSent((before) => [...before, values]);
+    if (values.answer === 'slow') await new Promise((resolve) => setTimeout(resolve, 3000));
+    if (values.answer === 'refused') setErrors({ first: 'That name is taken' });
+    if (values.answer === 'lost') throw new Error('The answer was lost');
+  }
+
+  return (
+    <F<Values> initialValues={{ first: '', answer: 'quick' }} onSubmit={send}>
+      {({ values }) => (
+        <F.Form css={{ maxWidth: '[720px]' }}>
+          <FieldsGridWrapper>
+            <F.FormError />
+            <F.NextDSTextField name="first" label="First name" validate={required} {...half} />
+            <F.NextDSTextField name="last" label="Last name" validate={required} {...half} />
+            <F.NextDSAmountField name="price" label="Price" currencySymbol="£" {...half} />
+            <F.NextDSSelect name="answer" label="The answer is" {...half}>
+              {['quick', 'slow', 'refused', 'lost'].map((answer) => (
+                <F.NextDSSelect.Option key={answer}>{answer}</F.NextDSSelect.Option>
+              ))}
+            </F.NextDSSelect>
+            <Rest />
+            <F.BooleanField name="locked" label="Disable the button" />
+            <FormSubmitButton isDisabled={Boolean(values.locked)}>Save</FormSubmitButton>
+            <output data-qa="sent">{`Sent ${sent.length}: ${JSON.stringify(sent.at(-1) ?? {})}`}</output>
+          </FieldsGridWrapper>
+        </F.Form>
+      )}
+    </F>
+  );
+}
+
+export default { 'Every field': EveryField };

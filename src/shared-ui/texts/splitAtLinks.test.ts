@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { splitAtLinks } from './splitAtLinks.ts';
+
+test.each([
+  ['[x](javascript:alert(1))', []],
+  ['on 12.05.2024', []],
+  ['see www.a.example now', ['https://www.a.example']],
+  ['[a](https://a.example) or [b](mailto:b@b.example)', ['https://a.example', 'mailto:b@b.example']],
+  ['ann.lee@salon.example', ['https://salon.example']],
+])('%s links to %j', (text, addresses) =>
+  expect(splitAtLinks(text).flatMap(({ address }) => address ?? [])).toEqual(addresses),
+);

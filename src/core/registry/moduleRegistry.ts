@@ -69,6 +69,7 @@ export const REGISTRY_UTIL_DEFAULTS = {
   navigateTo: doNothing as (path: string, options?: NavigationOptions) => void,
   navigateToWithSearch: doNothing as (path: string) => void,
   redirectTo: doNothing as (path: string, options?: NavigationOptions) => void,
+  imageSource: ({ remotePath }: { remotePath: string }) => remotePath,
   useLocation: useRouterLocation,
   useParams: useRouteParams,
   useHistory: currentHistory,
@@ -85,6 +86,7 @@ type Action = (...parameters: never[]) => unknown;
 type HostComponentName =
   | 'NavigationHeader'
   | 'MobileHeaderAction'
+  | 'ConnectNavigationButton'
   | 'ProviderStatusBarMobile'
   | 'PermissionBar'
   | 'FileDownload';

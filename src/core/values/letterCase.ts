@@ -4,3 +4,7 @@ export const capitalizeFirst = (value: unknown) =>
 
 /** An empty value stays what it is. */
 export const toUpperCaseText = <T>(value: T) => (value ? String(value).toUpperCase() : value);
+
+/** For test ids and names of filters: "UserMenuItem2" becomes "user-menu-item-2". Wire names take `kebabCase`. */
+export const toKebabCase = (value: unknown) =>
+  (String(value ?? '').match(/\d+|[A-Z]?[a-z]+|[A-Z]+(?![a-z])/g) ?? []).join('-').toLowerCase();

@@ -1,6 +1,25 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use, useCallback } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
 import { NavigationHeader as Band } from '#src/design-system/header-flow/NavigationHeader.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
+import { HeaderPortalRefsContext, type HeaderPosition } from './HeaderPortalRefs.tsx';
+
+const slot = css({ display: 'flex', alignItems: 'center', gap: '50', '&:empty': { display: 'none' } });
+
+/** Where `HeaderActionPortal` puts a page's action. */
+function Slot({ position }: { position: HeaderPosition }) {
+  const { setRefs } = use(HeaderPortalRefsContext);
+  const announce = useCallback(
+    (element: HTMLDivElement) => {
+      const name = `${position}Ref` as const;
+      setRefs?.((refs) => ({ ...refs, [name]: element }));
+      // The next page's header may have taken the place already.
+      return () => setRefs?.((refs) => (refs[name] === element ? { ...refs, [name]: null } : refs));
+    },
+    [position, setRefs],
+  );
+  return <div ref={announce} className={slot} data-qa={`header-slot-${position}`} />;
+}
 
 interface NavigationHeaderProps {
   title?: ReactNode;
@@ -19,12 +38,17 @@ export function NavigationHeader({
   mobileLeftContent,
   children,
 }: NavigationHeaderProps) {
-  const isMobile = useIsMobile();
+  const isMobile = useIsPhoneLayout();
   return (
     <Band withoutBorder={withoutBorder}>
       {isMobile && mobileLeftContent}
+      {isMobile && <Slot position="left" />}
+      {isMobile && <Slot position="leftMiddle" />}
       <Band.Content>{title && <Band.TitleText>{title}</Band.TitleText>}</Band.Content>
+      {isMobile && <Slot position="middle" />}
+      {isMobile && <Slot position="rightMiddle" />}
       {children}
+      {isMobile && <Slot position="right" />}
     </Band>
   );
 }

@@ -10,7 +10,9 @@ import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationP
 import { DSConfigProvider } from '#src/design-system/conventions/DSConfigProvider.tsx';
 import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
+import { HeaderPortalRefsProvider } from '#src/shared-ui/navigation-header/HeaderPortalRefs.tsx';
 import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
+import { AnalyticsProvider } from './AnalyticsProvider.tsx';
 import { BusinessPriceProvider } from './BusinessPriceProvider.tsx';
 import { LiveSession } from './LiveSession.tsx';
 import { NativeRouterProvider } from './NativeRouterProvider.tsx';
@@ -32,7 +34,11 @@ export function Providers({ children }: { children: ReactNode }) {
                   <UserAccountProvider>
                     <ToastProvider>
                       <LiveSession>
-                        <VisibilityObserverProvider>{children}</VisibilityObserverProvider>
+                        <AnalyticsProvider>
+                          <HeaderPortalRefsProvider>
+                            <VisibilityObserverProvider>{children}</VisibilityObserverProvider>
+                          </HeaderPortalRefsProvider>
+                        </AnalyticsProvider>
                       </LiveSession>
                       <ServiceToasts />
                       <Questions />

@@ -1,3 +1,7 @@
+import { setAnalyticsApiUrl } from '#src/core/analytics/analyticsApi.ts';
+import { startWebTracker } from '#src/core/analytics/webTracker.ts';
+import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
+import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
 import { formatters } from '#src/core/entities/requestFormatters.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -23,6 +27,12 @@ const FileDownload = loadableWithRetry(async () => {
   return { default: View };
 });
 
+const MobileHeaderAction = loadableWithRetry(async () => {
+  const { MobileHeaderAction: View } =
+    await import('#src/shared-ui/navigation-header/MobileHeaderAction.tsx');
+  return { default: View };
+});
+
 const SHARED_SETTINGS = [
   'PARTNERS_MAPBOX_TOKEN',
   'APP_URL',
@@ -40,8 +50,20 @@ export function startServices() {
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
   moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });
   moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
+  moduleRegistry.registerComponent('MobileHeaderAction', MobileHeaderAction);
   moduleRegistry.registerComponent('FileDownload', FileDownload);
-  moduleRegistry.registerUtils({ navigateBack, navigateTo, navigateToWithSearch, redirectTo });
+  moduleRegistry.registerUtils({
+    navigateBack,
+    navigateTo,
+    navigateToWithSearch,
+    redirectTo,
+    imageSource: getS3FileUrl,
+  });
+
+  const { SNOWPLOW_ID, SNOWPLOW_APP_ID, SNOWPLOW_FIRST_HEARTBEAT, SNOWPLOW_HEARTBEAT_INTERVAL } = settings;
+  if (SNOWPLOW_ID && deviceDetails.platformDetails.isWeb())
+    startWebTracker(SNOWPLOW_ID, SNOWPLOW_APP_ID, SNOWPLOW_FIRST_HEARTBEAT, SNOWPLOW_HEARTBEAT_INTERVAL);
+  setAnalyticsApiUrl(settings.ANALYTICS_API_URL);
 
   if (settings.DEBUG_MODE) {
     const quorvelPartner = { orm, store, env: settings, formatters, redirectTo, navigateTo };

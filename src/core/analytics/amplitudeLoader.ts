@@ -1,0 +1,14 @@
+const importAnalytics = () => import('./ampli.ts');
+
+let loading: ReturnType<typeof importAnalytics> | undefined;
+
+export const amplitudeLoader = {
+  /** Callers share one request. After a failure the next one asks anew. */
+  getInstance: () =>
+    (loading ??= importAnalytics().catch((error: unknown) => {
+      loading = undefined;
+      throw error;
+    })),
+};
+
+amplitudeLoader.getInstance().catch((error) => console.error('Failed to load Amplitude module:', error));

@@ -1,0 +1,39 @@
+import { settings } from '#src/core/startup/settings.ts';
+
+export const getS3FileUrl = ({ remotePath }: { remotePath: string }) =>
+  `${settings.AWS_S3_ROOT ?? ''}/${remotePath}`;
+
+interface ImageVariant {
+  imageUrl?: string | null;
+  /** The size that the picture service makes: "square128". */
+  className?: string;
+  decode?: boolean;
+}
+
+/** The address of a picture in another size; the empty text for what is no address. */
+export function withImageClass({ imageUrl, className, decode = false }: ImageVariant): string {
+  const url = URL.parse(imageUrl ?? '');
+  if (!url) return '';
+  if (className) url.searchParams.append('class', className);
+  if (!decode && !url.searchParams.has('precrop')) return url.href;
+  try {
+    return decodeURIComponent(url.href);
+  } catch {
+    // A stray "%" in a file's name.
+    return url.href;
+  }
+}
+
+/** Settles once every picture has arrived or failed. */
+export const preloadImages = (addresses: readonly string[]) =>
+  Promise.all(
+    addresses.map(
+      (address) =>
+        new Promise<Event>((resolve) => {
+          const image = new Image();
+          image.addEventListener('load', resolve);
+          image.addEventListener('error', resolve);
+          image.src = address;
+        }),
+    ),
+  );

@@ -1,0 +1,18 @@
+import { type ReactNode, use } from 'react';
+import { createPortal } from 'react-dom';
+import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
+import { HeaderPortalRefsContext, type HeaderPosition } from './HeaderPortalRefs.tsx';
+
+interface HeaderActionPortalProps {
+  position: HeaderPosition;
+  children: (isMobile: boolean) => ReactNode;
+}
+
+/** On a phone or tablet a page's action stands in its `NavigationHeader`. In a window it stays, however narrow. */
+export function HeaderActionPortal({ position, children }: HeaderActionPortalProps) {
+  const slot = use(HeaderPortalRefsContext).refs?.[`${position}Ref`];
+  const isMobile = deviceDetails.platformDetails.isMobile();
+  const action = children(isMobile);
+  if (!isMobile) return action;
+  return slot ? createPortal(action, slot) : null;
+}

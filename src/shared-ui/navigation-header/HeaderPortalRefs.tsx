@@ -1,0 +1,18 @@
+import { createContext, type Dispatch, type ReactNode, type SetStateAction, useMemo, useState } from 'react';
+
+export type HeaderPosition = 'left' | 'leftMiddle' | 'middle' | 'rightMiddle' | 'right';
+export type HeaderRefs = Partial<Record<`${HeaderPosition}Ref`, HTMLElement | null>>;
+
+interface HeaderPortalRefs {
+  refs?: HeaderRefs;
+  setRefs?: Dispatch<SetStateAction<HeaderRefs>>;
+}
+
+/** The slots of the page's header, once it has drawn them. */
+export const HeaderPortalRefsContext = createContext<HeaderPortalRefs>({});
+
+export function HeaderPortalRefsProvider({ children }: { children: ReactNode }) {
+  const [refs, setRefs] = useState<HeaderRefs>({});
+  const value = useMemo(() => ({ refs, setRefs }), [refs]);
+  return <HeaderPortalRefsContext value={value}>{children}</HeaderPortalRefsContext>;
+}

@@ -15,6 +15,7 @@ export const items = (page: Page) => page.locator('[data-qa="booking-item"]');
 export const offers = (page: Page) => page.locator('[data-qa="service-item"]');
 export const times = (page: Page) => page.locator('[data-qa="time-slot"]');
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+export const select = (page: Page, name: string | RegExp) => drawer(page).getByLabel(name).last();
 export const press = (page: Page, name: string | RegExp) => button(page, name).last().click();
 
 export async function openFreeDay(page: Page, world: World, date = FREE_DAY) {
@@ -43,7 +44,7 @@ export async function pickService(page: Page, name: string) {
 }
 
 export async function choose(page: Page, field: string | RegExp, option: string | RegExp) {
-  await page.getByRole('combobox', { name: field }).last().click();
+  await select(page, field).click();
   await page.getByRole('option', { name: option }).click();
 }
 

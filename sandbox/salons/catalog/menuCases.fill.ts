@@ -27,9 +27,15 @@ export default {
       ['Short hair', 30, 32],
       ['Long hair', 45, 44],
     ]);
-    offer(site, 'Colour', ['Priya', 'ياسمين'], { name: 'Full head colour', patchTestRequired: true }, [
-      ['Full head colour', [40, { processing: 35 }, 30], 110],
-    ]);
+    const untilFive = [{ start: '09:00:00', end: '17:00:00' }];
+    const weeklySchedule = Object.fromEntries([1, 2, 3, 4, 5, 6].map((weekday) => [weekday, untilFive]));
+    offer(
+      site,
+      'Colour',
+      ['Priya', 'ياسمين'],
+      { name: 'Full head colour', patchTestRequired: true, weeklySchedule },
+      [['Full head colour', [40, { processing: 35 }, 30], 110]],
+    );
     const [keratin] = offer(site, 'Treatments', ['Amara', 'Priya', 'ياسمين'], { name: 'Keratin smoothing' }, [
       ['Keratin smoothing', 90, 140],
     ]);

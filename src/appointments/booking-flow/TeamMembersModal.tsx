@@ -1,3 +1,5 @@
+import { useAppointmentPrices } from '#src/appointments/booking-items/AppointmentPrices.ts';
+import { BookingItemPriceText } from '#src/appointments/item-editor/BookingItemPriceText.tsx';
 import { ItemEmployeeField } from '#src/appointments/item-editor/ItemEmployeeField.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -9,6 +11,7 @@ const fields = css({ display: 'grid', gap: '300' });
 /** Who does which service, where it is not one person for all. */
 export function TeamMembersModal({ onClose }: { onClose: () => void }) {
   const { bookingItems } = useAppointmentDrawer().appointmentDetails;
+  const { lines } = useAppointmentPrices();
   return (
     <ConfirmationModal
       isOpen
@@ -20,7 +23,16 @@ export function TeamMembersModal({ onClose }: { onClose: () => void }) {
     >
       <div className={fields}>
         {bookingItems.map((item) => (
-          <ItemEmployeeField key={item.key} item={item} label={item.serviceName} source="TeamMembersModal" />
+          <ItemEmployeeField
+            key={item.key}
+            item={item}
+            label={
+              <>
+                {item.serviceName} <BookingItemPriceText price={0} {...lines[item.key]} />
+              </>
+            }
+            source="TeamMembersModal"
+          />
         ))}
       </div>
     </ConfirmationModal>

@@ -1,4 +1,4 @@
-// What the drawer needs to know of the catalog. Services that have left the menu give nothing.
+// What the drawer needs to know of the catalog.
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
 import { mapDurationSegment } from '#src/appointments/shared/appointmentInputs.ts';
@@ -11,6 +11,7 @@ import {
 } from '#src/catalog/shared/offerTerms.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 import { noop } from '#src/core/values/checks.ts';
+import { pricingLevelOverridesStore } from './pricingLevelOverridesStore.ts';
 
 type MaybeId = string | null | undefined;
 
@@ -34,8 +35,10 @@ export function getLevel(levelId: MaybeId) {
 /** Length and price with one team member at one location. */
 export function getOffer(levelId: MaybeId, by: OfferedBy) {
   const row = rowOf(levelId);
-  if (!row) return undefined;
-  const level = { ...row, name: row.servicePricingLevelName, price: String(row.price) };
+  const level = row
+    ? { ...row, name: row.servicePricingLevelName, price: String(row.price) }
+    : pricingLevelOverridesStore.getState().items[levelId ?? ''];
+  if (!level) return undefined;
   const { timeSegments, retailPrice, priceType } = getOfferItemData(level, by);
   const segments = timeSegments.map((segment, index) =>
     mapDurationSegment({ ...segment, minDurationInSeconds: segment.durationInSeconds, sortingId: index + 1 }),
@@ -85,7 +88,15 @@ export const loadMenu = () =>
 export const useLoadMenu = () => useEffect(() => void loadMenu(), []);
 
 /** Draws again when the menu changes. */
-export const useMenu = () =>
-  offerCatalogStore(
+export function useMenu() {
+  pricingLevelOverridesStore();
+  return offerCatalogStore(
     useShallow(({ isFetched, error, catalogItemsList }) => ({ isFetched, error, catalogItemsList })),
+  );
+}
+
+/** Whether a booked service has been archived since. What the menu tells of the others has to be asked for then. */
+export const useHasLeftMenu = (levelId: MaybeId) =>
+  offerCatalogStore(
+    ({ isFetched, catalogItemsDictBySplId }) => isFetched && !!levelId && !catalogItemsDictBySplId[levelId],
   );

@@ -15,6 +15,7 @@ import {
   ServiceLine,
   serviceTitle,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { useFetchServicePricingLevelOverrides } from '#src/appointments/item-editor/customisations.ts';
 import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
@@ -45,6 +46,7 @@ interface BookingItemCardProps {
 
 /** One service with its add-ons, and what is worth knowing before it is saved. */
 export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) {
+  useFetchServicePricingLevelOverrides({ bookingItemKey: item.key });
   const { formatSpan } = useClock();
   const resources = getBookingItemResourceLabels({
     ...item,

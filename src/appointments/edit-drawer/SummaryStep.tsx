@@ -104,6 +104,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
             placeholder={__('Only your team can see this note')}
             rows={2}
             maxLength={NOTE_LENGTH}
+            showCounter={bookingNotes.length > NOTE_LENGTH - 100}
             value={bookingNotes}
             onChange={({ target }) => changeDetails({ bookingNotes: target.value })}
           />

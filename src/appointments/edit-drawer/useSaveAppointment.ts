@@ -50,6 +50,7 @@ const failureText = (error?: CombinedError) =>
       APPOINTMENT_CHANGED: __('Somebody has changed this appointment meanwhile. Please open it again.'),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
+      CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
       EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
       SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),

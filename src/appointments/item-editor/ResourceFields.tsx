@@ -2,14 +2,12 @@ import { ResourceHints } from '#src/appointments/availability/BookingHints.tsx';
 import { useItemConflicts } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FieldWithHints } from './FieldWithHints.tsx';
-import { resourceRowsOf } from './resourceRequirements.ts';
+import { useResourceRows } from './resourceRequirements.ts';
 
 const update = appointmentChangeLogStore.updateBookingItem({
   operationType: 'updateSingle:resourceWasChanged',
@@ -18,8 +16,7 @@ const update = appointmentChangeLogStore.updateBookingItem({
 
 /** The rooms and other resources of an item, one field for each. */
 export function ResourceFields({ item }: { item: BookingItem }) {
-  const { locationId } = useAppointmentDrawer();
-  const rows = resourceRowsOf(item, locationId, useResourcesList(locationId));
+  const rows = useResourceRows(item);
   const free = useItemConflicts(item.key)?.availableResourceIds;
 
   function choose(index: number, resourceId: string) {

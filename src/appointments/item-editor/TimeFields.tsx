@@ -24,6 +24,12 @@ import { FieldWithHints } from './FieldWithHints.tsx';
 const STEP = 300;
 const STARTS = Array.from({ length: 86_400 / STEP }, (_, at) => at * STEP);
 
+const NARROW_ROW = {
+  type: { colspan: 6, colspanMobile: 6 },
+  rest: { colspan: 6, colspanMobile: 6 },
+  duration: { colspan: 10, colspanMobile: 11 },
+} as const;
+
 const pair = css({ display: 'grid', gridTemplateColumns: '[repeat(2, minmax(0, 1fr))]', gap: '150' });
 const segments = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '150' });
 const start = css({ display: 'flex' });
@@ -133,6 +139,7 @@ export function TimeFields({ item }: { item: BookingItem }) {
             <TimeSegmentRow
               key={segment.id}
               index={index}
+              layout={NARROW_ROW}
               type={segment.durationType}
               duration={segment.durationInSeconds}
               isMain={segment.isMainServicingTime}

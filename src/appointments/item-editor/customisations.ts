@@ -1,7 +1,19 @@
+import { useEffect } from 'react';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { getOffer, useMenu } from '#src/appointments/booking-items/menu.ts';
+import { getOffer, useHasLeftMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
+import { pricingLevelOverridesStore } from '#src/appointments/booking-items/pricingLevelOverridesStore.ts';
 import { useAppointmentDrawer, useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+
+/** The menu brings the overrides of its own services; those of an archived one are read here. */
+export function useFetchServicePricingLevelOverrides({ bookingItemKey }: { bookingItemKey: string }) {
+  const { locationId } = useAppointmentDrawer();
+  const id = useBookingItem(bookingItemKey)?.servicePricingLevelId;
+  const hasLeftMenu = useHasLeftMenu(id);
+  useEffect(() => {
+    if (id && hasLeftMenu) void pricingLevelOverridesStore.fetch({ id, locationIds: [locationId] });
+  }, [id, hasLeftMenu, locationId]);
+}
 
 /** The times that the item's team member usually takes at the drawer's location. */
 export function useUsualSegments(item: BookingItem | undefined) {

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
-import { getLevel } from '#src/appointments/booking-items/menu.ts';
+import { appointments_serviceResourceRequirements } from '#src/appointments/booking-items/bookedTerms.graphql.ts';
+import { getLevel, useHasLeftMenu } from '#src/appointments/booking-items/menu.ts';
 import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
@@ -10,6 +11,8 @@ import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawer
 import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
 import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
 import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
+import type { ResourceRequirement } from '#src/catalog/shared/catalogTerms.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 
 type Resource = ReturnType<typeof useResourcesList>[number];
 
@@ -20,14 +23,14 @@ export interface ResourceRow {
 }
 
 /** A row for each resource that the service needs here, and one for each that the item has besides. */
-export function resourceRowsOf(
+function resourceRowsOf(
   item: BookingItem,
   locationId: string,
   resources: readonly Resource[],
+  needs: readonly ResourceRequirement[] = getLevel(item.servicePricingLevelId)?.resourceRequirements ?? [],
 ): ResourceRow[] {
   const spare = new Set(realResourceIds(item));
   const unfilled = item.areResourcesChosen ? NO_RESOURCE_ID : null;
-  const needs = getLevel(item.servicePricingLevelId)?.resourceRequirements ?? [];
   const rows = needs
     .filter((need) => need.locationId === locationId)
     .map(({ id: requirementId, resourceIds, resourceTypeId, resourceTypeName }): ResourceRow => {
@@ -50,6 +53,18 @@ export function resourceRowsOf(
     };
   });
   return [...rows, ...others];
+}
+
+export function useResourceRows(item: BookingItem) {
+  const { locationId } = useAppointmentDrawer();
+  const hasLeftMenu = useHasLeftMenu(item.servicePricingLevelId);
+  const [{ data }] = useGatewayQuery({
+    query: appointments_serviceResourceRequirements,
+    variables: { id: item.serviceId ?? '' },
+    pause: !hasLeftMenu,
+  });
+  const needs = hasLeftMenu ? data?.service?.serviceResourceRequirements : undefined;
+  return resourceRowsOf(item, locationId, useResourcesList(locationId), needs);
 }
 
 const assign = appointmentChangeLogStore.updateBookingItem({

@@ -94,6 +94,7 @@ export function AddOnChoices({ group, chosen, onChange, showsLack }: AddOnChoice
             {own && group.allowsQuantityGreaterThanOne && (
               <StepperField
                 type="compact"
+                css={{ width: '[128px]' }}
                 aria-label={__('Quantity of %{name}', { name: addOn.name })}
                 min={1}
                 max={MOST_OF_ONE}

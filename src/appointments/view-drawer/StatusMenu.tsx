@@ -20,7 +20,7 @@ import { useSetAppointmentStatus } from './useSetAppointmentStatus.ts';
 // The title lends its ink, so the pill suits every colour that a business may choose.
 const tint = (percent: number) => `[color-mix(in srgb, currentColor ${percent}%, transparent)]` as const;
 const pill: StyleObject = {
-  maxWidth: '[calc(100vw - 88px)]',
+  maxWidth: '[calc(100vw - 132px)]',
   borderRadius: 'rounded',
   background: tint(14),
   color: 'inherit',

@@ -52,15 +52,15 @@ const picking = css({
   display: 'grid',
   gridTemplateRows: '[auto minmax(0, 1fr)]',
   gridTemplateColumns: '[minmax(0, 1fr)]',
-  gap: '200',
+  gap: '[25px]',
   minHeight: '0',
-  padding: '[20px 16px 0]',
+  padding: '[16px 16px 0]',
+  '& input': { textOverflow: 'ellipsis' },
 });
 const pickingHead = css({
   display: 'flex',
   alignItems: 'center',
   justifyContent: 'space-between',
-  minHeight: '400',
   paddingInlineStart: '100',
 });
 const row = css({
@@ -125,9 +125,12 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
     return (
       <div ref={search} className={picking}>
         <div className={pickingHead}>
-          <Text as="h2" font="header-xs-semibold">
-            {__('Select a client')}
-          </Text>
+          <div>
+            <Text as="h2" font="header-m-semibold">
+              {__('Select a client')}
+            </Text>
+            <Text color="neutralFaded">{__('Or leave empty for a walk-in')}</Text>
+          </div>
           {customerId && (
             <Button variant="tertiary" size="s" onAction={endPicking}>
               {__('Cancel')}

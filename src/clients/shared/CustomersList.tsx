@@ -99,7 +99,8 @@ function NextPage({ onSight }: { onSight: () => void }) {
 export function CustomersList() {
   const { customers, isLoading, fetchFailed, loadMore, searchValue } = useCustomerPicker();
   const rows = use(PickerRowsContext);
-  const { scrollerProps } = useScrollerTabStop<HTMLDivElement>();
+  const { scrollerProps, update } = useScrollerTabStop<HTMLDivElement>();
+  useEffect(update);
   const { hasMore = false, isCurrent = true } = rows ?? {};
 
   return (

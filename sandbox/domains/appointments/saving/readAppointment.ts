@@ -167,6 +167,9 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
   if (bookings[0]?.locationId !== locationId) visibleLocation(visit, locationId);
   if (!input.items.length || input.items.length > MOST_ITEMS)
     refuse('INVALID_ITEMS', `An appointment has 1 to ${MOST_ITEMS} services.`);
+  const formerClientId = tables.appointments.get(bookings[0]?.appointmentId)?.clientId;
+  if (customerId && customerId !== formerClientId && own(tables.clients, customerId).deletedAt)
+    refuse('CUSTOMER_DELETED', 'That client has been deleted.');
   const placeOf = ({ bookingId }: ItemInput) => bookings.findIndex(({ id }) => id === bookingId);
   const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
   if (named.includes(-1) || new Set(named).size < named.length)
@@ -190,7 +193,7 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
   }
   return {
     locationId,
-    clientId: customerId ? own(tables.clients, customerId).id : null,
+    clientId: customerId || null,
     date,
     note: input.notes,
     rule,

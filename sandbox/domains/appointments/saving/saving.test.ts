@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import { openDay } from '#sandbox/engines/conflicts.ts';
+import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
+import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { Segment } from '#sandbox/model/catalog.ts';
+import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { readAppointment, type AppointmentInput } from './readAppointment.ts';
+import { createAppointment, updateAppointment } from './writeAppointment.ts';
+
+const DAY = '2026-04-16';
+const FORTNIGHTS: Rule = { intervalBase: 'WEEKLY', intervalMultiplier: 2, occurrences: 5, endsAt: null };
+
+function openSalon() {
+  const visit = new Visit(`/?sandbox-world=${crypto.randomUUID()}`, {});
+  visit.world.clock.set(Temporal.Instant.from('2026-03-19T11:38:00Z'));
+  const { tables, workspace } = visit;
+  const locationId = tables.locationsOf(workspace.id).find(({ name }) => name === 'Marylebone')!.id;
+  const member = (name: string) =>
+    tables.employeesOf(workspace.id).find(({ firstName }) => firstName === name)!.id;
+  const level = (name: string) => tables.pricingLevels.find((one) => one.name === name)!;
+  const item = (service: string, by: string, at: string, segments = level(service).segments) => ({
+    key: service,
+    servicePricingLevelId: level(service).id,
+    employeeId: member(by),
+    employeeRequested: false,
+    startInSeconds: toSeconds(at),
+    segments,
+    serviceAddOns: [],
+    resourceIds: [],
+    assignMissingResources: true,
+  });
+  const input = (items: AppointmentInput['items'], more?: Partial<AppointmentInput>) => ({
+    ...{ locationId, date: DAY, notes: '', items },
+    ...more,
+  });
+  const book = (...what: Parameters<typeof input>) =>
+    createAppointment(visit, readAppointment(visit, input(...what)), 'key');
+  function fits(service: string, by: string, at: string) {
+    const plan = planWish(tables, locationId, { level: level(service), employeeId: member(by) }, () => true);
+    return placeVisit(openDay(tables, { locationId, date: DAY }), [plan], toSeconds(at)) !== undefined;
+  }
+  return { visit, tables, item, input, book, fits };
+}
+
+test.each<[Segment['type'], boolean]>([
+  ['PROCESSING', true],
+  ['BLOCKED', false],
+])('during %s time the person is free: %s', (type, isFree) => {
+  const { item, book, fits } = openSalon();
+  const main = { type: 'SERVICING', durationInSeconds: 1800, isMainServicingTime: true } as const;
+  book([item('Cut and finish', 'Priya', '10:00', [main, { ...main, type, isMainServicingTime: false }])]);
+  expect(['10:15', '10:30', '11:00'].map((at) => fits('Fringe trim', 'Priya', at))).toEqual([
+    false,
+    isFree,
+    true,
+  ]);
+});
+
+test('a canceled visit frees its time; a service keeps to its own hours', () => {
+  const { tables, item, book, fits } = openSalon();
+  tables.appointments.change(book([item('Cut and finish', 'Priya', '10:00')]).id, { status: 'CANCELLED' });
+  expect(fits('Fringe trim', 'Priya', '10:00')).toBe(true);
+  expect(['15:15', '15:30'].map((at) => fits('Full head colour', 'Priya', at))).toEqual([true, false]);
+});
+
+test('two visits at once get two rooms', () => {
+  const { tables, item, book } = openSalon();
+  const rooms = ['Mei', 'Dayo'].flatMap(
+    (by) => tables.bookingsOf(book([item('Body wrap', by, '14:00')]).id)[0]!.resourceIds,
+  );
+  expect(new Set(rooms).size).toBe(2);
+});
+
+test.each<[string, 'on_date' | 'future' | 'all', Rule | null, string]>([
+  ['alone', 'on_date', FORTNIGHTS, '04-16 04-30 05-15 05-28 06-11'],
+  ['with the later ones', 'future', FORTNIGHTS, '04-16 04-30 05-15 05-29 06-12'],
+  ['with all', 'all', FORTNIGHTS, '04-17 05-01 05-15 05-29 06-12'],
+  ['and one is added', 'future', { ...FORTNIGHTS, occurrences: 6 }, '04-16 04-30 05-15 05-29 06-12 06-26'],
+  [
+    'and goes on weekly',
+    'on_date',
+    { ...FORTNIGHTS, intervalMultiplier: 1, occurrences: 2 },
+    '04-16 04-30 05-15 05-22',
+  ],
+  ['and is the last', 'on_date', null, '04-16 04-30 05-15'],
+])('the third of five visits moves by a day, %s', (_, reach, recurrence, days) => {
+  const { visit, tables, item, input, book } = openSalon();
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const { seriesId } = book([cut], { recurrence: FORTNIGHTS, notes: 'ours' });
+  const third = tables.appointmentsOfSeries(seriesId!)[2]!;
+  const bookings = tables.bookingsOf(third.id);
+  const moved = input([{ ...cut, bookingId: bookings[0]!.id }], {
+    date: '2026-05-15',
+    recurrence,
+    notes: 'ours',
+  });
+  updateAppointment(visit, third, readAppointment(visit, moved, bookings), reach);
+  const all = tables.appointments
+    .where(({ note }) => note === 'ours')
+    .flatMap(({ id }) => tables.bookingsOf(id));
+  expect(all.map(({ date }) => date.slice(5)).join(' ')).toBe(days);
+});
+
+test('a monthly series comes back to the 31st', () => {
+  const rule: Rule = {
+    intervalBase: 'MONTHLY',
+    intervalMultiplier: 1,
+    occurrences: null,
+    endsAt: '2026-03-31',
+  };
+  expect(datesOfSeries('2026-01-31', rule)).toEqual(['2026-01-31', '2026-02-28', '2026-03-31']);
+});
+
+test('half a bundle is refused, and so is a booking of another appointment', () => {
+  const { tables, item, book } = openSalon();
+  const bundle = tables.bundles.find(({ name }) => name === 'Colour and cut')!;
+  const packageItem = {
+    packageInstanceId: 'a',
+    packageVersionId: bundle.id,
+    packageItemId: bundle.items[0]!.id,
+  };
+  expect(() => book([{ ...item('Roots and gloss', 'Priya', '10:00'), packageItem }])).toThrow(
+    "can't be booked like this",
+  );
+  const bookingId = tables.bookings.all()[0]!.id;
+  expect(() => book([{ ...item('Fringe trim', 'Priya', '10:00'), bookingId }])).toThrow('changed meanwhile');
+});

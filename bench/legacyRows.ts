@@ -1,5 +1,5 @@
 import type { Measurement } from '../scripts/bench.ts';
-import { openStage, sideBySide } from '../scripts/stage.ts';
+import { countEvents, openStage, sideBySide } from '../scripts/stage.ts';
 
 // What the older kit's rows cost over the design system's, which draw them.
 
@@ -17,12 +17,7 @@ export default async function legacyRows(): Promise<Measurement[]> {
   };
   const appearing = await sideBySide(appear('Item'), appear('ListItem'));
 
-  const counter = await page.evaluateHandle(() => {
-    const drawn = { rows: 0 };
-    window.addEventListener('row-drawn', () => drawn.rows++);
-    return drawn;
-  });
-  const countDrawn = () => counter.evaluate(({ rows }) => rows);
+  const countDrawn = await countEvents(page, 'row-drawn');
   await appear('Item')();
   const atFirst = await countDrawn();
   if (!atFirst) throw new Error('The rows are not counted.');

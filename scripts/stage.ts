@@ -64,3 +64,13 @@ export async function sideBySide(ours: () => Promise<number>, plain: () => Promi
   }
   return { value: median(values), baseline: median(baselines) };
 }
+
+/** From now on counts an event that a gallery's entry sends whenever it draws something. */
+export async function countEvents(page: Page, name: string): Promise<() => Promise<number>> {
+  const counter = await page.evaluateHandle((event) => {
+    const heard = { times: 0 };
+    window.addEventListener(event, () => heard.times++);
+    return heard;
+  }, name);
+  return () => counter.evaluate(({ times }) => times);
+}

@@ -97,3 +97,78 @@ test('services stay chosen through a search, and a failed load applies nothing',
   await expect(page.getByText('Oops, something went wrong').first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Apply' })).toBeDisabled();
 });
+
+test('an amount takes two decimals and settles when it is left', async ({ page }) => {
+  await page.goto('/dev/gallery/forms?bare');
+  const price = page.getByLabel('Price');
+  await price.pressSequentially('12.345');
+  await expect(price).toHaveValue('12.34');
+  await price.clear();
+  await price.blur();
+  await expect(price).toHaveValue('0.00');
+});
+
+test('the errors of the fields outlast a disabled button', async ({ page }) => {
+  await page.goto('/dev/gallery/forms?bare');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByLabel('Disable the button').check();
+  await page.getByLabel('Disable the button').uncheck();
+  await expect(page.getByText('This field is required')).toHaveCount(2);
+});
+
+test('Tab reaches every field, and a radio group once', async ({ page }) => {
+  await page.goto('/dev/gallery/forms?bare');
+  await page.getByLabel('Address').waitFor();
+  await page.getByLabel('Mobile').first().waitFor();
+  await page.getByLabel('First name').focus();
+  const stops: string[] = [];
+  while (stops.at(-1) !== 'locked' && stops.length < 60) {
+    await page.keyboard.press('Tab');
+    stops.push(await page.evaluate(() => document.activeElement?.getAttribute('name') ?? ''));
+  }
+  const names = 'last price answer address email password discount chairs birthday search note tags online';
+  expect(stops).toEqual(expect.arrayContaining(names.split(' ')));
+  expect(stops.filter((name) => name === 'contact')).toHaveLength(1);
+});
+
+test('a form of text fields loads nothing for phones, days, addresses or emoji', async ({ page }) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  await page.goto('/dev/gallery/long-form?bare');
+  await page.getByLabel('Field 60').fill('a');
+  const code = (await Promise.all(scripts)).join('');
+  for (const mark of ['country_calling_codes', 'setFocusedDate', 'getPlacePredictions', 'frimousse'])
+    expect(code.includes(mark), mark).toBe(false);
+});
+
+test('Escape closes an older menu, then its dialog, and the focus returns', async ({ page }) => {
+  await page.goto('/dev/gallery/form-twins?bare');
+  const opener = page.getByRole('button', { name: 'Older dialog' });
+  await opener.press('Enter');
+  await page.getByRole('button', { name: 'Options' }).press('Enter');
+  await expect(page.getByRole('menuitem', { name: 'Duplicate' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Options' })).toBeFocused();
+  await expect(page.getByRole('dialog', { name: 'Archive service' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
+});
+
+test('two reviews give two half bars, and floating labels make way after 150 px', async ({ page }) => {
+  await page.goto('/dev/gallery/form-twins?bare');
+  await expect(page.locator('[role=progressbar][aria-valuenow="50"]')).toHaveCount(2);
+  const label = page.locator('[data-qa=floating-menu-button]').getByText('Add', { exact: true });
+  const scrollTo = (top: number) =>
+    page.locator('[data-qa=reading]').evaluate(
+      (view, to) =>
+        new Promise((resolve) => {
+          view.addEventListener('scroll', resolve, { once: true });
+          view.scrollTo(0, to);
+        }),
+      top,
+    );
+  await scrollTo(149);
+  await expect(label).toBeVisible();
+  await scrollTo(150);
+  await expect(label).toBeHidden();
+});

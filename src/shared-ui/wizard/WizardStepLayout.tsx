@@ -86,7 +86,7 @@ export function WizardStepLayout({
       rowGap="m"
       ref={catchFocus}
       tabIndex={-1}
-      css={{ outline: 'none' }}
+      css={{ outline: 'none', boxShadow: '[none]' }}
     >
       <Layout.Title>{title && <TitleBlock titleAs="h1" title={title} description={subtitle} />}</Layout.Title>
       <Layout.Content>{children}</Layout.Content>

@@ -1,0 +1,22 @@
+import type { ComponentProps } from 'react';
+import { FieldsGridWrapper } from './FieldsGridWrapper.tsx';
+import { FormBinding } from './FormBinding.tsx';
+import { NextDSTextField } from './textFields.tsx';
+
+// The event lets a measurement count how often controls are drawn.
+const Field = FormBinding.withFormField((props: ComponentProps<typeof NextDSTextField>) => {
+  window.dispatchEvent(new Event('control-drawn'));
+  return <NextDSTextField {...props} />;
+});
+
+export default {
+  'Sixty fields': () => (
+    <FormBinding initialValues={{}} onSubmit={() => {}}>
+      <FieldsGridWrapper>
+        {Array.from({ length: 60 }, (_, index) => (
+          <Field key={index} name={`field${index}`} label={`Field ${index + 1}`} gridColspanDesktop={4} />
+        ))}
+      </FieldsGridWrapper>
+    </FormBinding>
+  ),
+};

@@ -2,6 +2,8 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
 import { isNewClient } from './calendarDay.ts';
+import { owedBy } from './clientSales.ts';
+import { membershipsFor, sessionsOf } from './prices/ledgers.ts';
 
 const BIRTHDAY_NOTICE_IN_DAYS = 14;
 
@@ -14,12 +16,13 @@ function comingBirthday({ birthday }: Client, today: string): string | undefined
     .find((day) => day >= today && day <= first.add({ days: BIRTHDAY_NOTICE_IN_DAYS }).toString());
 }
 
-export const noShowsOf = (tables: Tables, clientId: string) =>
+const noShowsOf = (tables: Tables, clientId: string) =>
   tables.appointmentsOfClient(clientId).filter(({ status }) => status === 'NO_SHOW');
 
 /** What is unusual about a client today, the gravest first. */
 export function labelsOf(tables: Tables, client: Client, today: string): CustomerLabel[] {
   const count = noShowsOf(tables, client.id).length;
+  const amount = String(owedBy(tables, client.id));
   const date = comingBirthday(client, today);
   const newcomer = client.onlineProfile
     ? CUSTOMER_LABEL.NEW_MARKETPLACE_CUSTOMER
@@ -28,7 +31,19 @@ export function labelsOf(tables: Tables, client: Client, today: string): Custome
     ...(client.deletedAt ? [{ label: CUSTOMER_LABEL.DELETED_CUSTOMER }] : []),
     ...(client.blocked ? [{ label: CUSTOMER_LABEL.BLOCKED_CUSTOMER }] : []),
     ...(count ? [{ label: CUSTOMER_LABEL.NO_SHOW_APPOINTMENTS, count }] : []),
+    ...(Number(amount) > 0 ? [{ label: CUSTOMER_LABEL.UNPAID, amount }] : []),
     ...(isNewClient(client, today) ? [{ label: newcomer }] : []),
     ...(date ? [{ label: CUSTOMER_LABEL.BIRTHDAY, date }] : []),
+    ...membershipsFor(tables, { clientId: client.id }, today).map((membership) => ({
+      label: CUSTOMER_LABEL.PAID_PLAN_INSTANCE,
+      paidPlanInstanceDetails: {
+        paidPlanInstanceId: membership.id,
+        paidPlanInstanceName: membership.name,
+        unlimitedSessions: membership.sessions === null,
+        availableSessions: membership.sessions === null ? 0 : sessionsOf(tables, membership),
+        totalSessions: membership.sessions ?? 0,
+        recurring: false,
+      },
+    })),
   ];
 }

@@ -69,6 +69,34 @@ export interface Channels {
   whatsapp: boolean;
 }
 
+/** What a client is saved with. A change names only what differs. */
+export interface CustomerAttributes {
+  firstName: string;
+  lastName: string;
+  email: string | null;
+  contactNumber: string | null;
+  additionalContactNumber: string | null;
+  birthday: { day: number; month: number; year: number | null } | null;
+  gender: Gender | null;
+  pronouns: Pronouns | null;
+  occupation: string;
+  languageCode: string | null;
+  /** Of an upload. */
+  photoId?: string | null;
+  referralSourceId: string | null;
+  referredByCustomerId: string | null;
+  tagIds: readonly string[];
+  addresses: readonly AddressDetails[];
+  emergencyContacts: readonly EmergencyContactDetails[];
+  notifications: Channels;
+  marketingConsent: Channels;
+}
+
+/** The other client who has this e-mail, and the one who has this number. */
+export type DuplicatesCheck = Record<'email' | 'contactNumber', { id: string; name: string } | null>;
+
+export const LARGEST_CLIENT_FILE = 10 * 2 ** 20;
+
 export type ClientSortKey = 'created-at' | 'first-name' | 'last-name' | 'gender';
 
 /** The one default source that staff may choose themselves. */
@@ -88,3 +116,6 @@ export type PatchTestStatus = ValueOf<typeof PATCH_TEST_STATUS>;
 /** Who says that a test was done: the team, or the client while booking online. */
 export const PATCH_TEST_ORIGIN = { TEAM: 'TEAM', CLIENT: 'CLIENT' } as const;
 export type PatchTestOrigin = ValueOf<typeof PATCH_TEST_ORIGIN>;
+
+/** The one option of a language select that can't be changed. */
+export const DEFAULT_LANGUAGE_OPTION_VALUE = '_';

@@ -18,5 +18,8 @@ export default {
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null,
     contactNumber: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
+    isBlocked: ({ blocked }: Client) => blocked,
+    blockedByEmployee: ({ blockedById }: Client, _args, { tables }) => tables.employees.get(blockedById),
+    deletedByEmployee: ({ deletedById }: Client, _args, { tables }) => tables.employees.get(deletedById),
   },
 } satisfies Resolvers;

@@ -1,4 +1,5 @@
 import { labelsOf } from '#sandbox/engines/clientLabels.ts';
+import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
 import { link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -105,6 +106,7 @@ export function searchResult(visit: Visit, client: Client) {
   return resource('customer-search-results', {
     ...personalData(visit, client),
     tags: client.tagIds.map((id) => ({ id, name: tables.clientTags.need(id).name })),
+    totalSales: visit.may('CAN_SEE_CUSTOMER_DETAILS') ? String(totalSalesOf(tables, client.id)) : null,
     averageRating: ratings.length ? ratings.reduce((sum, rating) => sum + rating) / ratings.length : null,
   });
 }

@@ -12,6 +12,8 @@ import {
 export interface CustomerV2SearchResult extends CustomerDetails {
   tags: readonly { id: string; name: string }[];
   averageRating: number | null;
+  /** Null for who may not know. */
+  totalSales: string | null;
 }
 export const CustomerV2SearchResult = new ApiModel<CustomerV2SearchResult>({
   modelName: 'CustomerV2SearchResult',

@@ -1,22 +1,61 @@
+import type { ActionParams, ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
-/** What the business API knows of clients. Reviews are read by their appointment's id. */
-export const { readAppointmentReview, readCustomerRecentlyBookedAppointments } = bindApiActions(
+const PAGE = ['offset', 'limit'] as const;
+
+/** The first argument takes the place of the address's parameter, whatever that is called. */
+const makeUrl = (
+  [id]: [id: string, params?: ActionParams],
+  _options: unknown,
+  { url }: ApiResourceDefinition,
+  { rootUrl }: ApiOptions,
+) => `${rootUrl}/${url.replace(/:\w+/, encodeURIComponent(id))}`;
+
+const ofClient = (path: string, queryParams: readonly string[] = []) =>
+  ({ url: `customers/:id/${path}`, operations: [['read', { queryParams }]] }) as const;
+
+/** What the business API knows of clients: their history and their reviews. */
+export const legacyCustomersApi = bindApiActions(
   store,
   createApiActions(
     [
       [
         {
+          appointmentReviewReply: { url: 'appointment-review-reply', operations: ['create', 'update', 'delete'] },
+          appointmentReview: { url: 'appointment-reviews', operations: [['list', { queryParams: ['reviewIds'] }]] },
           appointmentReviewSearch: {
             url: 'appointment-reviews-search',
-            operations: [['read', { actionName: 'readAppointmentReview' }]],
+            operations: [
+              [
+                'list',
+                {
+                  actionName: 'searchAppointmentReviewList',
+                  queryParams: ['employeeId', 'locationId', 'rating', 'status', ...PAGE],
+                },
+              ],
+              // By the appointment's id.
+              ['read', { actionName: 'readAppointmentReview' }],
+            ],
           },
-          customerRecentlyBookedAppointments: {
-            url: 'customers/:id/recently-booked-appointments',
-            operations: [['read', { queryParams: ['limit', 'locationId'] }]],
+          customerAddressTaxonomy: { url: 'google-address-taxonomy', operations: ['create'] },
+          customerRecentlyBookedAppointments: ofClient('recently-booked-appointments', ['limit', 'locationId']),
+          customerPaidPlanEntry: {
+            url: 'customers/:id/paid-plans',
+            operations: [['list', { makeUrl, queryParams: ['name', ...PAGE, 'status', 'type'] }]],
           },
+          customerProductSaleItems: ofClient('product-sale-items', PAGE),
+          customerBookingNotes: ofClient('booking-notes', ['page', 'perPage']),
+          customerServiceSaleItems: ofClient('service-sale-items', PAGE),
+          customerReviews: ofClient('appointment-reviews-search', [...PAGE, 'locationId', 'rating', 'employeeId']),
+          customerStatistics: { url: 'customers/:id/statistics', operations: [['single-read', { makeUrl }]] },
+          customerSale: {
+            url: 'customers/:id/sales',
+            operations: [['read', { actionName: 'readCustomerSaleList', queryParams: [...PAGE, 'statuses'] }]],
+          },
+          customerNcfEvents: ofClient('ncf-events'),
+          customerVouchers: ofClient('vouchers', [...PAGE, 'status']),
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],
@@ -24,3 +63,13 @@ export const { readAppointmentReview, readCustomerRecentlyBookedAppointments } =
     'legacy-customers-api',
   ),
 );
+
+export const { readAppointmentReview, readCustomerRecentlyBookedAppointments } = legacyCustomersApi;
+
+/** Asks for a map service's answer in the form in which addresses are kept. */
+export const googleAddressTaxonomyRequest = (results: readonly unknown[]) => ({
+  data: {
+    type: 'google-address-taxonomy-requests',
+    attributes: { geocodingResponse: JSON.stringify({ results }) },
+  },
+});

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
@@ -79,6 +79,16 @@ function SchedulingSectionPage() {
   return <Section section="scheduling" shortcuts={shortcuts} />;
 }
 
+function ClientsSettingsHub() {
+  const { clientSettings, clientSegments } = usePermissions();
+  const shortcuts = [
+    shortcut(__('Clients list'), clientSettings, CLIENTS_PATHS.ROOT),
+    shortcut(__('Client segments'), clientSegments, CLIENT_SEGMENTS_PATH),
+    shortcut(__('Client loyalty'), clientSettings, LOYALTY_PATHS.ROOT),
+  ];
+  return <Section section="clients" shortcuts={shortcuts} />;
+}
+
 function TeamSectionPage() {
   const { employees, roster } = usePermissions();
   const shortcuts = [
@@ -103,6 +113,7 @@ const WITH_SHORTCUTS: Partial<Record<SettingsSection, ComponentType>> = {
   payments: PaymentsSectionPage,
   sales: SalesSectionPage,
   scheduling: SchedulingSectionPage,
+  clients: ClientsSettingsHub,
   team: TeamSectionPage,
   'team-connect': TeamConnectSectionPage,
 };

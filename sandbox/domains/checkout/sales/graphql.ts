@@ -3,6 +3,8 @@ import {
   discountNameOf,
   wholeDiscountOnWire,
 } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
+import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
@@ -18,6 +20,7 @@ function saleOnWire({ tables }: Visit, sale: Sale) {
     title: sale.originalSaleId ? 'Refund' : 'Sale',
     invoiceDate: sale.createdAt,
     locationName: tables.locations.need(sale.locationId).name,
+    locationInternalName: tables.locations.need(sale.locationId).internalName,
     customer: tables.clients.get(sale.clientId) ?? null,
     voided: sale.voidance !== null,
     items: items.map((item) => ({
@@ -56,6 +59,15 @@ function saleOnWire({ tables }: Visit, sale: Sale) {
 
 export default {
   Query: {
+    Partners_sales: (_, { customerId, statuses, ...paging }: Paging & { customerId: string; statuses?: string[] }, visit) => {
+      const { tables, demand, own } = visit;
+      demand('CAN_SEE_CUSTOMER_DETAILS', 'INVOICES');
+      const sales = standingSalesOf(tables, own(tables.clients, customerId).id)
+        .filter(({ paymentStatus }) => !statuses || statuses.includes(paymentStatus))
+        .toReversed();
+      return connection(sales.map((sale) => saleOnWire(visit, sale)), paging);
+    },
+
     Partners_sale: (_, { id }: { id: string }, visit) => saleOnWire(visit, visibleSale(visit, id)),
     Partners_linkedSales: (_, { saleIdOrRefundId }: { saleIdOrRefundId: number }, visit) => {
       const asked = visibleSale(visit, String(saleIdOrRefundId));

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const select = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
+
+test('who is not found is added, heads the list, and shows every value again', async ({ page }) => {
+  await page.goto('/clients/list');
+  await page.getByPlaceholder('Name, email or phone').fill('ann marie smith');
+  await button(page, 'Add as a new client').click();
+  await expect(field(page, 'First name')).toHaveValue('Ann');
+  await expect(field(page, 'Last name')).toHaveValue('Marie Smith');
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+
+  await select(page, 'Birthday').selectOption('29');
+  await select(page, 'Month of birth').selectOption('February');
+  await button(page, 'Add tags').click();
+  await button(page, 'Student').click();
+  await expect(page.getByRole('checkbox', { name: 'Student' })).toBeChecked();
+  await button(page, 'Done').click();
+  await button(page, 'Add address').click();
+  await field(page, 'Street and number').fill('4 Greek Street');
+  await button(page, 'Save').click();
+
+  const first = page.locator('tbody').getByRole('row').first();
+  await expect(first).toContainText(/Ann Marie Smith.*Student/);
+  await first.getByText('Ann Marie Smith').last().click();
+  await expect(field(page, 'Street and number')).toHaveValue('4 Greek Street');
+  await expect(select(page, 'Birthday')).toHaveValue('29');
+  await expect(field(page, 'Year of birth')).toHaveValue('');
+  await expect(page.getByRole('dialog').getByText('Student')).toBeVisible();
+});
+
+test.describe('when things go wrong', () => {
+  test.use({ expectedError: /422|ERR_/ });
+  test('mistakes stand at their fields, a duplicate is named, and a lost answer makes one client', async ({ page, world }) => {
+    await page.goto('/dev/gallery/customer-picker');
+    await page.getByRole('combobox', { name: /Search client/ }).fill('0712 34');
+    await page.getByRole('option', { name: 'Add new client' }).click();
+    await expect(field(page, 'Mobile number')).toHaveValue(/712 ?34/);
+
+    await field(page, 'First name').fill('x'.repeat(51));
+    await field(page, 'Year of birth').fill('19a5');
+    await button(page, 'Save').click();
+    await expect(page.getByText('Enter at most 50 characters')).toBeVisible();
+    await expect(page.getByText('Enter a valid year')).toBeVisible();
+    await expect(page.getByRole('tab', { name: /Profile.*has errors/ })).toBeVisible();
+
+    await field(page, 'First name').fill('Zelda');
+    await field(page, 'Year of birth').fill('');
+    await button(page, 'Save').click();
+    await expect(page.getByText('Please provide a valid mobile number')).toBeVisible();
+
+    await field(page, 'Mobile number').fill('7911 123456');
+    await field(page, 'Email').fill('ines.duarte@mail.example');
+    await expect(page.getByText('Ines Duarte already has this email address.')).toBeVisible();
+    await world.rule({ match: 'v2/customers', lost: true });
+    await button(page, 'Save').click();
+    await button(page, 'Save anyway').click();
+    await expect(page.locator('[data-qa=form-error]')).toBeVisible();
+    await button(page, 'Save').click();
+    await expect(page.getByText('Chosen: Zelda')).toBeVisible();
+
+    await page.goto('/clients/list?client-list-query=zelda');
+    await expect(page.locator('[data-qa=client-count]')).toHaveText('1');
+  });
+});
+
+test('the receptionist gets no full e-mail or number, and saving leaves them as they were', async ({ page, openAs }) => {
+  const desk = await openAs('receptionist');
+  const answers: Promise<string>[] = [];
+  desk.on('response', (answer) => answer.url().includes('/services/customers') && answers.push(answer.text().catch(() => '')));
+  await desk.goto('/clients/list/edit-client/5000002');
+  await field(desk, 'First name').fill('Inês');
+  await button(desk, 'Save').click();
+  await expect(desk.getByText('Client updated')).toBeVisible();
+  expect((await Promise.all(answers)).join()).not.toMatch(/mail\.example|\+44|Duarte/);
+
+  await page.goto('/clients/list?client-list-query=ines duarte');
+  await expect(page.locator('tbody')).toContainText(/Inês Duarte.*ines\.duarte@mail\.example.*900007/);
+});
+
+test('an allergy, a patch test and a block are recorded', async ({ page }) => {
+  await page.goto('/dev/gallery/client-care');
+  await button(page, 'Add allergy').click();
+  await select(page, 'Type').selectOption('Drug allergy');
+  await field(page, 'Allergic to').fill('Penicillin');
+  await select(page, 'Severity').selectOption('Severe allergy');
+  await select(page, 'Reaction').selectOption('Rash');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Severe allergy  •  Rash')).toBeVisible();
+
+  await button(page, 'Add patch test').click();
+  await field(page, 'Title').fill('Lash tint');
+  await button(page, 'Save').click();
+  await page.getByRole('button', { name: /Lash tint.*Pending/ }).click();
+  await select(page, 'Status').selectOption('Passed');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('button', { name: /Lash tint.*Expires 19 Sep 2026.*Passed/ })).toBeVisible();
+
+  await button(page, 'Block client').click();
+  await select(page, 'Select blocking reason').selectOption('Other');
+  await button(page, 'Block').click();
+  await expect(page.getByText('Note required')).toBeVisible();
+  await select(page, 'Select blocking reason').selectOption('Refused to pay');
+  await button(page, 'Block').click();
+  await button(page, 'Blocked').click();
+  await expect(page.getByRole('dialog', { name: 'Blocked client' })).toContainText(/Priya Nair.*Today at 11:38.*Refused to pay/);
+});

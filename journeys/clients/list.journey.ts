@@ -1,0 +1,129 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const rowsOf = (page: Page) => page.getByRole('table', { name: 'Clients' }).locator('tbody').getByRole('row');
+const searchOf = (page: Page) => page.getByPlaceholder('Name, email or phone');
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const confirmWith = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+
+test('a search returns to the first page, outlives a reload and is not replaced by a slow answer', async ({ page, world }) => {
+  await page.goto('/clients/list?client-list-offset=60&client-list-sort-by=first-name&client-list-sort-order=asc');
+  await expect(rowsOf(page)).toHaveCount(30);
+  expect(await violations(page, 'main')).toEqual([]);
+
+  await world.rule({ match: 'query=an&', delay: 1500 });
+  await searchOf(page).fill('an');
+  const slow = page.waitForResponse(/query=an&/);
+  await expect(page).toHaveURL(/client-list-query=an/);
+  await expect(page).not.toHaveURL(/offset=60/);
+  await searchOf(page).fill('ann');
+  await slow;
+  await expect(rowsOf(page).filter({ hasNotText: /ann/i })).toHaveCount(0);
+
+  await page.reload();
+  await expect(searchOf(page)).toHaveValue('ann');
+  await expect(button(page, 'First name (A-Z)')).toBeVisible();
+});
+
+test('28 of a page are blocked with one command, hidden by the filter and unblocked', async ({ page, world }) => {
+  await page.goto('/clients/list?client-list-blocked=false');
+  await expect(rowsOf(page)).toHaveCount(30);
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check();
+  for (const index of [0, 1]) await rowsOf(page).nth(index).getByRole('checkbox').uncheck();
+  await button(page, 'Block').click();
+  const dialog = page.getByRole('dialog', { name: 'Block 28 clients?' });
+  await dialog.getByRole('combobox').selectOption('Other');
+  await dialog.getByLabel('Note').fill('A test');
+  await confirmWith(page, 'Block');
+
+  await expect(page.locator('[data-qa=client-count]')).toHaveText('271');
+  const commands = (await world.log('bulk-block-customers')).filter(({ method }) => method === 'POST');
+  expect(commands.map(({ body }) => body)).toMatchObject([{ data: { attributes: { ids: { length: 28 }, blockNote: 'A test' } } }]);
+
+  await page.getByRole('button', { name: /^Filters/ }).click();
+  await button(page, 'Blocked clients').click();
+  await page.locator('[data-qa=blocked-clients-true]').click();
+  await button(page, 'Apply').click();
+  await expect(rowsOf(page)).toHaveCount(29);
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check();
+  await button(page, 'Unblock').click();
+  await confirmWith(page, 'Unblock');
+  await expect(page.getByText('No clients found')).toBeVisible();
+});
+
+test('tags are assigned and removed, and a deleted client keeps their name in the calendar', async ({ page }) => {
+  await page.goto('/clients/list?client-list-query=ines duarte');
+  const row = rowsOf(page).first();
+  for (const [action, confirm, count] of [['Assign tags', 'Assign', 1], ['Remove tags', 'Remove', 0]] as const) {
+    await row.getByRole('checkbox').check();
+    await button(page, action).click();
+    await page.getByRole('checkbox', { name: 'Curls' }).check();
+    await confirmWith(page, confirm);
+    await expect(row.getByText('Curls')).toHaveCount(count);
+  }
+  await row.getByRole('checkbox').check();
+  await button(page, 'Delete').click();
+  await confirmWith(page, 'Delete');
+  await expect(page.getByText('No clients found')).toBeVisible();
+
+  await page.goto('/calendar?view=week&date=2026-03-12&calendar_selected_resources=e-all');
+  await expect(page.getByText('Ines Duarte').first()).toBeAttached();
+});
+
+test.describe('on 19 December', () => {
+  test.use({ at: '2026-12-19T10:00:00Z', expectedError: /500/ });
+  test('the export holds every client, and a failed one says so', async ({ page, world }) => {
+    await page.goto('/clients/list');
+    const start = async () => {
+      await button(page, 'Options').click();
+      await page.getByRole('menuitem', { name: /CSV/ }).click();
+    };
+    const saving = page.waitForEvent('download');
+    await start();
+    const file = await saving;
+    expect(file.suggestedFilename()).toBe('export_customer_list_2026-12-19.csv');
+    expect((await readFile(await file.path(), 'utf8')).trim().split('\r\n')).toHaveLength(301);
+
+    await world.rule({ match: 'exports/report', status: 500 });
+    await start();
+    await expect(page.getByText("We couldn't generate this report at the moment. Try again later.")).toBeVisible();
+  });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 360, height: 740 } });
+  test('a page has ten clients, and they can be selected', async ({ page }) => {
+    await page.goto('/clients/list');
+    const boxes = page.locator('[name^=select-checkbox-]');
+    await expect(boxes).toHaveCount(10);
+    await boxes.first().check();
+    await button(page, 'Actions').click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await expect(page.getByRole('dialog', { name: 'Delete 1 client?' })).toBeVisible();
+  });
+});
+
+test('an inactive source keeps its place and leaves the form; tags are checked and renamed', async ({ page }) => {
+  await page.goto('/setup/clients');
+  await page.getByRole('button', { name: /^Instagram/ }).click();
+  await page.getByRole('checkbox', { name: 'Active' }).uncheck();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('list', { name: 'Client sources' }).getByRole('listitem').nth(3)).toContainText(/Instagram.*Inactive/);
+
+  await page.goto('/setup/clients/client-tags');
+  await page.getByRole('button', { name: /^Curls/ }).click();
+  for (const [name, error] of [[' vip ', 'A tag with this name already exists'], ['x'.repeat(16), 'A tag has at most 15 characters']] as const) {
+    await page.getByLabel('Tag name').fill(name);
+    await button(page, 'Save').click();
+    await expect(page.getByText(error)).toBeVisible();
+  }
+  await page.getByLabel('Tag name').fill('Waves');
+  await button(page, 'Save').click();
+  await page.getByRole('link', { name: 'Clients list' }).click();
+  await expect(rowsOf(page).getByText('Waves').first()).toBeVisible();
+
+  await button(page, 'Add client').click();
+  await expect(page.getByLabel('Client source').locator('option')).toHaveText(['Not specified', 'Walk-In', 'Recommended by a friend', 'Local flyer']);
+});

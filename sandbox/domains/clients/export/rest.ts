@@ -1,0 +1,64 @@
+import { personalData } from '#sandbox/domains/clients/resources.ts';
+import { json, Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
+
+const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
+Accepts marketing emails, Accepts marketing texts, Added`.split(/,\s/);
+
+/** A spreadsheet would run a cell that begins like a formula. A phone number is none. */
+function cell(text: string) {
+  const harmless = /^[=+\-@\t\r]/.test(text) && !/^\+[\d ]+$/.test(text) ? `'${text}` : text;
+  return /[",\r\n]/.test(harmless) ? `"${harmless.replaceAll('"', '""')}"` : harmless;
+}
+
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+const yesOrNo = (isSo: boolean) => (isSo ? 'Yes' : 'No');
+
+function rowOf(visit: Visit, client: Client) {
+  const { clientTags, clientSources } = visit.tables;
+  const { id, firstName, lastName, email, contactNumber } = personalData(visit, client);
+  const { birthday, marketingConsent } = client;
+  return [
+    id,
+    firstName,
+    lastName,
+    email ?? '',
+    contactNumber ?? '',
+    client.gender ?? '',
+    birthday ? [birthday.year ?? [], twoDigits(birthday.month), twoDigits(birthday.day)].flat().join('-') : '',
+    client.tagIds.map((tagId) => clientTags.need(tagId).name).join(', '),
+    clientSources.get(client.sourceId)?.name ?? '',
+    yesOrNo(client.blocked),
+    yesOrNo(marketingConsent.email),
+    yesOrNo(marketingConsent.sms),
+    client.createdAt.slice(0, 10),
+  ];
+}
+
+export default restDomain(
+  {
+    'POST /exports/report': (request) => {
+      const { tables, workspace, demand } = request;
+      const { report, exportFormat } = Object(request.body) as Record<string, unknown>;
+      if (report !== CLIENT_LIST_REPORT || exportFormat !== 'csv')
+        throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
+      demand('DOWNLOAD_CUSTOMERS');
+      const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
+      // Without the byte order mark, spreadsheets misread accents.
+      const bytes = Buffer.from(`\uFEFF${rows.map((row) => row.map(cell).join(',')).join('\r\n')}\r\n`);
+      const { id } = storeFile(tables, { businessId: workspace.id, name: 'clients.csv', type: 'text/csv', bytes });
+      return json({ id }, 201);
+    },
+
+    'GET /exports/:id': (request) => {
+      const file = request.tables.files.get(request.params.id);
+      if (file?.businessId !== request.workspace.id) throw new Refusal(404, 'There is no such export.');
+      return json({ status: 'COMPLETED', url: fileAddress(request, file.id) });
+    },
+  },
+  '/services/reports/api',
+);

@@ -1,0 +1,82 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
+import type { RestRequest } from '#sandbox/http/routes.ts';
+import { digitsOf, type Client } from '#sandbox/model/clients.ts';
+import { uploadedFile } from '#sandbox/storage/storage.ts';
+import { GENDERS, PRONOUNS, TAGS_PER_CLIENT_MAX, type CustomerAttributes } from '#src/clients/wire.ts';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+
+type Sent = Partial<CustomerAttributes>;
+
+const LONGEST_NAME = 50;
+const CONTACT = ['email', 'contactNumber', 'additionalContactNumber', 'addresses', 'emergencyContacts'] as const;
+
+/** Who can't see a detail can't know what they would write over. */
+export function demandSightOfChanges({ body, demand }: RestRequest) {
+  const sent = attributesOf<Sent>(body);
+  if ('lastName' in sent) demand('CAN_SEE_CUSTOMER_FULL_NAME');
+  if (CONTACT.some((name) => name in sent)) demand('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+}
+
+function isBirthday({ day, month, year }: NonNullable<Client['birthday']>) {
+  try {
+    return Boolean(Temporal.PlainDate.from({ day, month, year: year ?? 2000 }, { overflow: 'reject' }));
+  } catch {
+    return false;
+  }
+}
+
+function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
+  const { firstName, lastName, email, contactNumber, additionalContactNumber: other, birthday } = sent;
+  const checks: [isWrong: unknown, field: keyof Sent, code: string][] = [
+    [(isNew || firstName !== undefined) && !firstName?.trim(), 'firstName', 'blank'],
+    [(firstName?.length ?? 0) > LONGEST_NAME, 'firstName', 'too-long'],
+    [(lastName?.length ?? 0) > LONGEST_NAME, 'lastName', 'too-long'],
+    [email && !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email), 'email', 'invalid'],
+    [contactNumber && !isPossiblePhoneNumber(contactNumber), 'contactNumber', 'invalid-contact-number'],
+    [other && !isPossiblePhoneNumber(other), 'additionalContactNumber', 'invalid-additional-contact-number'],
+    [birthday && !isBirthday(birthday), 'birthday', 'invalid'],
+    [sent.gender && !GENDERS.includes(sent.gender), 'gender', 'invalid'],
+    [sent.pronouns && !PRONOUNS.includes(sent.pronouns), 'pronouns', 'invalid'],
+    [(sent.tagIds?.length ?? 0) > TAGS_PER_CLIENT_MAX, 'tagIds', 'too-many'],
+  ];
+  return checks.filter(([isWrong]) => isWrong).map(([, field, code]) => ({ field, code }));
+}
+
+/** "+447700900123" is kept as people read it: "+44 7700 900123". */
+const spaced = (number: string | null | undefined) =>
+  number && `+${digitsOf(number)}`.replace(/^(\+44)(\d{4})(\d{6})$/, '$1 $2 $3');
+
+/** The changes that a request asks for; what it leaves out stays as it is. */
+export function readClient(request: RestRequest, id?: string): Partial<Client> {
+  const { tables, own, body } = request;
+  const sent = attributesOf<Sent>(body);
+  const mistakes = mistakesIn(sent, !id);
+  if (mistakes.length) throw refusedForm(mistakes);
+  if (id && sent.referredByCustomerId === id) throw new Refusal(422, 'Nobody refers themselves.');
+  if (sent.photoId && !uploadedFile(request, sent.photoId).type.startsWith('image/'))
+    throw refusedForm([{ field: 'photoId', code: 'invalid' }]);
+
+  const changes: Partial<Client> = {
+    firstName: sent.firstName?.trim(),
+    lastName: sent.lastName?.trim(),
+    email: sent.email,
+    mobileNumber: spaced(sent.contactNumber),
+    additionalNumber: spaced(sent.additionalContactNumber),
+    birthday: sent.birthday,
+    gender: sent.gender,
+    pronouns: sent.pronouns,
+    occupation: sent.occupation,
+    languageCode: sent.languageCode,
+    photoId: sent.photoId,
+    sourceId: sent.referralSourceId && own(tables.clientSources, sent.referralSourceId).id,
+    referrerId: sent.referredByCustomerId && own(tables.clients, sent.referredByCustomerId).id,
+    // A tag that a colleague has deleted meanwhile is no reason to lose the rest.
+    tagIds: sent.tagIds && tables.clientTagsOf(request.workspace.id).flatMap((tag) => (sent.tagIds!.includes(tag.id) ? tag.id : [])),
+    addresses: sent.addresses,
+    emergencyContacts: sent.emergencyContacts,
+    notifications: sent.notifications,
+    marketingConsent: sent.marketingConsent,
+  };
+  return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
+}

@@ -1,0 +1,74 @@
+import { meetsClients, sourceResource } from '#sandbox/domains/clients/resources.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { ClientSource } from '#sandbox/model/clients.ts';
+
+const inOrder = ({ tables, workspace }: RestRequest) =>
+  tables.clientSourcesOf(workspace.id).toSorted((a, b) => a.sortingId - b.sortingId);
+
+function readSource(request: RestRequest, id?: string) {
+  const sent = attributesOf<ClientSource>(request.body);
+  const name = String(sent.name ?? '').trim();
+  if (!name) throw refusedForm([{ field: 'name', code: 'blank' }]);
+  if (inOrder(request).some((other) => other.id !== id && other.name.toLowerCase() === name.toLowerCase()))
+    throw refusedForm([{ field: 'name', code: 'taken' }]);
+  return { name, isActive: sent.isActive !== false };
+}
+
+function changeable({ tables, params, own, demand }: RestRequest) {
+  demand('CLIENT_SETTINGS');
+  return own(tables.clientSources, params.id);
+}
+
+const belongsToPlatform = () => new Refusal(422, 'A default source keeps its name and stays.');
+
+export default restDomain(
+  {
+    'GET /referral-sources': (request) => {
+      if (!request.may('CLIENT_SETTINGS')) meetsClients(request);
+      return jsonApi(inOrder(request).map(sourceResource));
+    },
+
+    'POST /referral-sources': (request) => {
+      const { tables, workspace, demand } = request;
+      demand('CLIENT_SETTINGS');
+      const source = tables.clientSources.add({
+        ...readSource(request),
+        id: tables.clientSources.newId(workspace.id),
+        businessId: workspace.id,
+        isDefault: false,
+        sortingId: (inOrder(request).at(-1)?.sortingId ?? 0) + 1,
+      });
+      return jsonApi(sourceResource(source), {}, 201);
+    },
+
+    'PATCH /referral-sources/:id': (request) => {
+      const { id, name, isDefault } = changeable(request);
+      const changes = readSource(request, id);
+      if (isDefault && changes.name !== name) throw belongsToPlatform();
+      return jsonApi(sourceResource(request.tables.clientSources.change(id, changes)));
+    },
+
+    'PATCH /referral-sources/:id/reorder': (request) => {
+      const moved = changeable(request);
+      const sources = inOrder(request);
+      const place = sources.findIndex(
+        ({ sortingId }) => sortingId === attributesOf<ClientSource>(request.body).sortingId,
+      );
+      if (place < 0) throw refusedForm([{ field: 'sortingId', code: 'invalid' }]);
+      const order = sources.filter((source) => source !== moved).toSpliced(place, 0, moved);
+      for (const [index, { id }] of order.entries())
+        request.tables.clientSources.change(id, { sortingId: sources[index]!.sortingId });
+      return jsonApi(inOrder(request).map(sourceResource));
+    },
+
+    'DELETE /referral-sources/:id': (request) => {
+      const { id, isDefault } = changeable(request);
+      if (isDefault) throw belongsToPlatform();
+      request.tables.clientSources.remove(id);
+      return noContent();
+    },
+  },
+  '/services/customers',
+);

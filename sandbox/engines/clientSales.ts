@@ -1,0 +1,19 @@
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
+
+export const standingSalesOf = (tables: Tables, clientId: string) =>
+  tables.salesOfClient(clientId).filter(({ voidance }) => !voidance);
+
+const grossOf = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges].map(({ gross }) => gross);
+
+/** What a client has bought, less what was refunded. Tips don't count. */
+export const totalSalesOf = (tables: Tables, clientId: string) =>
+  addAmounts(...standingSalesOf(tables, clientId).flatMap(grossOf));
+
+export function owedBy(tables: Tables, clientId: string) {
+  const open = standingSalesOf(tables, clientId).filter(({ paymentStatus }) => ['UNPAID', 'PART_PAID'].includes(paymentStatus));
+  const due = open.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
+  const paid = open.flatMap(({ id }) => tables.paymentsOfSale(id)).filter(({ status }) => status === 'COMPLETED');
+  return subtractAmounts(addAmounts(...due), addAmounts(...paid.map(({ amount }) => amount)));
+}

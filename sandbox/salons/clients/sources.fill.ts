@@ -1,0 +1,16 @@
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import { WALK_IN_SOURCE_NAME } from '#src/clients/wire.ts';
+
+const DEFAULTS = [WALK_IN_SOURCE_NAME, 'Online booking', 'Imported'];
+const OWN = ['Instagram', 'Recommended by a friend', 'Local flyer'];
+
+export default {
+  tables: ['clientSources'],
+  fill({ tables, business: { id: businessId }, salon }) {
+    for (const [index, name] of [...DEFAULTS, ...(salon === 'main' ? OWN : [])].entries()) {
+      const id = tables.clientSources.newId(businessId);
+      const isDefault = DEFAULTS.includes(name);
+      tables.clientSources.add({ id, businessId, name, isDefault, isActive: true, sortingId: index + 1 });
+    }
+  },
+} satisfies Filling;

@@ -1,0 +1,64 @@
+import { use } from 'react';
+import { useSelector } from 'react-redux';
+import { tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { useTagDefinitions } from '#src/clients/shared/clientTags.ts';
+import { EditableTags } from '#src/clients/shared/ClientTags.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { ClientFormContext } from './ClientFormContext.ts';
+import { languageLabel, LanguageSelect } from './LanguageSelect.tsx';
+import { ReferrerField } from './ReferrerField.tsx';
+
+const { Row } = FormStructure;
+const { Option } = FormBinding.NextDSSelect;
+
+function TagsField() {
+  const { value: tagIds = [], setValue } = FormBinding.useFormField<readonly string[]>('tagIds');
+  const { tags = [] } = useTagDefinitions();
+  return (
+    <div className={tightColumn}>
+      <Text font="body-s-medium">{__('Tags')}</Text>
+      <EditableTags tagIds={tagIds} tags={tags.filter(({ id }) => tagIds.includes(id))} onChange={setValue} />
+    </div>
+  );
+}
+
+export function AdditionalInfoFields() {
+  const { customer, hidden, referralSourceList, disableReferralSourceEdit, enabledLanguages } = use(ClientFormContext);
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const ownLanguage = enabledLanguages.find(({ code }) => code === customer?.customerSelectedLanguageCode);
+  return (
+    <>
+      <Row splitEqually>
+        <FormBinding.NextDSSelect name="referralSourceId" label={__('Client source')} disabled={disableReferralSourceEdit}>
+          <Option value="">{__('Not specified')}</Option>
+          {referralSourceList.map(({ id, name }) => (
+            <Option key={id} value={id}>
+              {name}
+            </Option>
+          ))}
+        </FormBinding.NextDSSelect>
+        <ReferrerField />
+      </Row>
+      <Row splitEqually>
+        <LanguageSelect
+          name="languageCode"
+          label={__('Preferred language')}
+          placeholder={__('Same as your business')}
+          description={ownLanguage && __('The client chose it in their online account.')}
+          languages={enabledLanguages}
+          customerSelectedLanguageLabel={ownLanguage && languageLabel(ownLanguage)}
+        />
+        <FormBinding.NextDSTextField name="occupation" label={__('Occupation')} validate={formValidators.maxLength(100)} />
+      </Row>
+      {!hidden.contact && (
+        <FormBinding.PhoneNumberField name="additionalContactNumber" label={__('Additional phone')} defaultCountry={countryCode} />
+      )}
+      <TagsField />
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { __ } from '#src/clients/texts.ts';
+import { DEFAULT_LANGUAGE_OPTION_VALUE } from '#src/clients/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { ClientFormState } from './ClientFormContext.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+
+interface LanguageSelectProps {
+  name: string;
+  label: string;
+  description?: string;
+  /** Stands for no choice, and can be chosen again. */
+  placeholder: string;
+  languages: ClientFormState['enabledLanguages'];
+  /** What the client chose themselves can't be changed for them. */
+  customerSelectedLanguageLabel?: string;
+}
+
+export const languageLabel = ({ name, localName }: ClientFormState['enabledLanguages'][number]) =>
+  __('%{name} (%{localName})', { name, localName });
+
+export function LanguageSelect({ placeholder, languages, customerSelectedLanguageLabel: chosen, ...field }: LanguageSelectProps) {
+  if (chosen)
+    return (
+      <FormBinding.NextDSSelect {...field} qaType="language-type-select" disabled hideInvalidLabel value={DEFAULT_LANGUAGE_OPTION_VALUE}>
+        <Option value={DEFAULT_LANGUAGE_OPTION_VALUE}>{chosen}</Option>
+      </FormBinding.NextDSSelect>
+    );
+  return (
+    <FormBinding.NextDSSelect {...field} qaType="language-type-select">
+      <Option value="">{placeholder}</Option>
+      {languages.map((language) => (
+        <Option key={language.code} value={language.code}>
+          {languageLabel(language)}
+        </Option>
+      ))}
+    </FormBinding.NextDSSelect>
+  );
+}

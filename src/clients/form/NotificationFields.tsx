@@ -1,0 +1,56 @@
+import { use } from 'react';
+import { useSelector } from 'react-redux';
+import { tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { customerAvailableChannelsSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { Channels } from '#src/clients/wire.ts';
+import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { ClientFormContext } from './ClientFormContext.ts';
+
+const CHANNEL_LABELS: [keyof Channels, () => string][] = [
+  ['email', () => __('By email')],
+  ['sms', () => __('By text message')],
+  ['whatsapp', () => __('By WhatsApp')],
+];
+
+function ChannelChoice({ name, title, description }: { name: string; title: string; description: string }) {
+  const { customer } = use(ClientFormContext);
+  const offered = useSelector(providerAvailableChannelsSelectors.getAvailableChannels);
+  const taken: Partial<Record<keyof Channels, boolean | null>> = useSelector((state: StoreState) =>
+    customerAvailableChannelsSelectors.getCustomerAppointmentNotificationsSettings(
+      state,
+      customerV2Selectors.getCustomerMarketplaceProfile(state, customer?.id)?.authId,
+    ),
+  );
+  return (
+    <fieldset className={tightColumn} aria-label={title}>
+      <div>
+        <Text font="body-s-semibold">{title}</Text>
+        <Text font="body-xs-regular" color="neutralFaded">
+          {description}
+        </Text>
+      </div>
+      {CHANNEL_LABELS.filter(([channel]) => offered?.[channel] !== false).map(([channel, label]) => (
+        <FormBinding.NextDSSingleCheckboxField
+          key={channel}
+          name={`${name}.${channel}`}
+          label={label()}
+          disabled={taken[channel] === false}
+          description={taken[channel] === false ? __('Turned off in the client’s online account') : undefined}
+        />
+      ))}
+    </fieldset>
+  );
+}
+
+export const NotificationFields = () => (
+  <FormStructure.Row splitEqually>
+    <ChannelChoice name="notifications" title={__('Appointment notifications')} description={__('Confirmations, reminders and changes')} />
+    <ChannelChoice name="marketingConsent" title={__('Marketing')} description={__('Only where the client has agreed')} />
+  </FormStructure.Row>
+);

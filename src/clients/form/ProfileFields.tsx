@@ -1,0 +1,87 @@
+import { use, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { GENDER_LABELS, PRONOUN_LABELS } from '#src/clients/shared/clientWords.ts';
+import { labelOptions } from '#src/clients/shared/labelOptions.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { BirthdayFields } from './BirthdayFields.tsx';
+import { ClientFormContext } from './ClientFormContext.ts';
+import { clientFormValidators as rules } from './clientFormRules.ts';
+import { type ClientFormValues, wholeNumber } from './clientFormValues.ts';
+import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
+import { PhotoField } from './PhotoField.tsx';
+
+const { Row } = FormStructure;
+const TYPING_PAUSE = 500;
+
+/** Names who else has the e-mail or number, as soon as one of them is whole. */
+function useDuplicateCheck() {
+  const { customer, setDuplicateCustomerInfo } = use(ClientFormContext);
+  const { values } = FormBinding.useFormContext<ClientFormValues>();
+  const email = useDebouncedValue(rules.EMAIL(values.email) ? '' : values.email.trim(), TYPING_PAUSE);
+  const isWhole = isPossiblePhoneNumber(values.contactNumber);
+  const number = useDebouncedValue(isWhole ? wholeNumber(values.contactNumber) : null, TYPING_PAUSE);
+
+  useEffect(() => {
+    let isWanted = true;
+    const check = email || number ? checkClientDuplicates(email, number, customer?.id) : Promise.resolve(null);
+    void check.then((found) => isWanted && setDuplicateCustomerInfo(found ?? null));
+    return () => {
+      isWanted = false;
+    };
+  }, [email, number]);
+}
+
+/** The hint is no value of the form, so it can't be saved. */
+const HiddenField = ({ label, hint }: { label: string; hint?: string | null }) => (
+  <TextField label={label} value={hint ?? ''} disabled readOnly description={__('Hidden by your permissions')} />
+);
+
+export function ProfileFields() {
+  const { customer, hidden, duplicateCustomerInfo } = use(ClientFormContext);
+  const countryCode = useSelector(providerSelectors.getProviderCountryCode);
+  const duplicates = describeDuplicates(duplicateCustomerInfo);
+  const notSpecified = { '': () => __('Not specified') };
+  useDuplicateCheck();
+
+  return (
+    <>
+      <PhotoField />
+      <Row splitEqually>
+        <FormBinding.NextDSTextField name="firstName" label={__('First name')} autoComplete="off" isRequired validate={rules.FIRST_NAME} />
+        {hidden.lastName ? (
+          <HiddenField label={__('Last name')} hint="•••" />
+        ) : (
+          <FormBinding.NextDSTextField name="lastName" label={__('Last name')} autoComplete="off" validate={rules.LAST_NAME} />
+        )}
+      </Row>
+      {hidden.contact ? (
+        <Row splitEqually>
+          <HiddenField label={__('Email')} hint={customer?.obfuscatedEmail} />
+          <HiddenField label={__('Mobile number')} hint={customer?.obfuscatedContactNumber} />
+        </Row>
+      ) : (
+        <Row splitEqually>
+          <FormBinding.NextDSEmailField name="email" label={__('Email')} autoComplete="off" validate={rules.EMAIL} />
+          <FormBinding.PhoneNumberField name="contactNumber" label={__('Mobile number')} defaultCountry={countryCode} />
+        </Row>
+      )}
+      {duplicates && <Callout aria-live="polite" variant="warning" title={__('Possible duplicate')} description={duplicates} />}
+      <BirthdayFields />
+      <Row splitEqually>
+        <FormBinding.NextDSSelect name="gender" label={__('Gender')}>
+          {labelOptions({ ...notSpecified, ...GENDER_LABELS })}
+        </FormBinding.NextDSSelect>
+        <FormBinding.NextDSSelect name="pronouns" label={__('Pronouns')}>
+          {labelOptions({ ...notSpecified, ...PRONOUN_LABELS })}
+        </FormBinding.NextDSSelect>
+      </Row>
+    </>
+  );
+}

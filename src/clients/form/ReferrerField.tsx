@@ -1,0 +1,63 @@
+import { use } from 'react';
+import { ClientSearch } from '#src/clients/shared/ClientSearch.tsx';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { CustomersList } from '#src/clients/shared/CustomersList.tsx';
+import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { SearchCustomerInput } from '#src/clients/shared/SearchCustomerInput.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormState } from '#src/shared-ui/forms/formState.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ClientFormContext } from './ClientFormContext.ts';
+import { type ClientFormValues, NO_REFERRAL } from './clientFormValues.ts';
+
+/** A referral that was only tried leaves no change behind; taking a saved one away is a change. */
+export const resetReferralFields = ({ values, setValues }: FormState<ClientFormValues>) =>
+  void setValues({ ...values, ...NO_REFERRAL });
+
+function ChooseReferrer({ closeModal }: RoutedModalProps) {
+  const { customer } = use(ClientFormContext);
+  const { setFieldValue } = FormBinding.useFormContext<ClientFormValues>();
+
+  function choose(referrer: CustomerDetails | null) {
+    if (!referrer || referrer.id === customer?.id) return toastService.addWarningToast(__('Clients can’t refer themselves.'));
+    void setFieldValue('referredByCustomer', { id: referrer.id, name: referrer.name });
+    closeModal();
+  }
+
+  return (
+    <Modal isOpen title={__('Who referred this client?')} mobileHeight="full" onClose={() => closeModal()}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section css={{ display: 'flex', flexDirection: 'column', height: '[440px]' }}>
+          <ClientSearch onSelectCustomer={choose}>
+            <SearchCustomerInput placeholder={__('Name, email or phone')} />
+            <CustomersList />
+          </ClientSearch>
+        </Modal.Body.Section>
+      </Modal.Body>
+    </Modal>
+  );
+}
+
+const ReferralModal = createModalRoute(ChooseReferrer, 'referred-by');
+
+export function ReferrerField() {
+  const form = FormBinding.useFormContext<ClientFormValues>();
+  const referrer = form.values.referredByCustomer;
+  return (
+    <>
+      <TextFieldPreview
+        label={__('Referred by')}
+        placeholder={__('Nobody')}
+        value={referrer && clientName(referrer)}
+        suffixText={referrer ? __('Remove') : __('Choose')}
+        onAction={() => (referrer ? resetReferralFields(form) : ReferralModal.navigateTo())}
+      />
+      <ReferralModal.Route />
+    </>
+  );
+}

@@ -1,0 +1,135 @@
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import type { AddressDetails, Channels, CustomerAttributes, EmergencyContactDetails, Gender, Pronouns } from '#src/clients/wire.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { normalizeMobile, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { parseClientSearchText } from './clientFormRules.ts';
+
+export interface ClientFormValues {
+  /** Null takes the photo away; without an id the one that is there stays. */
+  photo: { id?: string; url: string } | null;
+  firstName: string;
+  lastName: string;
+  email: string;
+  contactNumber: string;
+  additionalContactNumber: string;
+  birthdayDay: string;
+  birthdayMonth: string;
+  birthdayYear: string;
+  gender: Gender | '';
+  pronouns: Pronouns | '';
+  referralSourceId: string;
+  referredByCustomer: { id: string; name: string } | null;
+  /** What the two get for the referral, where the business rewards it. */
+  refereeRewardTemplateId: string | null;
+  referrerRewardTemplateIds: string[];
+  languageCode: string;
+  occupation: string;
+  tagIds: readonly string[];
+  addresses: AddressDetails[];
+  emergencyContacts: EmergencyContactDetails[];
+  notifications: Channels;
+  marketingConsent: Channels;
+}
+
+export const NO_REFERRAL = { referredByCustomer: null, refereeRewardTemplateId: null, referrerRewardTemplateIds: [] };
+
+const EMPTY: ClientFormValues = {
+  photo: null,
+  firstName: '',
+  lastName: '',
+  email: '',
+  contactNumber: '',
+  additionalContactNumber: '',
+  birthdayDay: '',
+  birthdayMonth: '',
+  birthdayYear: '',
+  gender: '',
+  pronouns: '',
+  referralSourceId: '',
+  ...NO_REFERRAL,
+  languageCode: '',
+  occupation: '',
+  tagIds: [],
+  addresses: [],
+  emergencyContacts: [],
+  notifications: { email: true, sms: true, whatsapp: true },
+  // Consent is given, never assumed.
+  marketingConsent: { email: false, sms: false, whatsapp: false },
+};
+
+export function newClientValues(searchText: string, callingCode: string): ClientFormValues {
+  const { phone = '', ...typed } = parseClientSearchText(searchText, callingCode);
+  return { ...EMPTY, ...typed, contactNumber: phone };
+}
+
+const withoutId = <Row extends { id: string }>({ id: _, ...details }: Row) => details;
+
+/** Of a client whose record is loaded. */
+export function storedClientValues(state: StoreState, id: string): ClientFormValues {
+  const client = customerV2Selectors.getCustomerV2(state, id)!;
+  const referrer = customerV2Selectors.getCustomerV2(state, client.referredByCustomer);
+  const { firstName, lastName, occupation, tagIds, notifications, marketingConsent } = client;
+  return {
+    ...EMPTY,
+    firstName,
+    lastName,
+    occupation,
+    tagIds,
+    notifications,
+    marketingConsent,
+    photo: client.avatarUrl ? { url: client.avatarUrl } : null,
+    email: client.email ?? '',
+    contactNumber: client.contactNumber ?? '',
+    additionalContactNumber: client.additionalContactNumber ?? '',
+    birthdayDay: String(client.birthdayDay ?? ''),
+    birthdayMonth: String(client.birthdayMonth ?? ''),
+    birthdayYear: String(client.birthdayYear ?? ''),
+    gender: client.gender ?? '',
+    pronouns: client.pronouns ?? '',
+    referralSourceId: client.referralSource ?? '',
+    referredByCustomer: referrer && { id: referrer.id, name: referrer.name },
+    languageCode: client.languageCode ?? '',
+    addresses: customerV2Selectors.getCustomerAddresses(state, id).map(withoutId),
+    emergencyContacts: customerV2Selectors.getCustomerEmergencyContacts(state, id).map(withoutId),
+  };
+}
+
+/** A calling code alone is no number. */
+export const wholeNumber = (text: string) => (!text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text));
+
+export function toAttributes(values: ClientFormValues): CustomerAttributes {
+  const { photo, birthdayDay, birthdayMonth, birthdayYear, tagIds, addresses, notifications, marketingConsent } = values;
+  const hasBirthday = birthdayDay && birthdayMonth;
+  return {
+    firstName: values.firstName.trim(),
+    lastName: values.lastName.trim(),
+    email: values.email.trim() || null,
+    contactNumber: wholeNumber(values.contactNumber),
+    additionalContactNumber: wholeNumber(values.additionalContactNumber),
+    birthday: hasBirthday
+      ? { day: Number(birthdayDay), month: Number(birthdayMonth), year: Number(birthdayYear) || null }
+      : null,
+    gender: values.gender || null,
+    pronouns: values.pronouns || null,
+    occupation: values.occupation.trim(),
+    languageCode: values.languageCode || null,
+    photoId: photo && photo.id,
+    referralSourceId: values.referralSourceId || null,
+    referredByCustomerId: values.referredByCustomer?.id ?? null,
+    emergencyContacts: values.emergencyContacts.map((contact) => ({
+      ...contact,
+      contactNumber: wholeNumber(contact.contactNumber) ?? '',
+    })),
+    tagIds,
+    addresses,
+    notifications,
+    marketingConsent,
+  };
+}
+
+/** Only what was changed goes out: what is hidden from this person, or what a colleague changed meanwhile, stays. */
+export function changedAttributes(before: ClientFormValues, after: ClientFormValues): Partial<CustomerAttributes> {
+  const old = new Map(Object.entries(toAttributes(before)));
+  return Object.fromEntries(Object.entries(toAttributes(after)).filter(([name, value]) => !deepEqual(old.get(name), value)));
+}

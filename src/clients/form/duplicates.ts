@@ -1,0 +1,30 @@
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { customersApi } from '#src/clients/shared/customersApi.ts';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { DuplicatesCheck } from '#src/clients/wire.ts';
+
+type Given = string | null | undefined;
+
+/** Nothing when the check fails; the person has been told. */
+export async function checkClientDuplicates(email: Given, contactNumber: Given, customerId?: string) {
+  try {
+    const { body } = await customersApi.readCustomerMergeClosestDuplicatesCheck<{
+      meta?: { duplicatesCheck: DuplicatesCheck };
+    }>({ customerId, email: email || undefined, contactNumber: contactNumber || undefined });
+    if (!body.meta) throw new Error('The check for duplicates came without a result.');
+    return body.meta.duplicatesCheck;
+  } catch (error) {
+    reportCustomersError(error);
+    return undefined;
+  }
+}
+
+/** One sentence for each detail that somebody else has, too. */
+export const describeDuplicates = (found: DuplicatesCheck | null | undefined) =>
+  [
+    found?.email && __('%{name} already has this email address.', { name: clientName(found.email) }),
+    found?.contactNumber && __('%{name} already has this phone number.', { name: clientName(found.contactNumber) }),
+  ]
+    .filter(Boolean)
+    .join(' ');

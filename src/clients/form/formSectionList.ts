@@ -1,0 +1,42 @@
+import { __ } from '#src/clients/texts.ts';
+import type { ClientFormValues } from './clientFormValues.ts';
+
+export interface FormSection {
+  key: 'profile' | 'additional-info' | 'addresses' | 'emergency-contacts' | 'notifications';
+  title: () => string;
+  description: () => string;
+  fields: readonly (keyof ClientFormValues)[];
+}
+
+export const FORM_SECTIONS: readonly FormSection[] = [
+  {
+    key: 'profile',
+    title: () => __('Profile'),
+    description: () => __('Who they are and how to reach them. Only the first name is needed.'),
+    fields: ['firstName', 'lastName', 'email', 'contactNumber', 'birthdayDay', 'birthdayMonth', 'birthdayYear'],
+  },
+  {
+    key: 'additional-info',
+    title: () => __('Additional info'),
+    description: () => __('How they found you, and what else helps your team.'),
+    fields: ['referralSourceId', 'languageCode', 'occupation', 'additionalContactNumber'],
+  },
+  {
+    key: 'addresses',
+    title: () => __('Addresses'),
+    description: () => __('The first one is their main address.'),
+    fields: ['addresses'],
+  },
+  {
+    key: 'emergency-contacts',
+    title: () => __('Emergency contacts'),
+    description: () => __('Who to call if something happens during a visit.'),
+    fields: ['emergencyContacts'],
+  },
+  {
+    key: 'notifications',
+    title: () => __('Notifications'),
+    description: () => __('Which messages they get from you.'),
+    fields: [],
+  },
+];

@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react';
+import { notifyClientCreated, notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { customersApi, searchCustomers } from '#src/clients/shared/customersApi.ts';
+import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { customerSearchResultSelectors, customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { CustomerAttributes } from '#src/clients/wire.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { store } from '#src/core/store/store.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { CONTACT_NUMBER_ERRORS } from './clientFormRules.ts';
+import { changedAttributes, type ClientFormValues, toAttributes } from './clientFormValues.ts';
+import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
+
+interface Saved {
+  customerId: string;
+  action: 'created' | 'updated';
+  /** Tells the other screens. */
+  saveCustomerContext?: boolean;
+  customSuccessMessage?: string;
+}
+
+export function notifyClientSaved({ customerId, action, saveCustomerContext = false, customSuccessMessage }: Saved) {
+  if (saveCustomerContext) (action === 'created' ? notifyClientCreated : notifyClientUpdated)(customerId);
+  if (customSuccessMessage) toastService.addSuccessToast(customSuccessMessage);
+}
+
+const errorPlaces = () => [
+  { field: 'contactNumber', code: 'invalid-contact-number', message: CONTACT_NUMBER_ERRORS['invalid-contact-number']() },
+  {
+    field: 'additionalContactNumber',
+    code: 'invalid-additional-contact-number',
+    message: CONTACT_NUMBER_ERRORS['invalid-additional-contact-number'](),
+  },
+  { field: 'firstName', jsonPointer: '/data/attributes/first-name' },
+  { field: 'lastName', jsonPointer: '/data/attributes/last-name' },
+  { field: 'email', jsonPointer: '/data/attributes/email' },
+  { field: 'birthdayDay', jsonPointer: '/data/attributes/birthday' },
+];
+
+/** The device's clock and the server's never quite agree. */
+const CLOCK_TOLERANCE = 5 * 60_000;
+
+async function findAddedSince(since: number, { firstName, lastName }: CustomerAttributes) {
+  const query = `${firstName} ${lastName}`;
+  const { ids } = await searchCustomers({ query, sortBy: 'created-at', sortOrder: 'desc', limit: 1 });
+  const [latest] = customerSearchResultSelectors.getCustomerV2SearchResults(store.getState(), ids);
+  const isNew = latest && Date.parse(latest.createdAt) >= since - CLOCK_TOLERANCE;
+  return isNew && latest.firstName === firstName ? latest.id : undefined;
+}
+
+interface SaveOptions {
+  customerId: string | undefined;
+  initialValues: ClientFormValues;
+  onSaved: (customer: CustomerDetails) => void;
+}
+
+/** The form's `onSubmit`. Duplicates are named first, and a lost answer never makes a second client. */
+export function useSaveClient({ customerId, initialValues, onSaved }: SaveOptions) {
+  const [openedAt] = useState(Date.now);
+  // What was checked stays checked: after a lost answer the new client would be named as their own duplicate.
+  const cleared = useRef(new Set([toAttributes(initialValues)].flatMap((known) => (customerId ? [known.email, known.contactNumber] : []))));
+  const arrived = useRef<{ id: string; values: ClientFormValues }>(undefined);
+  const withKey = useIdempotencyKey(async (lost: ClientFormValues) => {
+    const id = await findAddedSince(openedAt, toAttributes(lost));
+    if (id) arrived.current = { id, values: lost };
+    return Boolean(id);
+  });
+
+  async function isWanted({ email, contactNumber }: CustomerAttributes) {
+    const [newEmail, newNumber] = [email, contactNumber].map((detail) => (cleared.current.has(detail) ? null : detail));
+    const content = (newEmail || newNumber) && describeDuplicates(await checkClientDuplicates(newEmail, newNumber, customerId));
+    if (content) {
+      const question = confirm({ title: __('This client may exist already'), content, ctaLabel: __('Save anyway') });
+      if ((await Promise.allSettled([question]))[0].status === 'rejected') return false;
+    }
+    cleared.current.add(email).add(contactNumber);
+    return true;
+  }
+
+  async function send(values: ClientFormValues): Promise<string> {
+    const known = customerId ? { id: customerId, values: initialValues } : arrived.current;
+    if (known) {
+      const attributes = changedAttributes(known.values, values);
+      await customersApi.patchCustomerV2(known.id, { data: { type: 'customers', id: known.id, attributes } });
+      return known.id;
+    }
+    const { body } = await withKey(values, (idempotencyKey) =>
+      customersApi.createCustomerV2<{ data: { id: string } }>({
+        data: { type: 'customers', attributes: { ...toAttributes(values), idempotencyKey } },
+      }),
+    );
+    return body.data.id;
+  }
+
+  return async (values: ClientFormValues, { setErrors }: FormHelpers<ClientFormValues>) => {
+    if (!(await isWanted(toAttributes(values)))) return;
+    let id: string;
+    try {
+      id = await send(values);
+    } catch (error) {
+      // The next press changes the client that has arrived.
+      if (!(error instanceof EarlierWriteArrivedError)) setErrors(mapApiErrorsToFormErrors(error, { fields: errorPlaces() }));
+      return;
+    }
+    notifyClientSaved({
+      customerId: id,
+      action: customerId ? 'updated' : 'created',
+      saveCustomerContext: true,
+      customSuccessMessage: customerId ? __('Client updated') : __('Client added'),
+    });
+    onSaved(customerV2Selectors.getCustomerV2(store.getState(), id)!);
+  };
+}

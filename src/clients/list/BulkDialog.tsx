@@ -1,0 +1,82 @@
+import { BlockClientForm } from '#src/clients/shared/BlockClientForm.tsx';
+import { assignTags, removeTags } from '#src/clients/shared/clientTags.ts';
+import { blockClients, deleteClients, unblockClients } from '#src/clients/shared/clientWrites.ts';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { TagsDialog } from '#src/clients/shared/TagsDialog.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import type { ClientBulkAction } from './bulkActionKeys.ts';
+
+interface BulkDialogProps {
+  action: ClientBulkAction;
+  ids: readonly string[];
+  onDone: () => void;
+  onClose: () => void;
+}
+
+/** Asks before something is done to several clients. The number it names is that of the ids it sends. */
+export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogProps) {
+  const count = ids.length;
+  async function finish(write: Promise<unknown>, message: string) {
+    await write;
+    toastService.addSuccessToast(message);
+    onDone();
+  }
+  const finishAndClose = (write: Promise<unknown>, message: string) => finish(write, message).then(onClose, reportCustomersError);
+
+  switch (action) {
+    case 'clients_delete':
+      return (
+        <ConfirmationModal
+          isOpen
+          title={n__('Delete %{count} client?', 'Delete %{count} clients?', count)}
+          description={__('Their appointments and sales stay in your records. This can’t be undone.')}
+          confirmButtonText={__('Delete')}
+          confirmButtonVariant="destructive"
+          onConfirm={() => finishAndClose(deleteClients(ids), n__('%{count} client deleted', '%{count} clients deleted', count))}
+          onClose={onClose}
+        />
+      );
+    case 'unblock_customers':
+      return (
+        <ConfirmationModal
+          isOpen
+          title={n__('Unblock %{count} client?', 'Unblock %{count} clients?', count)}
+          description={__('They will be able to book online again.')}
+          confirmButtonText={__('Unblock')}
+          onConfirm={() => finishAndClose(unblockClients(ids), n__('%{count} client unblocked', '%{count} clients unblocked', count))}
+          onClose={onClose}
+        />
+      );
+    case 'block_customers':
+      return (
+        <BlockClientForm
+          title={n__('Block %{count} client?', 'Block %{count} clients?', count)}
+          onBlock={(note) => finish(blockClients(ids, note), n__('%{count} client blocked', '%{count} clients blocked', count))}
+          onClose={onClose}
+        />
+      );
+    case 'assign_tags':
+      return (
+        <TagsDialog
+          isAssigning
+          needsOne
+          title={n__('Assign tags to %{count} client', 'Assign tags to %{count} clients', count)}
+          confirmText={__('Assign')}
+          onConfirm={(tagIds) => finish(assignTags(ids, tagIds), __('Tags assigned'))}
+          onClose={onClose}
+        />
+      );
+    case 'remove_tags':
+      return (
+        <TagsDialog
+          needsOne
+          title={n__('Remove tags from %{count} client', 'Remove tags from %{count} clients', count)}
+          confirmText={__('Remove')}
+          onConfirm={(tagIds) => finish(removeTags(ids, tagIds), __('Tags removed'))}
+          onClose={onClose}
+        />
+      );
+  }
+}

@@ -1,0 +1,182 @@
+import { useRef } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { fieldColumn, spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
+import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
+import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
+import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
+import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { ClientFilterBar } from './ClientFilterBar.tsx';
+import { ClientListExport } from './ClientListExport.tsx';
+import { CLIENT_LIST_FILTER_KEYS, ClientListFiltersProvider, useClientListFilters } from './clientListFilters.tsx';
+import { ClientTable } from './ClientTable.tsx';
+import { useBulkActions } from './useBulkActions.tsx';
+import { useClientPage } from './useClientPage.ts';
+
+const DRAWER_PATTERN = '/clients/:customerId/:tab?';
+const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
+
+const scroller = css({ flexGrow: 1, minHeight: '0', overflowY: 'auto' });
+const page = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '250',
+  padding: '[16px 20px 24px]',
+  tablet: { padding: '[24px 32px 24px]' },
+});
+
+function openClient(id: string) {
+  if (moduleRegistry.hasRoute(DRAWER_PATTERN)) navigateToWithSearch(clientDrawerPath(id));
+  else EditClientModal.navigateTo([id]);
+}
+
+const addClient = () => AddClientModal.navigateTo();
+
+function Head({ total }: { total: number | undefined }) {
+  const isMobile = useIsMobile();
+  const { downloadCustomers } = usePermissions();
+  return (
+    <div className={spreadRow}>
+      <div className={wrappingRow}>
+        <Text as="h1" font="header-l-semibold">
+          {__('Clients')}
+        </Text>
+        {total !== undefined && <Tag qaType="client-count">{formatNumber(total)}</Tag>}
+      </div>
+      <div className={wrappingRow}>
+        {downloadCustomers && (
+          <ClientListExport>
+            {({ startDownload, isDownloading }) => (
+              <ExportOptionsDropdown buttonSize="m" showInHeader={isMobile} exportFormats={['csv']} enqueue={startDownload} isPending={isDownloading} />
+            )}
+          </ClientListExport>
+        )}
+        <Button icon={PlusIcon} isLabelHidden={isMobile} onAction={addClient}>
+          {__('Add client')}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+function Nobody() {
+  const { filterValues } = useClientListFilters();
+  const { query } = filterValues;
+  const isNarrowed = NARROWING_KEYS.some((key) => String(filterValues[key]) !== '');
+  const add = (
+    <Button variant="secondary" onAction={addClient}>
+      {query ? __('Add as a new client') : __('Add your first client')}
+    </Button>
+  );
+  if (!isNarrowed)
+    return <EmptyState withBorder icon={UsersIcon} header={__('No clients yet')} description={__('Everybody you add or book shows here.')} primaryAction={add} />;
+  return (
+    <EmptyState
+      withBorder
+      icon={SearchIcon}
+      header={__('No clients found')}
+      description={__('Try other words, or fewer filters.')}
+      primaryAction={query ? add : undefined}
+      secondaryAction={<FilterClearAllButton useFiltersContext={useClientListFilters} keys={NARROWING_KEYS} label={__('Show all clients')} />}
+    />
+  );
+}
+
+function List() {
+  const isMobile = useIsMobile();
+  const { filterValues, setFilterValue } = useClientListFilters();
+  const { clients, total, offset, limit, isLoading, hasFailed, reload } = useClientPage();
+  const { limit: _, ...narrowing } = filterValues;
+  const { config, selection, dialogs } = useBulkActions(clients.map(({ id }) => id), total ?? 0, narrowing);
+  const top = useRef<HTMLDivElement>(null);
+
+  function turnTo(number: number) {
+    setFilterValue('offset', (number - 1) * limit);
+    top.current?.scrollIntoView();
+  }
+
+  const pagination = (
+    <Pagination
+      hasBorder={false}
+      css={{ paddingInline: '0' }}
+      buttonDisplay="compact"
+      currentPage={Math.floor(offset / limit) + 1}
+      resultsPerPage={limit}
+      totalResults={total ?? 0}
+      onPageChange={turnTo}
+    />
+  );
+
+  function rows() {
+    if (total === undefined)
+      return (
+        <div className={fieldColumn} aria-busy>
+          {Array.from({ length: 8 }, (_row, index) => (
+            <ClientLineSkeleton key={index} />
+          ))}
+        </div>
+      );
+    if (!total) return <Nobody />;
+    if (!isMobile)
+      return (
+        <div>
+          <ClientTable clients={clients} selection={selection} isLoading={isLoading} onOpen={openClient} />
+          <BulkActionsBar selection={selection} bulkActionsConfig={config} />
+          {pagination}
+        </div>
+      );
+    const lines = clients.map((client) => (
+      <TableRow key={client.id} selectionId={client.id} removeLeftElementPadding onClick={() => openClient(client.id)}>
+        <TableCell>
+          <ClientLine client={client} />
+        </TableCell>
+      </TableRow>
+    ));
+    return (
+      <MobileBulkActionWrapper noSidePadding selection={selection} bulkActionsConfig={config} rows={lines}>
+        {pagination}
+      </MobileBulkActionWrapper>
+    );
+  }
+
+  return (
+    <div className={scroller}>
+      <div ref={top} className={page}>
+        <Head total={total} />
+        <ClientFilterBar />
+        <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>
+          {rows()}
+        </RetryErrorPlaceholder>
+      </div>
+      {dialogs}
+      {/* Somebody who was found needn't be typed in again. */}
+      <AddClientModal.Route searchText={total ? '' : filterValues.query} />
+      <EditClientModal.Route />
+    </div>
+  );
+}
+
+export const CustomerList = () => (
+  <ClientListFiltersProvider>
+    <List />
+  </ClientListFiltersProvider>
+);

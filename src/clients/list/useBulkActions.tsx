@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
+import { getSelectedIds, type RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
+import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { CLIENT_BULK_ACTIONS, type ClientBulkAction } from './bulkActionKeys.ts';
+
+const BulkDialog = loadableWithRetry(() => import('./BulkDialog.tsx'));
+
+interface Target {
+  action: ClientBulkAction;
+  ids: readonly string[];
+  onDone: () => void;
+}
+
+function Confirmation({ action, ids, onDone, closeModal }: Target & RoutedModalProps) {
+  // After a reload the address still names the question, but nobody is selected any more.
+  useEffect(() => {
+    if (!ids.length) closeModal({ redirect: true });
+  }, []);
+  return ids.length > 0 && <BulkDialog {...{ action, ids, onDone }} onClose={() => closeModal()} />;
+}
+
+const ACTIONS = Object.entries(CLIENT_BULK_ACTIONS).map(([key, { word, label }]) => ({
+  key: key as ClientBulkAction,
+  label,
+  modal: createModalRoute<Target>(Confirmation, word),
+}));
+
+/** The selection and what can be done with it. It holds only rows that the list has shown. */
+export function useBulkActions(rowIds: readonly string[], totalCount: number, filters: object) {
+  const isMobile = useIsMobile();
+  const [ids, setIds] = useState<readonly string[]>([]);
+
+  const offers = ACTIONS.map(({ key, label, modal }) => ({
+    key,
+    label: label(),
+    onAction(rowsConfig: RowsConfig) {
+      setIds(getSelectedIds(rowsConfig, rowIds));
+      modal.navigateTo();
+      // Nothing is done yet, so the selection stays.
+      return Promise.reject(new Error('Not confirmed yet'));
+    },
+  }));
+  const config: BulkActionsConfig = {
+    totalCount,
+    filters,
+    hideSelectAll: true,
+    selectAllMode: 'visible',
+    dropdownActions: isMobile ? offers : [],
+    actions: (isMobile ? [] : offers).map(({ key, label, onAction }) => (
+      <BulkActionButton key={key} qaType={key} onAction={onAction}>
+        {label}
+      </BulkActionButton>
+    )),
+  };
+  const selection = useMultiSelection({ ...config, rowIds });
+  const dialogs = ACTIONS.map(({ key, modal }) => (
+    <modal.Route key={key} action={key} ids={ids} onDone={() => selection.resetBulkSelections()} />
+  ));
+  return { config, selection, dialogs };
+}

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useClientChanges } from '#src/clients/shared/customerContext.ts';
+import { searchCustomers } from '#src/clients/shared/customersApi.ts';
+import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { useClientListFilters } from './clientListFilters.tsx';
+
+const LARGEST_PAGE = 100;
+const NO_IDS: readonly string[] = [];
+
+interface Answer {
+  to: string;
+  page?: { ids: readonly string[]; total: number };
+}
+
+/** The page of clients that the address asks for. The rows before stay until it comes; an older answer is dropped. */
+export function useClientPage() {
+  const { filterValues, setFilterValue } = useClientListFilters();
+  const limit = Math.min(Math.max(Math.trunc(filterValues.limit) || 1, 1), LARGEST_PAGE);
+  const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
+  const [attempt, setAttempt] = useState(0);
+  const [answer, setAnswer] = useState<Answer>();
+  const reload = () => setAttempt((count) => count + 1);
+  useClientChanges(reload);
+
+  const question = JSON.stringify([filterValues, attempt]);
+  useEffect(() => {
+    let isWanted = true;
+    const given = Object.entries(filterValues).filter(([, value]) => String(value) !== '');
+    searchCustomers({ ...Object.fromEntries(given), offset, limit }).then(
+      (page) => {
+        if (!isWanted) return;
+        // The last page has been emptied, or the address is an old one.
+        if (offset > 0 && offset >= page.total) setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
+        else setAnswer({ to: question, page });
+      },
+      () => isWanted && setAnswer({ to: question }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [question]);
+
+  const clients = useSelector((state: StoreState) =>
+    customerSearchResultSelectors.getCustomerV2SearchResults(state, answer?.page?.ids ?? NO_IDS),
+  );
+  const isLoading = answer?.to !== question;
+  return { clients, total: answer?.page?.total, offset, limit, isLoading, hasFailed: !isLoading && !answer.page, reload };
+}

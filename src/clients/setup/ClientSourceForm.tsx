@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { referralSourceSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useClientSourceMutations } from './clientSources.ts';
+
+interface ClientSourceFormProps {
+  clientSourceId?: string;
+  isEdit?: boolean;
+  onDelete?: (id: string) => unknown;
+  onClose: () => void;
+}
+
+export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: ClientSourceFormProps) {
+  const [sources] = useState(() => referralSourceSelectors.getSortedReferralSourceList(store.getState()));
+  const source = sources.find(({ id }) => id === clientSourceId);
+  const { createSource, updateSource } = useClientSourceMutations();
+  const initialValues = { clientSourceName: source?.name ?? '', clientSourceActive: source?.isActive ?? true };
+
+  async function save({ clientSourceName, clientSourceActive: isActive }: typeof initialValues) {
+    const name = clientSourceName.trim();
+    if (await (clientSourceId ? updateSource(clientSourceId, name, isActive) : createSource(name, isActive))) onClose();
+  }
+
+  const isUnique = (text: string) =>
+    sources.some(({ id, name }) => id !== clientSourceId && name.toLowerCase() === text.trim().toLowerCase())
+      ? __('A source with this name already exists')
+      : undefined;
+
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm
+        formId="client-source-create-form"
+        width="medium"
+        title={isEdit ? __('Edit client sources') : __('Add client sources')}
+        isEdit={isEdit}
+        onDelete={source && !source.isDefault ? () => onDelete?.(source.id) : undefined}
+        onClose={onClose}
+      >
+        <FormBinding.NextDSTextField
+          name="clientSourceName"
+          label={__('Client source name')}
+          placeholder={__('e.g. Location promotion')}
+          disabled={source?.isDefault}
+          validate={[formValidators.required(), formValidators.maxLength(50), isUnique]}
+        />
+        <FormBinding.NextDSSingleCheckboxField name="clientSourceActive" label={__('Active')} />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,81 @@
+import { useSelector } from 'react-redux';
+import { referralSourceSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ClientSourceForm } from './ClientSourceForm.tsx';
+import { deleteSource, moveSource, readSources, useLoadClientSources } from './clientSources.ts';
+
+const askToDelete = (id: string) =>
+  confirmDeletion({
+    title: __('Delete this client source?'),
+    content: __('Clients who came this way will have no source. To keep theirs, make it inactive instead.'),
+    onDelete: () => deleteSource(id),
+    done: __('Client source deleted'),
+    failed: __('The client source couldn’t be deleted.'),
+  });
+
+function SourceModal({ match: { params }, closeModal }: RoutedModalProps) {
+  const remove = async (id: string) => (await askToDelete(id)) && closeModal();
+  return <ClientSourceForm clientSourceId={params.sourceId} isEdit={Boolean(params.sourceId)} onDelete={remove} onClose={() => closeModal()} />;
+}
+
+function OrderModal({ closeModal }: RoutedModalProps) {
+  return (
+    <SettingsReorderModal
+      title={__('Client sources order')}
+      entities={useSelector(referralSourceSelectors.getSortedReferralSourceList)}
+      renderItemContent={({ name }) => name}
+      successMessage={__('Client sources order updated')}
+      reorderApiCall={moveSource}
+      reloadApiCall={readSources}
+      onSuccess={() => closeModal()}
+      onDismiss={() => closeModal()}
+    />
+  );
+}
+
+const AddModal = createModalRoute(SourceModal, 'add');
+const EditModal = createModalRoute(SourceModal, 'edit', 'sourceId');
+const ClientSourcesOrderModal = createModalRoute(OrderModal, 'change-order');
+
+function Sources() {
+  const sources = useSelector(referralSourceSelectors.getSortedReferralSourceList);
+  const actions = (
+    <>
+      <SettingsSubpage.SecondaryButton onAction={() => ClientSourcesOrderModal.navigateTo()}>{__('Change order')}</SettingsSubpage.SecondaryButton>
+      <SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />
+    </>
+  );
+  return (
+    <SettingsSubpage title={__('Client sources')} description={__('How clients heard of you. Your team chooses one when adding a client.')} actions={actions}>
+      <SettingsList label={__('Client sources')}>
+        {sources.map(({ id, name, isActive, isDefault }) => (
+          <SettingsList.Item
+            key={id}
+            title={name}
+            description={isDefault && __('Default source')}
+            value={!isActive && <Tag>{__('Inactive')}</Tag>}
+            onEdit={() => EditModal.navigateTo([id])}
+            onDelete={isDefault ? undefined : () => askToDelete(id)}
+          />
+        ))}
+      </SettingsList>
+      <AddModal.Route />
+      <EditModal.Route />
+      <ClientSourcesOrderModal.Route />
+    </SettingsSubpage>
+  );
+}
+
+export default function ClientSourcesSettings() {
+  const { loading, error, retry } = useLoadClientSources();
+  if (loading) return <SettingsPageSkeleton.Page variant="list" />;
+  return error ? <SettingsErrorPlaceholder onRetry={retry} /> : <Sources />;
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { TagDefinitionsWithCount } from '#src/clients/shared/clientTags.graphql.ts';
+import { createTag, deleteTag, renameTag } from '#src/clients/shared/clientTags.ts';
+import { hueOf } from '#src/clients/shared/hueOf.ts';
+import { TagList } from '#src/clients/shared/TagList.tsx';
+import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/shared/tagRules.ts';
+import { nodesOf, useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __, n__ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+const example = css({
+  display: 'grid',
+  placeContent: 'center',
+  gap: '150',
+  width: '[320px]',
+  maxWidth: 'fullWidth',
+  height: '[129px]',
+  borderRadius: 'l',
+  background: 'background.pageFaded',
+  textAlign: 'start',
+  tablet: { width: '[500px]' },
+});
+
+/** Drawn, not painted, so that it follows theme and language. */
+const ClientTagsExampleImage = () => (
+  <figure className={example} aria-label={__('Client tags example')}>
+    <PersonLine avatar={<Avatar firstName="Aisha" lastName="Bello" color="lime" />} name="Aisha Bello" />
+    <div className={wrappingRow}>
+      <TagList tags={getPredefinedTagSuggestions().map((name, index) => ({ id: String(index), name })).slice(1)} />
+    </div>
+  </figure>
+);
+
+const askToDelete = ({ id, name }: ClientTag) =>
+  confirmDeletion({
+    title: __('Delete the tag “%{name}”?', { name }),
+    content: __('It is taken off every client who has it.'),
+    onDelete: () => deleteTag(id),
+    done: __('Tag deleted'),
+    failed: __('The tag couldn’t be deleted.'),
+  });
+
+function TagForm({ tags, match: { params }, closeModal }: { tags: readonly ClientTag[] } & RoutedModalProps) {
+  const [known] = useState(tags);
+  const tag = known.find(({ id }) => id === params.tagId);
+  const otherNames = known.filter((other) => other !== tag).map(({ name }) => name);
+
+  async function save({ name }: { name: string }) {
+    await (params.tagId ? renameTag(params.tagId, name) : createTag(name));
+    toastService.addSuccessToast(tag ? __('Tag renamed') : __('Tag added'));
+    closeModal();
+  }
+
+  return (
+    <FormBinding initialValues={{ name: tag?.name ?? '' }} onSubmit={save}>
+      <SettingsModalForm
+        width="medium"
+        title={tag ? __('Rename tag') : __('Add tag')}
+        isEdit={Boolean(tag)}
+        onDelete={async () => tag && (await askToDelete(tag)) && closeModal()}
+        onClose={() => closeModal()}
+      >
+        <FormBinding.NextDSTextField name="name" label={__('Tag name')} validate={(name: string) => tagNameError(name, otherNames)} />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+const AddModal = createModalRoute<{ tags: readonly ClientTag[] }>(TagForm, 'add');
+const EditModal = createModalRoute<{ tags: readonly ClientTag[] }>(TagForm, 'edit', 'tagId');
+
+export default function ClientTagsSettings() {
+  const { data, hasFailed, retry } = useClientQuery(TagDefinitionsWithCount, {});
+  if (!data) return hasFailed ? <SettingsErrorPlaceholder onRetry={retry} /> : <SettingsPageSkeleton.Page variant="list" />;
+
+  const tags = nodesOf(data.tagDefinitions);
+  return (
+    <SettingsSubpage
+      title={__('Client tags')}
+      description={__('Short words that mark clients, and by which you can filter them.')}
+      actions={<SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />}
+    >
+      {tags.length ? (
+        <SettingsList label={__('Client tags')}>
+          {tags.map((tag) => (
+            <SettingsList.Item
+              key={tag.id}
+              prefix={<Avatar icon={TagIcon} color={hueOf(tag.id)} />}
+              title={tag.name}
+              description={n__('%{count} client', '%{count} clients', tag.customersCount)}
+              onEdit={() => EditModal.navigateTo([tag.id])}
+              onDelete={() => askToDelete(tag)}
+            />
+          ))}
+        </SettingsList>
+      ) : (
+        <SettingsEmptyStateCard topSlot={<ClientTagsExampleImage />} header={__('No tags yet')} description={__('Add the first one to group your clients.')} />
+      )}
+      <AddModal.Route tags={tags} />
+      <EditModal.Route tags={tags} />
+    </SettingsSubpage>
+  );
+}

@@ -1,0 +1,45 @@
+// What can be done to clients. Each write tells the other screens once it is through.
+import type { CustomerAttributes } from '#src/clients/wire.ts';
+import { formatters } from '#src/core/entities/requestFormatters.ts';
+import { notifyClientDeleted, notifyClientUpdated } from './customerContext.ts';
+import { customersApi } from './customersApi.ts';
+
+type Ids = readonly string[];
+
+export const blockCustomerRequestBody = (customerId: string, blockNote: string) =>
+  formatters.customerBlockRequest({ customerId, blockNote });
+
+export const bulkBlockCustomersPayload = (ids: Ids, blockNote: string) => ({
+  data: { type: 'bulk-block-customers', attributes: { blockNote, ids } },
+});
+
+export const bulkUnblockCustomersPayload = (ids: Ids) => ({
+  data: { type: 'bulk-unblock-customers', attributes: { ids } },
+});
+
+export const onlyOne = (ids: Ids) => (ids.length === 1 ? ids[0] : undefined);
+
+export async function changeClient(id: string, attributes: Partial<CustomerAttributes>) {
+  await customersApi.patchCustomerV2(id, { data: { type: 'customers', id, attributes } });
+  notifyClientUpdated(id);
+}
+
+export async function blockClient(id: string, blockNote: string) {
+  await customersApi.createBlockCustomerRequest(blockCustomerRequestBody(id, blockNote));
+  notifyClientUpdated(id);
+}
+
+export async function blockClients(ids: Ids, blockNote: string) {
+  await customersApi.bulkBlockCustomers(bulkBlockCustomersPayload(ids, blockNote));
+  notifyClientUpdated(onlyOne(ids));
+}
+
+export async function unblockClients(ids: Ids) {
+  await customersApi.bulkUnblockCustomers(bulkUnblockCustomersPayload(ids));
+  notifyClientUpdated(onlyOne(ids));
+}
+
+export async function deleteClients(ids: Ids) {
+  await customersApi.bulkDeleteCustomers({ data: { type: 'bulk-delete-customers', attributes: { ids } } });
+  notifyClientDeleted(onlyOne(ids));
+}

@@ -1,0 +1,24 @@
+import type { AnyVariables, TypedDocumentNode } from 'urql';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { useClientChanges } from './customerContext.ts';
+
+/** A question to the gateway about clients. Most writes go past its cache, so it is asked again after each. */
+export function useClientQuery<Data, Variables extends AnyVariables>(
+  query: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+) {
+  const [{ data, error, fetching }, run] = useGatewayQuery({ query, variables, requestPolicy: 'cache-and-network' });
+  const retry = () => run({ requestPolicy: 'network-only' });
+  useClientChanges(retry, variables?.customerId as string | undefined);
+  return { data, fetching, hasFailed: Boolean(error) && !fetching, retry };
+}
+
+/** A result of the gateway as a promise that fails like any other write. */
+export async function orFail<Data>(answer: PromiseLike<{ data?: Data; error?: Error }>): Promise<Data> {
+  const { data, error } = await answer;
+  if (error || !data) throw error ?? new Error('The gateway gave no data.');
+  return data;
+}
+
+export const nodesOf = <Node>(connection: { edges: readonly { node: Node }[] } | null | undefined) =>
+  connection?.edges.map(({ node }) => node) ?? [];

@@ -35,7 +35,10 @@ test('who is not found is added, heads the list, and shows every value again', a
 
 test.describe('when things go wrong', () => {
   test.use({ expectedError: /422|ERR_/ });
-  test('mistakes stand at their fields, a duplicate is named, and a lost answer makes one client', async ({ page, world }) => {
+  test('mistakes stand at their fields, a duplicate is named, and a lost answer makes one client', async ({
+    page,
+    world,
+  }) => {
     await page.goto('/dev/gallery/customer-picker');
     await page.getByRole('combobox', { name: /Search client/ }).fill('0712 34');
     await page.getByRole('option', { name: 'Add new client' }).click();
@@ -56,7 +59,7 @@ test.describe('when things go wrong', () => {
     await field(page, 'Mobile number').fill('7911 123456');
     await field(page, 'Email').fill('ines.duarte@mail.example');
     await expect(page.getByText('Ines Duarte already has this email address.')).toBeVisible();
-    await world.rule({ match: 'v2/customers', lost: true });
+    await world.rule({ method: 'POST', address: 'v2/customers', lost: true });
     await button(page, 'Save').click();
     await button(page, 'Save anyway').click();
     await expect(page.locator('[data-qa=form-error]')).toBeVisible();
@@ -68,10 +71,16 @@ test.describe('when things go wrong', () => {
   });
 });
 
-test('the receptionist gets no full e-mail or number, and saving leaves them as they were', async ({ page, openAs }) => {
+test('the receptionist gets no full e-mail or number, and saving leaves them as they were', async ({
+  page,
+  openAs,
+}) => {
   const desk = await openAs('receptionist');
   const answers: Promise<string>[] = [];
-  desk.on('response', (answer) => answer.url().includes('/services/customers') && answers.push(answer.text().catch(() => '')));
+  desk.on(
+    'response',
+    (answer) => answer.url().includes('/services/customers') && answers.push(answer.text().catch(() => '')),
+  );
   await desk.goto('/clients/list/edit-client/5000002');
   await field(desk, 'First name').fill('Inês');
   await button(desk, 'Save').click();
@@ -107,5 +116,25 @@ test('an allergy, a patch test and a block are recorded', async ({ page }) => {
   await select(page, 'Select blocking reason').selectOption('Refused to pay');
   await button(page, 'Block').click();
   await button(page, 'Blocked').click();
-  await expect(page.getByRole('dialog', { name: 'Blocked client' })).toContainText(/Priya Nair.*Today at 11:38.*Refused to pay/);
+  await expect(page.getByRole('dialog', { name: 'Blocked client' })).toContainText(
+    /Priya Nair.*Today at 11:38.*Refused to pay/,
+  );
+});
+
+test('a client with a photo is added while booking, and the appointment is theirs', async ({ page }) => {
+  await page.goto('/calendar/drawer/new-appointment');
+  await page.getByRole('button', { name: /^Add client/ }).click();
+  const search = page.getByRole('combobox', { name: /Search client/ });
+  await search.fill('zelda quill');
+  await expect(page.getByText('No clients found')).toBeVisible();
+  await search.press('Enter');
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'zelda.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await expect(button(page, 'Change photo')).toBeVisible();
+  await field(page, 'First name').press('Enter');
+
+  const panel = page.locator('[data-qa=customer-panel]');
+  await expect(panel).toContainText(/Zelda Quill.*New/);
+  await expect(panel.locator('img')).toHaveAttribute('src', /storage/);
 });

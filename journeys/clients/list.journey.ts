@@ -6,14 +6,20 @@ import { expect, test } from '#journeys/harness.ts';
 const rowsOf = (page: Page) => page.getByRole('table', { name: 'Clients' }).locator('tbody').getByRole('row');
 const searchOf = (page: Page) => page.getByPlaceholder('Name, email or phone');
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const confirmWith = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+const confirmWith = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
 
-test('a search returns to the first page, outlives a reload and is not replaced by a slow answer', async ({ page, world }) => {
-  await page.goto('/clients/list?client-list-offset=60&client-list-sort-by=first-name&client-list-sort-order=asc');
+test('a search returns to the first page, outlives a reload and is not replaced by a slow answer', async ({
+  page,
+  world,
+}) => {
+  await page.goto(
+    '/clients/list?client-list-offset=60&client-list-sort-by=first-name&client-list-sort-order=asc',
+  );
   await expect(rowsOf(page)).toHaveCount(30);
   expect(await violations(page, 'main')).toEqual([]);
 
-  await world.rule({ match: 'query=an&', delay: 1500 });
+  await world.rule({ method: 'GET', address: 'query=an&', delay: 1500 });
   await searchOf(page).fill('an');
   const slow = page.waitForResponse(/query=an&/);
   await expect(page).toHaveURL(/client-list-query=an/);
@@ -27,7 +33,10 @@ test('a search returns to the first page, outlives a reload and is not replaced 
   await expect(button(page, 'First name (A-Z)')).toBeVisible();
 });
 
-test('28 of a page are blocked with one command, hidden by the filter and unblocked', async ({ page, world }) => {
+test('28 of a page are blocked with one command, hidden by the filter and unblocked', async ({
+  page,
+  world,
+}) => {
   await page.goto('/clients/list?client-list-blocked=false');
   await expect(rowsOf(page)).toHaveCount(30);
   await page.getByRole('checkbox', { name: 'Select all rows' }).check();
@@ -40,7 +49,9 @@ test('28 of a page are blocked with one command, hidden by the filter and unbloc
 
   await expect(page.locator('[data-qa=client-count]')).toHaveText('271');
   const commands = (await world.log('bulk-block-customers')).filter(({ method }) => method === 'POST');
-  expect(commands.map(({ body }) => body)).toMatchObject([{ data: { attributes: { ids: { length: 28 }, blockNote: 'A test' } } }]);
+  expect(commands.map(({ body }) => body)).toMatchObject([
+    { data: { attributes: { ids: { length: 28 }, blockNote: 'A test' } } },
+  ]);
 
   await page.getByRole('button', { name: /^Filters/ }).click();
   await button(page, 'Blocked clients').click();
@@ -53,10 +64,15 @@ test('28 of a page are blocked with one command, hidden by the filter and unbloc
   await expect(page.getByText('No clients found')).toBeVisible();
 });
 
-test('tags are assigned and removed, and a deleted client keeps their name in the calendar', async ({ page }) => {
+test('tags are assigned and removed, and a deleted client keeps their name in the calendar', async ({
+  page,
+}) => {
   await page.goto('/clients/list?client-list-query=ines duarte');
   const row = rowsOf(page).first();
-  for (const [action, confirm, count] of [['Assign tags', 'Assign', 1], ['Remove tags', 'Remove', 0]] as const) {
+  for (const [action, confirm, count] of [
+    ['Assign tags', 'Assign', 1],
+    ['Remove tags', 'Remove', 0],
+  ] as const) {
     await row.getByRole('checkbox').check();
     await button(page, action).click();
     await page.getByRole('checkbox', { name: 'Curls' }).check();
@@ -77,7 +93,7 @@ test.describe('on 19 December', () => {
   test('the export holds every client, and a failed one says so', async ({ page, world }) => {
     await page.goto('/clients/list');
     const start = async () => {
-      await button(page, 'Options').click();
+      await button(page, 'Export').click();
       await page.getByRole('menuitem', { name: /CSV/ }).click();
     };
     const saving = page.waitForEvent('download');
@@ -86,9 +102,11 @@ test.describe('on 19 December', () => {
     expect(file.suggestedFilename()).toBe('export_customer_list_2026-12-19.csv');
     expect((await readFile(await file.path(), 'utf8')).trim().split('\r\n')).toHaveLength(301);
 
-    await world.rule({ match: 'exports/report', status: 500 });
+    await world.rule({ method: 'POST', address: 'exports/report', status: 500 });
     await start();
-    await expect(page.getByText("We couldn't generate this report at the moment. Try again later.")).toBeVisible();
+    await expect(
+      page.getByText("We couldn't generate this report at the moment. Try again later."),
+    ).toBeVisible();
   });
 });
 
@@ -105,16 +123,23 @@ test.describe('on a phone', () => {
   });
 });
 
-test('an inactive source keeps its place and leaves the form; tags are checked and renamed', async ({ page }) => {
+test('an inactive source keeps its place and leaves the form; tags are checked and renamed', async ({
+  page,
+}) => {
   await page.goto('/setup/clients');
   await page.getByRole('button', { name: /^Instagram/ }).click();
   await page.getByRole('checkbox', { name: 'Active' }).uncheck();
   await button(page, 'Save').click();
-  await expect(page.getByRole('list', { name: 'Client sources' }).getByRole('listitem').nth(3)).toContainText(/Instagram.*Inactive/);
+  await expect(page.getByRole('list', { name: 'Client sources' }).getByRole('listitem').nth(3)).toContainText(
+    /Instagram.*Inactive/,
+  );
 
   await page.goto('/setup/clients/client-tags');
   await page.getByRole('button', { name: /^Curls/ }).click();
-  for (const [name, error] of [[' vip ', 'A tag with this name already exists'], ['x'.repeat(16), 'A tag has at most 15 characters']] as const) {
+  for (const [name, error] of [
+    [' vip ', 'A tag with this name already exists'],
+    ['x'.repeat(16), 'A tag has at most 15 characters'],
+  ] as const) {
     await page.getByLabel('Tag name').fill(name);
     await button(page, 'Save').click();
     await expect(page.getByText(error)).toBeVisible();
@@ -125,5 +150,10 @@ test('an inactive source keeps its place and leaves the form; tags are checked a
   await expect(rowsOf(page).getByText('Waves').first()).toBeVisible();
 
   await button(page, 'Add client').click();
-  await expect(page.getByLabel('Client source').locator('option')).toHaveText(['Not specified', 'Walk-In', 'Recommended by a friend', 'Local flyer']);
+  await expect(page.getByLabel('Client source').locator('option')).toHaveText([
+    'Not specified',
+    'Walk-In',
+    'Recommended by a friend',
+    'Local flyer',
+  ]);
 });

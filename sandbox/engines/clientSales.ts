@@ -12,8 +12,12 @@ export const totalSalesOf = (tables: Tables, clientId: string) =>
   addAmounts(...standingSalesOf(tables, clientId).flatMap(grossOf));
 
 export function owedBy(tables: Tables, clientId: string) {
-  const open = standingSalesOf(tables, clientId).filter(({ paymentStatus }) => ['UNPAID', 'PART_PAID'].includes(paymentStatus));
+  const open = standingSalesOf(tables, clientId).filter(({ paymentStatus }) =>
+    ['UNPAID', 'PART_PAID'].includes(paymentStatus),
+  );
   const due = open.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
-  const paid = open.flatMap(({ id }) => tables.paymentsOfSale(id)).filter(({ status }) => status === 'COMPLETED');
+  const paid = open
+    .flatMap(({ id }) => tables.paymentsOfSale(id))
+    .filter(({ status }) => status === 'COMPLETED');
   return subtractAmounts(addAmounts(...due), addAmounts(...paid.map(({ amount }) => amount)));
 }

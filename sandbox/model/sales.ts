@@ -62,7 +62,12 @@ export interface Sale {
 
 export function createTables() {
   const sales = new Table<Sale>('sales');
-  return { sales, salesOf: sales.by(ofBusiness), salesOfClient: sales.by((sale) => sale.clientId ?? ''), refundsOf: sales.by((sale) => sale.originalSaleId ?? '') };
+  return {
+    sales,
+    salesOf: sales.by(ofBusiness),
+    salesOfClient: sales.by((sale) => sale.clientId ?? ''),
+    refundsOf: sales.by((sale) => sale.originalSaleId ?? ''),
+  };
 }
 
 declare module '#sandbox/world/tables.ts' {

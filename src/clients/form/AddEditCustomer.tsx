@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { providerLanguageSelectors, referralSourceSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
+import {
+  providerLanguageSelectors,
+  referralSourceSelectors,
+} from '#src/clients/shared/clientSettingSelectors.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
@@ -19,7 +22,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -47,18 +49,14 @@ function loadForm(customerId: string | undefined) {
   return Promise.all([
     customerId && store.dispatch(loadCustomerForEditing(customerId)),
     customersApi.readAllReferralSourcesList(),
-    providerLanguageSelectors.getEnabledLanguages(state).length || providerApi.readProviderLanguagesConfiguration(),
-    providerAvailableChannelsSelectors.getAvailableChannels(state) ?? providerApi.readProviderAvailableChannels(),
+    providerLanguageSelectors.getEnabledLanguages(state).length ||
+      providerApi.readProviderLanguagesConfiguration(),
+    providerAvailableChannelsSelectors.getAvailableChannels(state) ??
+      providerApi.readProviderAvailableChannels(),
   ]);
 }
 
 const titleOf = (customerId: string | undefined) => (customerId ? __('Edit client') : __('Add a new client'));
-
-const Heading = ({ children }: { children: string }) => (
-  <Text as="h2" font="header-l-semibold" mb="200">
-    {children}
-  </Text>
-);
 
 /** The one form for a client's details. */
 export default function AddEditCustomer(props: AddEditCustomerProps) {
@@ -72,7 +70,6 @@ export default function AddEditCustomer(props: AddEditCustomerProps) {
           <Modal.FullScreen.Header title={title} onClose={onClose} />
           <Modal.FullScreen.Container>
             <div className={column}>
-              <Heading>{title}</Heading>
               <RetryErrorPlaceholder hasError={Boolean(error)} onRetry={retry}>
                 <FormSectionTabs.Skeleton />
                 <Skeleton height={420} css={{ marginBlockStart: '300' }} />
@@ -91,7 +88,9 @@ export default function AddEditCustomer(props: AddEditCustomerProps) {
 
 function useFormState(customerId: string | undefined) {
   const customer = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId));
-  const source = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2ReferralSource(state, customerId));
+  const source = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerV2ReferralSource(state, customerId),
+  );
   const offered = filterFormReferralSources(useSelector(referralSourceSelectors.getReferralSourceList));
   const { canSeeCustomerFullName, canSeeCustomerContactDetails } = usePermissions();
   const [isAvatarUploading, setIsAvatarUploading] = useState(false);
@@ -137,7 +136,6 @@ function ClientForm({ customerId, searchText = '', onSaved, onClose }: AddEditCu
         <Modal.FullScreen.Header title={title} suffix={buttons} />
         <Modal.FullScreen.Container>
           <FormBinding.Form className={column}>
-            <Heading>{title}</Heading>
             <FormSections />
           </FormBinding.Form>
         </Modal.FullScreen.Container>

@@ -28,13 +28,18 @@ function TagsField() {
 }
 
 export function AdditionalInfoFields() {
-  const { customer, hidden, referralSourceList, disableReferralSourceEdit, enabledLanguages } = use(ClientFormContext);
+  const { customer, hidden, referralSourceList, disableReferralSourceEdit, enabledLanguages } =
+    use(ClientFormContext);
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
   const ownLanguage = enabledLanguages.find(({ code }) => code === customer?.customerSelectedLanguageCode);
   return (
     <>
       <Row splitEqually>
-        <FormBinding.NextDSSelect name="referralSourceId" label={__('Client source')} disabled={disableReferralSourceEdit}>
+        <FormBinding.NextDSSelect
+          name="referralSourceId"
+          label={__('Client source')}
+          disabled={disableReferralSourceEdit}
+        >
           <Option value="">{__('Not specified')}</Option>
           {referralSourceList.map(({ id, name }) => (
             <Option key={id} value={id}>
@@ -53,10 +58,18 @@ export function AdditionalInfoFields() {
           languages={enabledLanguages}
           customerSelectedLanguageLabel={ownLanguage && languageLabel(ownLanguage)}
         />
-        <FormBinding.NextDSTextField name="occupation" label={__('Occupation')} validate={formValidators.maxLength(100)} />
+        <FormBinding.NextDSTextField
+          name="occupation"
+          label={__('Occupation')}
+          validate={formValidators.maxLength(100)}
+        />
       </Row>
       {!hidden.contact && (
-        <FormBinding.PhoneNumberField name="additionalContactNumber" label={__('Additional phone')} defaultCountry={countryCode} />
+        <FormBinding.PhoneNumberField
+          name="additionalContactNumber"
+          label={__('Additional phone')}
+          defaultCountry={countryCode}
+        />
       )}
       <TagsField />
     </>

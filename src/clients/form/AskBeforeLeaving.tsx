@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { isOnWayBack } from '#src/core/routing/navigation.ts';
+import { countWaysBack } from '#src/core/routing/navigation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 
@@ -11,7 +11,12 @@ export function AskBeforeLeaving() {
   const isSaving = useRef(false);
   // Saving closes the form itself, and the browser takes a moment to go back.
   useLayoutEffect(() => {
-    isSaving.current = isSubmitting || isOnWayBack();
+    if (!isSubmitting) return undefined;
+    const waysBack = countWaysBack();
+    isSaving.current = true;
+    return () => {
+      isSaving.current = countWaysBack() > waysBack;
+    };
   }, [isSubmitting]);
   return <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaving} />;
 }

@@ -36,7 +36,13 @@ function BirthdayPicker({ birthday, onDayClick, closeModal }: BirthdayProps & Ro
     onDayClick(day);
   };
   return (
-    <Modal isOpen title={__('Edit date')} qaType="start-date-picker-modal" mobileHeight="hug" onClose={() => closeModal()}>
+    <Modal
+      isOpen
+      title={__('Edit date')}
+      qaType="start-date-picker-modal"
+      mobileHeight="hug"
+      onClose={() => closeModal()}
+    >
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section css={{ paddingBlockEnd: '400' }}>

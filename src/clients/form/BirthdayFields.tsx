@@ -43,13 +43,20 @@ export function BirthdayFields() {
   const checkMonth = (month: string) => (isBegun && !month ? __('Select a month') : undefined);
   function checkDay(day: string) {
     if (isBegun && !day) return __('Select a day');
-    return day && values.birthdayMonth && !dayIn(year || LEAP_YEAR, values) ? __('There is no such day') : undefined;
+    return day && values.birthdayMonth && !dayIn(year || LEAP_YEAR, values)
+      ? __('There is no such day')
+      : undefined;
   }
 
   function take(picked: string) {
     const date = Temporal.PlainDate.from(picked);
     const birthdayYear = year ? String(date.year) : values.birthdayYear;
-    void setValues({ ...values, birthdayDay: String(date.day), birthdayMonth: String(date.month), birthdayYear });
+    void setValues({
+      ...values,
+      birthdayDay: String(date.day),
+      birthdayMonth: String(date.month),
+      birthdayYear,
+    });
   }
 
   return (

@@ -30,11 +30,19 @@ export function FormSectionTabs({ activeSectionKey, onSelect }: FormSectionTabsP
     'emergency-contacts': values.emergencyContacts.length,
   };
   return (
-    <TabRail aria-label={__('Sections')} variant="pill" renderPanel="none" overflow="none" selectedKey={activeSectionKey}
-      onSelectionChange={(key) => onSelect(key as FormSection['key'])}>
+    <TabRail
+      aria-label={__('Sections')}
+      variant="pill"
+      renderPanel="none"
+      overflow="none"
+      selectedKey={activeSectionKey}
+      onSelectionChange={(key) => onSelect(key as FormSection['key'])}
+    >
       {FORM_SECTIONS.map(({ key, title, fields }) => {
         const hasErrors = fields.some((name) => errors[name] && (submitCount > 0 || touched[name] === true));
-        const badge = (hasErrors || Boolean(counts[key])) && <FormSectionBadge hasErrors={hasErrors} count={counts[key]} />;
+        const badge = (hasErrors || Boolean(counts[key])) && (
+          <FormSectionBadge hasErrors={hasErrors} count={counts[key]} />
+        );
         return <TabRail.Tab key={key} qaType={key} title={title()} suffix={badge} />;
       })}
     </TabRail>

@@ -37,7 +37,9 @@ export function FormSections() {
   useEffect(() => {
     const observer = new IntersectionObserver(
       (entries) => {
-        const read = entries.findLast(({ isIntersecting }) => isIntersecting)?.target as HTMLElement | undefined;
+        const read = entries.findLast(({ isIntersecting }) => isIntersecting)?.target as
+          | HTMLElement
+          | undefined;
         if (read && !isJumping.current) setActiveKey(read.dataset.section as FormSection['key']);
       },
       { rootMargin: READING_LINE },

@@ -19,10 +19,21 @@ interface LanguageSelectProps {
 export const languageLabel = ({ name, localName }: ClientFormState['enabledLanguages'][number]) =>
   __('%{name} (%{localName})', { name, localName });
 
-export function LanguageSelect({ placeholder, languages, customerSelectedLanguageLabel: chosen, ...field }: LanguageSelectProps) {
+export function LanguageSelect({
+  placeholder,
+  languages,
+  customerSelectedLanguageLabel: chosen,
+  ...field
+}: LanguageSelectProps) {
   if (chosen)
     return (
-      <FormBinding.NextDSSelect {...field} qaType="language-type-select" disabled hideInvalidLabel value={DEFAULT_LANGUAGE_OPTION_VALUE}>
+      <FormBinding.NextDSSelect
+        {...field}
+        qaType="language-type-select"
+        disabled
+        hideInvalidLabel
+        value={DEFAULT_LANGUAGE_OPTION_VALUE}
+      >
         <Option value={DEFAULT_LANGUAGE_OPTION_VALUE}>{chosen}</Option>
       </FormBinding.NextDSSelect>
     );

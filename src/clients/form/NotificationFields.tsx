@@ -50,7 +50,15 @@ function ChannelChoice({ name, title, description }: { name: string; title: stri
 
 export const NotificationFields = () => (
   <FormStructure.Row splitEqually>
-    <ChannelChoice name="notifications" title={__('Appointment notifications')} description={__('Confirmations, reminders and changes')} />
-    <ChannelChoice name="marketingConsent" title={__('Marketing')} description={__('Only where the client has agreed')} />
+    <ChannelChoice
+      name="notifications"
+      title={__('Appointment notifications')}
+      description={__('Confirmations, reminders and changes')}
+    />
+    <ChannelChoice
+      name="marketingConsent"
+      title={__('Marketing')}
+      description={__('Only where the client has agreed')}
+    />
   </FormStructure.Row>
 );

@@ -46,11 +46,23 @@ export function PhotoField() {
   return (
     <div className={tightColumn}>
       <div className={wrappingRow}>
-        <ClientAvatar customerId={customer?.id} size="3xl" avatarUrl={photo?.url ?? null} {...{ firstName, lastName }} />
-        <input ref={input} hidden type="file" accept={TYPES.join()} onChange={(event) => void upload(event)} />
+        <ClientAvatar
+          customerId={customer?.id}
+          size="3xl"
+          avatarUrl={photo?.url ?? null}
+          {...{ firstName, lastName }}
+        />
+        <input
+          ref={input}
+          hidden
+          type="file"
+          accept={TYPES.join()}
+          onChange={(event) => void upload(event)}
+        />
         <Button
           variant="secondary"
           icon={CameraIcon}
+          iconPosition="left"
           isPending={isAvatarUploading}
           css={{ marginInlineStart: '100' }}
           onAction={() => input.current?.click()}

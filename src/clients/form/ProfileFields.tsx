@@ -30,7 +30,8 @@ function useDuplicateCheck() {
 
   useEffect(() => {
     let isWanted = true;
-    const check = email || number ? checkClientDuplicates(email, number, customer?.id) : Promise.resolve(null);
+    const check =
+      email || number ? checkClientDuplicates(email, number, customer?.id) : Promise.resolve(null);
     void check.then((found) => isWanted && setDuplicateCustomerInfo(found ?? null));
     return () => {
       isWanted = false;
@@ -40,7 +41,13 @@ function useDuplicateCheck() {
 
 /** The hint is no value of the form, so it can't be saved. */
 const HiddenField = ({ label, hint }: { label: string; hint?: string | null }) => (
-  <TextField label={label} value={hint ?? ''} disabled readOnly description={__('Hidden by your permissions')} />
+  <TextField
+    label={label}
+    value={hint ?? ''}
+    disabled
+    readOnly
+    description={__('Hidden by your permissions')}
+  />
 );
 
 export function ProfileFields() {
@@ -54,11 +61,22 @@ export function ProfileFields() {
     <>
       <PhotoField />
       <Row splitEqually>
-        <FormBinding.NextDSTextField name="firstName" label={__('First name')} autoComplete="off" isRequired validate={rules.FIRST_NAME} />
+        <FormBinding.NextDSTextField
+          name="firstName"
+          label={__('First name')}
+          autoComplete="off"
+          isRequired
+          validate={rules.FIRST_NAME}
+        />
         {hidden.lastName ? (
           <HiddenField label={__('Last name')} hint="•••" />
         ) : (
-          <FormBinding.NextDSTextField name="lastName" label={__('Last name')} autoComplete="off" validate={rules.LAST_NAME} />
+          <FormBinding.NextDSTextField
+            name="lastName"
+            label={__('Last name')}
+            autoComplete="off"
+            validate={rules.LAST_NAME}
+          />
         )}
       </Row>
       {hidden.contact ? (
@@ -68,11 +86,27 @@ export function ProfileFields() {
         </Row>
       ) : (
         <Row splitEqually>
-          <FormBinding.NextDSEmailField name="email" label={__('Email')} autoComplete="off" validate={rules.EMAIL} />
-          <FormBinding.PhoneNumberField name="contactNumber" label={__('Mobile number')} defaultCountry={countryCode} />
+          <FormBinding.NextDSEmailField
+            name="email"
+            label={__('Email')}
+            autoComplete="off"
+            validate={rules.EMAIL}
+          />
+          <FormBinding.PhoneNumberField
+            name="contactNumber"
+            label={__('Mobile number')}
+            defaultCountry={countryCode}
+          />
         </Row>
       )}
-      {duplicates && <Callout aria-live="polite" variant="warning" title={__('Possible duplicate')} description={duplicates} />}
+      {duplicates && (
+        <Callout
+          aria-live="polite"
+          variant="warning"
+          title={__('Possible duplicate')}
+          description={duplicates}
+        />
+      )}
       <BirthdayFields />
       <Row splitEqually>
         <FormBinding.NextDSSelect name="gender" label={__('Gender')}>

@@ -23,7 +23,8 @@ function ChooseReferrer({ closeModal }: RoutedModalProps) {
   const { setFieldValue } = FormBinding.useFormContext<ClientFormValues>();
 
   function choose(referrer: CustomerDetails | null) {
-    if (!referrer || referrer.id === customer?.id) return toastService.addWarningToast(__('Clients can’t refer themselves.'));
+    if (!referrer || referrer.id === customer?.id)
+      return toastService.addWarningToast(__('Clients can’t refer themselves.'));
     void setFieldValue('referredByCustomer', { id: referrer.id, name: referrer.name });
     closeModal();
   }

@@ -1,5 +1,12 @@
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
-import type { AddressDetails, Channels, CustomerAttributes, EmergencyContactDetails, Gender, Pronouns } from '#src/clients/wire.ts';
+import type {
+  AddressDetails,
+  Channels,
+  CustomerAttributes,
+  EmergencyContactDetails,
+  Gender,
+  Pronouns,
+} from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { normalizeMobile, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
@@ -32,7 +39,11 @@ export interface ClientFormValues {
   marketingConsent: Channels;
 }
 
-export const NO_REFERRAL = { referredByCustomer: null, refereeRewardTemplateId: null, referrerRewardTemplateIds: [] };
+export const NO_REFERRAL = {
+  referredByCustomer: null,
+  refereeRewardTemplateId: null,
+  referrerRewardTemplateIds: [],
+};
 
 const EMPTY: ClientFormValues = {
   photo: null,
@@ -63,7 +74,7 @@ export function newClientValues(searchText: string, callingCode: string): Client
   return { ...EMPTY, ...typed, contactNumber: phone };
 }
 
-const withoutId = <Row extends { id: string }>({ id: _, ...details }: Row) => details;
+const withoutId = <Row extends { id: string }>({ id: _id, ...details }: Row) => details;
 
 /** Of a client whose record is loaded. */
 export function storedClientValues(state: StoreState, id: string): ClientFormValues {
@@ -96,10 +107,20 @@ export function storedClientValues(state: StoreState, id: string): ClientFormVal
 }
 
 /** A calling code alone is no number. */
-export const wholeNumber = (text: string) => (!text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text));
+export const wholeNumber = (text: string) =>
+  !text.trim() || numberIsPrefix(text) ? null : normalizeMobile(text);
 
 export function toAttributes(values: ClientFormValues): CustomerAttributes {
-  const { photo, birthdayDay, birthdayMonth, birthdayYear, tagIds, addresses, notifications, marketingConsent } = values;
+  const {
+    photo,
+    birthdayDay,
+    birthdayMonth,
+    birthdayYear,
+    tagIds,
+    addresses,
+    notifications,
+    marketingConsent,
+  } = values;
   const hasBirthday = birthdayDay && birthdayMonth;
   return {
     firstName: values.firstName.trim(),
@@ -129,7 +150,12 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
 }
 
 /** Only what was changed goes out: what is hidden from this person, or what a colleague changed meanwhile, stays. */
-export function changedAttributes(before: ClientFormValues, after: ClientFormValues): Partial<CustomerAttributes> {
+export function changedAttributes(
+  before: ClientFormValues,
+  after: ClientFormValues,
+): Partial<CustomerAttributes> {
   const old = new Map(Object.entries(toAttributes(before)));
-  return Object.fromEntries(Object.entries(toAttributes(after)).filter(([name, value]) => !deepEqual(old.get(name), value)));
+  return Object.fromEntries(
+    Object.entries(toAttributes(after)).filter(([name, value]) => !deepEqual(old.get(name), value)),
+  );
 }

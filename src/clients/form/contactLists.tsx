@@ -50,7 +50,13 @@ function Entries({ name, most, blank, addLabel, titleOf, children: fieldsOf }: E
             </fieldset>
           ))}
           {entries.length < most && (
-            <Button variant="secondary" icon={PlusIcon} css={{ alignSelf: 'start', justifySelf: 'start' }} onAction={() => push(blank)}>
+            <Button
+              variant="secondary"
+              icon={PlusIcon}
+              iconPosition="left"
+              css={{ alignSelf: 'start', justifySelf: 'start' }}
+              onAction={() => push(blank)}
+            >
               {addLabel}
             </Button>
           )}
@@ -64,13 +70,33 @@ const ADDRESS_KIND_LABELS = { home: () => __('Home'), work: () => __('Work'), ot
 
 export function AddressList() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode) ?? '';
-  const blank: AddressDetails = { kind: 'home', street: '', apartment: '', city: '', region: '', postcode: '', countryCode };
+  const blank: AddressDetails = {
+    kind: 'home',
+    street: '',
+    apartment: '',
+    city: '',
+    region: '',
+    postcode: '',
+    countryCode,
+  };
   return (
-    <Entries name="addresses" most={5} blank={blank} addLabel={__('Add address')} titleOf={(number) => __('Address %{number}', { number })}>
+    <Entries
+      name="addresses"
+      most={5}
+      blank={blank}
+      addLabel={__('Add address')}
+      titleOf={(number) => __('Address %{number}', { number })}
+    >
       {(path) => (
         <>
           <Row splitEqually>
-            <TextField name={`${path}.street`} label={__('Street and number')} autoComplete="off" isRequired validate={formValidators.required()} />
+            <TextField
+              name={`${path}.street`}
+              label={__('Street and number')}
+              autoComplete="off"
+              isRequired
+              validate={formValidators.required()}
+            />
             <TextField name={`${path}.apartment`} label={__('Apartment or suite')} autoComplete="off" />
           </Row>
           <Row splitEqually>
@@ -96,7 +122,12 @@ export function AddressList() {
   );
 }
 
-const BLANK_CONTACT: EmergencyContactDetails = { fullName: '', relationship: '', email: '', contactNumber: '' };
+const BLANK_CONTACT: EmergencyContactDetails = {
+  fullName: '',
+  relationship: '',
+  email: '',
+  contactNumber: '',
+};
 
 export function EmergencyContactList() {
   const countryCode = useSelector(providerSelectors.getProviderCountryCode);
@@ -111,7 +142,13 @@ export function EmergencyContactList() {
       {(path) => (
         <>
           <Row splitEqually>
-            <TextField name={`${path}.fullName`} label={__('Full name')} autoComplete="off" isRequired validate={formValidators.required()} />
+            <TextField
+              name={`${path}.fullName`}
+              label={__('Full name')}
+              autoComplete="off"
+              isRequired
+              validate={formValidators.required()}
+            />
             <TextField name={`${path}.relationship`} label={__('Relationship')} autoComplete="off" />
           </Row>
           <Row splitEqually>
@@ -122,7 +159,12 @@ export function EmergencyContactList() {
               isRequired
               validate={formValidators.requiredPhoneNumber(__('Phone number'))}
             />
-            <FormBinding.NextDSEmailField name={`${path}.email`} label={__('Email')} autoComplete="off" validate={formValidators.email} />
+            <FormBinding.NextDSEmailField
+              name={`${path}.email`}
+              label={__('Email')}
+              autoComplete="off"
+              validate={formValidators.email}
+            />
           </Row>
         </>
       )}

@@ -24,7 +24,8 @@ export async function checkClientDuplicates(email: Given, contactNumber: Given, 
 export const describeDuplicates = (found: DuplicatesCheck | null | undefined) =>
   [
     found?.email && __('%{name} already has this email address.', { name: clientName(found.email) }),
-    found?.contactNumber && __('%{name} already has this phone number.', { name: clientName(found.contactNumber) }),
+    found?.contactNumber &&
+      __('%{name} already has this phone number.', { name: clientName(found.contactNumber) }),
   ]
     .filter(Boolean)
     .join(' ');

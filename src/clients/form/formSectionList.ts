@@ -13,7 +13,15 @@ export const FORM_SECTIONS: readonly FormSection[] = [
     key: 'profile',
     title: () => __('Profile'),
     description: () => __('Who they are and how to reach them. Only the first name is needed.'),
-    fields: ['firstName', 'lastName', 'email', 'contactNumber', 'birthdayDay', 'birthdayMonth', 'birthdayYear'],
+    fields: [
+      'firstName',
+      'lastName',
+      'email',
+      'contactNumber',
+      'birthdayDay',
+      'birthdayMonth',
+      'birthdayYear',
+    ],
   },
   {
     key: 'additional-info',

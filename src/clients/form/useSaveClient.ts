@@ -2,7 +2,10 @@ import { useRef, useState } from 'react';
 import { notifyClientCreated, notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { customersApi, searchCustomers } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
-import { customerSearchResultSelectors, customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import {
+  customerSearchResultSelectors,
+  customerV2Selectors,
+} from '#src/clients/shared/customerV2Selectors.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { CustomerAttributes } from '#src/clients/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -24,13 +27,22 @@ interface Saved {
   customSuccessMessage?: string;
 }
 
-export function notifyClientSaved({ customerId, action, saveCustomerContext = false, customSuccessMessage }: Saved) {
+export function notifyClientSaved({
+  customerId,
+  action,
+  saveCustomerContext = false,
+  customSuccessMessage,
+}: Saved) {
   if (saveCustomerContext) (action === 'created' ? notifyClientCreated : notifyClientUpdated)(customerId);
   if (customSuccessMessage) toastService.addSuccessToast(customSuccessMessage);
 }
 
 const errorPlaces = () => [
-  { field: 'contactNumber', code: 'invalid-contact-number', message: CONTACT_NUMBER_ERRORS['invalid-contact-number']() },
+  {
+    field: 'contactNumber',
+    code: 'invalid-contact-number',
+    message: CONTACT_NUMBER_ERRORS['invalid-contact-number'](),
+  },
   {
     field: 'additionalContactNumber',
     code: 'invalid-additional-contact-number',
@@ -63,7 +75,13 @@ interface SaveOptions {
 export function useSaveClient({ customerId, initialValues, onSaved }: SaveOptions) {
   const [openedAt] = useState(Date.now);
   // What was checked stays checked: after a lost answer the new client would be named as their own duplicate.
-  const cleared = useRef(new Set([toAttributes(initialValues)].flatMap((known) => (customerId ? [known.email, known.contactNumber] : []))));
+  const cleared = useRef(
+    new Set(
+      [toAttributes(initialValues)].flatMap((known) =>
+        customerId ? [known.email, known.contactNumber] : [],
+      ),
+    ),
+  );
   const arrived = useRef<{ id: string; values: ClientFormValues }>(undefined);
   const withKey = useIdempotencyKey(async (lost: ClientFormValues) => {
     const id = await findAddedSince(openedAt, toAttributes(lost));
@@ -72,10 +90,18 @@ export function useSaveClient({ customerId, initialValues, onSaved }: SaveOption
   });
 
   async function isWanted({ email, contactNumber }: CustomerAttributes) {
-    const [newEmail, newNumber] = [email, contactNumber].map((detail) => (cleared.current.has(detail) ? null : detail));
-    const content = (newEmail || newNumber) && describeDuplicates(await checkClientDuplicates(newEmail, newNumber, customerId));
+    const [newEmail, newNumber] = [email, contactNumber].map((detail) =>
+      cleared.current.has(detail) ? null : detail,
+    );
+    const content =
+      (newEmail || newNumber) &&
+      describeDuplicates(await checkClientDuplicates(newEmail, newNumber, customerId));
     if (content) {
-      const question = confirm({ title: __('This client may exist already'), content, ctaLabel: __('Save anyway') });
+      const question = confirm({
+        title: __('This client may exist already'),
+        content,
+        ctaLabel: __('Save anyway'),
+      });
       if ((await Promise.allSettled([question]))[0].status === 'rejected') return false;
     }
     cleared.current.add(email).add(contactNumber);
@@ -104,7 +130,8 @@ export function useSaveClient({ customerId, initialValues, onSaved }: SaveOption
       id = await send(values);
     } catch (error) {
       // The next press changes the client that has arrived.
-      if (!(error instanceof EarlierWriteArrivedError)) setErrors(mapApiErrorsToFormErrors(error, { fields: errorPlaces() }));
+      if (!(error instanceof EarlierWriteArrivedError))
+        setErrors(mapApiErrorsToFormErrors(error, { fields: errorPlaces() }));
       return;
     }
     notifyClientSaved({

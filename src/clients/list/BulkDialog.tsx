@@ -23,7 +23,8 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
     toastService.addSuccessToast(message);
     onDone();
   }
-  const finishAndClose = (write: Promise<unknown>, message: string) => finish(write, message).then(onClose, reportCustomersError);
+  const finishAndClose = (write: Promise<unknown>, message: string) =>
+    finish(write, message).then(onClose, reportCustomersError);
 
   switch (action) {
     case 'clients_delete':
@@ -34,7 +35,12 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
           description={__('Their appointments and sales stay in your records. This can’t be undone.')}
           confirmButtonText={__('Delete')}
           confirmButtonVariant="destructive"
-          onConfirm={() => finishAndClose(deleteClients(ids), n__('%{count} client deleted', '%{count} clients deleted', count))}
+          onConfirm={() =>
+            finishAndClose(
+              deleteClients(ids),
+              n__('%{count} client deleted', '%{count} clients deleted', count),
+            )
+          }
           onClose={onClose}
         />
       );
@@ -45,7 +51,12 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
           title={n__('Unblock %{count} client?', 'Unblock %{count} clients?', count)}
           description={__('They will be able to book online again.')}
           confirmButtonText={__('Unblock')}
-          onConfirm={() => finishAndClose(unblockClients(ids), n__('%{count} client unblocked', '%{count} clients unblocked', count))}
+          onConfirm={() =>
+            finishAndClose(
+              unblockClients(ids),
+              n__('%{count} client unblocked', '%{count} clients unblocked', count),
+            )
+          }
           onClose={onClose}
         />
       );
@@ -53,7 +64,9 @@ export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogP
       return (
         <BlockClientForm
           title={n__('Block %{count} client?', 'Block %{count} clients?', count)}
-          onBlock={(note) => finish(blockClients(ids, note), n__('%{count} client blocked', '%{count} clients blocked', count))}
+          onBlock={(note) =>
+            finish(blockClients(ids, note), n__('%{count} client blocked', '%{count} clients blocked', count))
+          }
           onClose={onClose}
         />
       );

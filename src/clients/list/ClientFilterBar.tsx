@@ -6,6 +6,7 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
   CLIENT_LIST_FILTER_KEYS as keys,
   CLIENT_LIST_SORT_OPTIONS,
@@ -21,6 +22,8 @@ const binding = { useFiltersContext: useClientListFilters };
 export function ClientFilterBar() {
   const getLabel = useClientFilterValueLabel();
   const sortOptions = CLIENT_LIST_SORT_OPTIONS.map((option) => ({ ...option, label: option.label() }));
+  const sorting = <FilterSortDropdown {...binding} filters={sortOptions} />;
+  const isMobile = useIsMobile();
   return (
     <>
       <FiltersWrapper
@@ -31,9 +34,10 @@ export function ClientFilterBar() {
           <>
             <FilterSearch {...binding} placeholder={__('Name, email or phone')} />
             <FiltersButton {...binding} keys={keys} />
+            {isMobile && sorting}
           </>
         }
-        suffix={<FilterSortDropdown {...binding} filters={sortOptions} />}
+        suffix={!isMobile && sorting}
       >
         <ActiveFilterChips {...binding} keys={keys} getLabel={getLabel} />
       </FiltersWrapper>

@@ -5,10 +5,17 @@ import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createExport, readExportStatus } from '#src/reports/shared/reportsApi.ts';
-import { type ExportConfig, type ExportResult, FileDownload } from '#src/shared-ui/file-download/FileDownload.tsx';
+import {
+  type ExportConfig,
+  type ExportResult,
+  FileDownload,
+} from '#src/shared-ui/file-download/FileDownload.tsx';
 
 async function startClientListExport(exportFormat: string) {
-  const { body } = await createExport<{ id: string }>({ report: CLIENT_LIST_REPORT, exportFormat, dateRange: 'all' }, {});
+  const { body } = await createExport<{ id: string }>(
+    { report: CLIENT_LIST_REPORT, exportFormat, dateRange: 'all' },
+    {},
+  );
   return body.id;
 }
 
@@ -18,7 +25,9 @@ async function readClientListExportStatus(id: string): Promise<ExportResult> {
 }
 
 /** Lends its child the way to save all clients as a file. */
-export function ClientListExport({ children }: Pick<ComponentProps<typeof FileDownload<string>>, 'children'>) {
+export function ClientListExport({
+  children,
+}: Pick<ComponentProps<typeof FileDownload<string>>, 'children'>) {
   const { today } = useBusinessFormats();
   const format = useRef('');
   const config: ExportConfig<string> = {
@@ -34,7 +43,8 @@ export function ClientListExport({ children }: Pick<ComponentProps<typeof FileDo
       const fileNameWithExtension = `export_customer_list_${today()}.${format.current}`;
       return downloadFile(url, { fileNameWithExtension, withCredentials: true });
     },
-    error: () => toastService.addErrorToast(__("We couldn't generate this report at the moment. Try again later.")),
+    error: () =>
+      toastService.addErrorToast(__("We couldn't generate this report at the moment. Try again later.")),
   };
   return <FileDownload config={config}>{children}</FileDownload>;
 }

@@ -33,7 +33,12 @@ function Tags({ tags }: Pick<Client, 'tags'>) {
 }
 
 function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): TableColumnDef<Client>[] {
-  const figure = (id: string, header: string, size: number, write: (client: Client) => string): TableColumnDef<Client> => ({
+  const figure = (
+    id: string,
+    header: string,
+    size: number,
+    write: (client: Client) => string,
+  ): TableColumnDef<Client> => ({
     id,
     header,
     size,
@@ -41,7 +46,7 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
     cell: ({ row }) => write(row.original),
   });
   return [
-    selectionColumn(clientName),
+    selectionColumn<Client>(clientName),
     {
       id: 'client',
       header: __('Client'),
@@ -52,11 +57,17 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
       id: 'mobile',
       header: __('Mobile'),
       size: 170,
-      cell: ({ row }) => <TextPhoneNumber>{shownContact(row.original).contactNumber ?? NOTHING}</TextPhoneNumber>,
+      cell: ({ row }) => (
+        <TextPhoneNumber>{shownContact(row.original).contactNumber ?? NOTHING}</TextPhoneNumber>
+      ),
     },
     { id: 'tags', header: __('Tags'), size: 200, cell: ({ row }) => <Tags tags={row.original.tags} /> },
-    figure('reviews', __('Reviews'), 90, ({ averageRating }) => (averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING)),
-    figure('sales', __('Sales'), 110, ({ totalSales }) => (totalSales === null ? NOTHING : money(totalSales))),
+    figure('reviews', __('Reviews'), 90, ({ averageRating }) =>
+      averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING,
+    ),
+    figure('sales', __('Sales'), 110, ({ totalSales }) =>
+      totalSales === null ? NOTHING : money(totalSales),
+    ),
     figure('created', __('Created'), 130, ({ createdAt }) => day(createdAt)),
   ];
 }
@@ -72,6 +83,19 @@ export function ClientTable({ clients, selection, isLoading, onOpen }: ClientTab
   const formats = useBusinessFormats();
   const columns = useMemo(() => columnsWith(formats), [formats]);
   const { rowSelection, onRowSelectionChange } = useTableRowSelection(selection);
-  const table = useTableModel({ columns, data: clients, getRowId, state: { rowSelection }, onRowSelectionChange });
-  return <Table aria-label={__('Clients')} table={table} loading={isLoading} onRowAction={({ id }) => onOpen(id)} />;
+  const table = useTableModel({
+    columns,
+    data: clients,
+    getRowId,
+    state: { rowSelection },
+    onRowSelectionChange,
+  });
+  return (
+    <Table
+      aria-label={__('Clients')}
+      table={table}
+      loading={isLoading}
+      onRowAction={({ id }) => onOpen(id)}
+    />
+  );
 }

@@ -27,7 +27,11 @@ import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulk
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClientFilterBar } from './ClientFilterBar.tsx';
 import { ClientListExport } from './ClientListExport.tsx';
-import { CLIENT_LIST_FILTER_KEYS, ClientListFiltersProvider, useClientListFilters } from './clientListFilters.tsx';
+import {
+  CLIENT_LIST_FILTER_KEYS,
+  ClientListFiltersProvider,
+  useClientListFilters,
+} from './clientListFilters.tsx';
 import { ClientTable } from './ClientTable.tsx';
 import { useBulkActions } from './useBulkActions.tsx';
 import { useClientPage } from './useClientPage.ts';
@@ -66,11 +70,17 @@ function Head({ total }: { total: number | undefined }) {
         {downloadCustomers && (
           <ClientListExport>
             {({ startDownload, isDownloading }) => (
-              <ExportOptionsDropdown buttonSize="m" showInHeader={isMobile} exportFormats={['csv']} enqueue={startDownload} isPending={isDownloading} />
+              <ExportOptionsDropdown
+                buttonSize="m"
+                showInHeader={isMobile}
+                exportFormats={['csv']}
+                enqueue={startDownload}
+                isPending={isDownloading}
+              />
             )}
           </ClientListExport>
         )}
-        <Button icon={PlusIcon} isLabelHidden={isMobile} onAction={addClient}>
+        <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addClient}>
           {__('Add client')}
         </Button>
       </div>
@@ -88,7 +98,15 @@ function Nobody() {
     </Button>
   );
   if (!isNarrowed)
-    return <EmptyState withBorder icon={UsersIcon} header={__('No clients yet')} description={__('Everybody you add or book shows here.')} primaryAction={add} />;
+    return (
+      <EmptyState
+        withBorder
+        icon={UsersIcon}
+        header={__('No clients yet')}
+        description={__('Everybody you add or book shows here.')}
+        primaryAction={add}
+      />
+    );
   return (
     <EmptyState
       withBorder
@@ -96,7 +114,13 @@ function Nobody() {
       header={__('No clients found')}
       description={__('Try other words, or fewer filters.')}
       primaryAction={query ? add : undefined}
-      secondaryAction={<FilterClearAllButton useFiltersContext={useClientListFilters} keys={NARROWING_KEYS} label={__('Show all clients')} />}
+      secondaryAction={
+        <FilterClearAllButton
+          useFiltersContext={useClientListFilters}
+          keys={NARROWING_KEYS}
+          label={__('Show all clients')}
+        />
+      }
     />
   );
 }
@@ -106,7 +130,11 @@ function List() {
   const { filterValues, setFilterValue } = useClientListFilters();
   const { clients, total, offset, limit, isLoading, hasFailed, reload } = useClientPage();
   const { limit: _, ...narrowing } = filterValues;
-  const { config, selection, dialogs } = useBulkActions(clients.map(({ id }) => id), total ?? 0, narrowing);
+  const { config, selection, dialogs } = useBulkActions(
+    clients.map(({ id }) => id),
+    total ?? 0,
+    narrowing,
+  );
   const top = useRef<HTMLDivElement>(null);
 
   function turnTo(number: number) {
@@ -145,7 +173,12 @@ function List() {
         </div>
       );
     const lines = clients.map((client) => (
-      <TableRow key={client.id} selectionId={client.id} removeLeftElementPadding onClick={() => openClient(client.id)}>
+      <TableRow
+        key={client.id}
+        selectionId={client.id}
+        removeLeftElementPadding
+        onClick={() => openClient(client.id)}
+      >
         <TableCell>
           <ClientLine client={client} />
         </TableCell>

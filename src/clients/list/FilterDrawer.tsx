@@ -32,7 +32,12 @@ interface SectionLook {
 }
 
 const OneOf = ({ name, options, value, onValueChange, ...row }: SectionProps & SectionLook) => (
-  <FiltersAccordionItem {...row} qaType={`${name}-filter`} badgeContent={value && '1'} onClearAction={() => onValueChange('')}>
+  <FiltersAccordionItem
+    {...row}
+    qaType={`${name}-filter`}
+    badgeContent={value && '1'}
+    onClearAction={() => onValueChange('')}
+  >
     <Menu>
       {options.map((option) => (
         <Menu.Item
@@ -49,17 +54,39 @@ const OneOf = ({ name, options, value, onValueChange, ...row }: SectionProps & S
 );
 
 const ClientGroupFilter = (props: SectionProps) => (
-  <OneOf {...props} label={__('Client group')} icon={ListNumberedIcon} name="client-group" options={CLIENT_GROUP_OPTIONS} />
+  <OneOf
+    {...props}
+    label={__('Client group')}
+    icon={ListNumberedIcon}
+    name="client-group"
+    options={CLIENT_GROUP_OPTIONS}
+  />
 );
 const BlockedClientsFilter = (props: SectionProps) => (
-  <OneOf {...props} label={__('Blocked clients')} icon={ProhibitIcon} name="blocked-clients" options={BLOCKED_FILTER_OPTIONS} />
+  <OneOf
+    {...props}
+    label={__('Blocked clients')}
+    icon={ProhibitIcon}
+    name="blocked-clients"
+    options={BLOCKED_FILTER_OPTIONS}
+  />
 );
 const GenderFilter = (props: SectionProps) => (
-  <OneOf {...props} label={__('Gender')} icon={GenderIntersexIcon} name="gender" options={GENDER_FILTER_OPTIONS} />
+  <OneOf
+    {...props}
+    label={__('Gender')}
+    icon={GenderIntersexIcon}
+    name="gender"
+    options={GENDER_FILTER_OPTIONS}
+  />
 );
 
 /** What stands in the filters' drawer. Nothing changes before "Apply". */
-export default function FilterDrawer({ form: { values, setFieldValue } }: { form: FormState<ClientListFilters> }) {
+export default function FilterDrawer({
+  form: { values, setFieldValue },
+}: {
+  form: FormState<ClientListFilters>;
+}) {
   const bound = (key: 'customerType' | 'blocked' | 'genders') => ({
     value: String(values[key] ?? ''),
     onValueChange: (value: string) => void setFieldValue(key, value),
@@ -76,7 +103,10 @@ export default function FilterDrawer({ form: { values, setFieldValue } }: { form
         badgeContent={values.tagIds.length}
         onClearAction={() => void setFieldValue('tagIds', [])}
       >
-        <TagsEditor value={values.tagIds} onChange={(update) => void setFieldValue('tagIds', update(values.tagIds))} />
+        <TagsEditor
+          value={values.tagIds}
+          onChange={(update) => void setFieldValue('tagIds', update(values.tagIds))}
+        />
       </FiltersAccordionItem>
     </FiltersDrawer.Section>
   );

@@ -24,16 +24,31 @@ export type ClientListFilters = typeof DEFAULTS;
 const PHONE_PAGE_SIZE = 10;
 const FIRST_PAGE = { offset: 0 };
 
-export const CLIENT_LIST_FILTER_KEYS = ['genders', 'customerType', 'blocked', 'tagIds', 'segmentIds'] as const;
+export const CLIENT_LIST_FILTER_KEYS = [
+  'genders',
+  'customerType',
+  'blocked',
+  'tagIds',
+  'segmentIds',
+] as const;
 
 const { Context, useContext } = createFiltersContext<ClientListFilters>();
 export const useClientListFilters = useContext;
 
 export function ClientListFiltersProvider({ children }: { children: ReactNode }) {
   const isMobile = useIsMobile();
-  const defaultValues = useMemo(() => (isMobile ? { ...DEFAULTS, limit: PHONE_PAGE_SIZE } : DEFAULTS), [isMobile]);
+  const defaultValues = useMemo(
+    () => (isMobile ? { ...DEFAULTS, limit: PHONE_PAGE_SIZE } : DEFAULTS),
+    [isMobile],
+  );
   return (
-    <FiltersProvider ContextInstance={Context} prefix="client-list" defaultValues={defaultValues} persistentFilters={FIRST_PAGE} useQsImplementation>
+    <FiltersProvider
+      ContextInstance={Context}
+      prefix="client-list"
+      defaultValues={defaultValues}
+      persistentFilters={FIRST_PAGE}
+      useQsImplementation
+    >
       {children}
     </FiltersProvider>
   );

@@ -32,7 +32,8 @@ export function useClientPage() {
       (page) => {
         if (!isWanted) return;
         // The last page has been emptied, or the address is an old one.
-        if (offset > 0 && offset >= page.total) setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
+        if (offset > 0 && offset >= page.total)
+          setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
         else setAnswer({ to: question, page });
       },
       () => isWanted && setAnswer({ to: question }),
@@ -46,5 +47,13 @@ export function useClientPage() {
     customerSearchResultSelectors.getCustomerV2SearchResults(state, answer?.page?.ids ?? NO_IDS),
   );
   const isLoading = answer?.to !== question;
-  return { clients, total: answer?.page?.total, offset, limit, isLoading, hasFailed: !isLoading && !answer.page, reload };
+  return {
+    clients,
+    total: answer?.page?.total,
+    offset,
+    limit,
+    isLoading,
+    hasFailed: !isLoading && !answer.page,
+    reload,
+  };
 }

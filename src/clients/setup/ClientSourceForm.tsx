@@ -18,11 +18,15 @@ export function ClientSourceForm({ clientSourceId, isEdit, onDelete, onClose }: 
   const [sources] = useState(() => referralSourceSelectors.getSortedReferralSourceList(store.getState()));
   const source = sources.find(({ id }) => id === clientSourceId);
   const { createSource, updateSource } = useClientSourceMutations();
-  const initialValues = { clientSourceName: source?.name ?? '', clientSourceActive: source?.isActive ?? true };
+  const initialValues = {
+    clientSourceName: source?.name ?? '',
+    clientSourceActive: source?.isActive ?? true,
+  };
 
   async function save({ clientSourceName, clientSourceActive: isActive }: typeof initialValues) {
     const name = clientSourceName.trim();
-    if (await (clientSourceId ? updateSource(clientSourceId, name, isActive) : createSource(name, isActive))) onClose();
+    if (await (clientSourceId ? updateSource(clientSourceId, name, isActive) : createSource(name, isActive)))
+      onClose();
   }
 
   const isUnique = (text: string) =>

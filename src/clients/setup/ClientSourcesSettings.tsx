@@ -23,7 +23,14 @@ const askToDelete = (id: string) =>
 
 function SourceModal({ match: { params }, closeModal }: RoutedModalProps) {
   const remove = async (id: string) => (await askToDelete(id)) && closeModal();
-  return <ClientSourceForm clientSourceId={params.sourceId} isEdit={Boolean(params.sourceId)} onDelete={remove} onClose={() => closeModal()} />;
+  return (
+    <ClientSourceForm
+      clientSourceId={params.sourceId}
+      isEdit={Boolean(params.sourceId)}
+      onDelete={remove}
+      onClose={() => closeModal()}
+    />
+  );
 }
 
 function OrderModal({ closeModal }: RoutedModalProps) {
@@ -49,12 +56,18 @@ function Sources() {
   const sources = useSelector(referralSourceSelectors.getSortedReferralSourceList);
   const actions = (
     <>
-      <SettingsSubpage.SecondaryButton onAction={() => ClientSourcesOrderModal.navigateTo()}>{__('Change order')}</SettingsSubpage.SecondaryButton>
+      <SettingsSubpage.SecondaryButton onAction={() => ClientSourcesOrderModal.navigateTo()}>
+        {__('Change order')}
+      </SettingsSubpage.SecondaryButton>
       <SettingsSubpage.AddButton onAction={() => AddModal.navigateTo()} />
     </>
   );
   return (
-    <SettingsSubpage title={__('Client sources')} description={__('How clients heard of you. Your team chooses one when adding a client.')} actions={actions}>
+    <SettingsSubpage
+      title={__('Client sources')}
+      description={__('How clients heard of you. Your team chooses one when adding a client.')}
+      actions={actions}
+    >
       <SettingsList label={__('Client sources')}>
         {sources.map(({ id, name, isActive, isDefault }) => (
           <SettingsList.Item

@@ -40,7 +40,11 @@ const ClientTagsExampleImage = () => (
   <figure className={example} aria-label={__('Client tags example')}>
     <PersonLine avatar={<Avatar firstName="Aisha" lastName="Bello" color="lime" />} name="Aisha Bello" />
     <div className={wrappingRow}>
-      <TagList tags={getPredefinedTagSuggestions().map((name, index) => ({ id: String(index), name })).slice(1)} />
+      <TagList
+        tags={getPredefinedTagSuggestions()
+          .map((name, index) => ({ id: String(index), name }))
+          .slice(1)}
+      />
     </div>
   </figure>
 );
@@ -74,7 +78,11 @@ function TagForm({ tags, match: { params }, closeModal }: { tags: readonly Clien
         onDelete={async () => tag && (await askToDelete(tag)) && closeModal()}
         onClose={() => closeModal()}
       >
-        <FormBinding.NextDSTextField name="name" label={__('Tag name')} validate={(name: string) => tagNameError(name, otherNames)} />
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Tag name')}
+          validate={(name: string) => tagNameError(name, otherNames)}
+        />
       </SettingsModalForm>
     </FormBinding>
   );
@@ -85,7 +93,12 @@ const EditModal = createModalRoute<{ tags: readonly ClientTag[] }>(TagForm, 'edi
 
 export default function ClientTagsSettings() {
   const { data, hasFailed, retry } = useClientQuery(TagDefinitionsWithCount, {});
-  if (!data) return hasFailed ? <SettingsErrorPlaceholder onRetry={retry} /> : <SettingsPageSkeleton.Page variant="list" />;
+  if (!data)
+    return hasFailed ? (
+      <SettingsErrorPlaceholder onRetry={retry} />
+    ) : (
+      <SettingsPageSkeleton.Page variant="list" />
+    );
 
   const tags = nodesOf(data.tagDefinitions);
   return (
@@ -108,7 +121,11 @@ export default function ClientTagsSettings() {
           ))}
         </SettingsList>
       ) : (
-        <SettingsEmptyStateCard topSlot={<ClientTagsExampleImage />} header={__('No tags yet')} description={__('Add the first one to group your clients.')} />
+        <SettingsEmptyStateCard
+          topSlot={<ClientTagsExampleImage />}
+          header={__('No tags yet')}
+          description={__('Add the first one to group your clients.')}
+        />
       )}
       <AddModal.Route tags={tags} />
       <EditModal.Route tags={tags} />

@@ -17,7 +17,8 @@ const couldNotLoad = () => __('Could not load sources list');
 export const readSources = () => customersApi.readAllReferralSourcesList();
 export const useLoadClientSources = () => useLoadOnMount(readSources, couldNotLoad());
 
-export const moveSource = (id: string, sortingId: number) => customersApi.referralSourceReorder(id, body({ sortingId }));
+export const moveSource = (id: string, sortingId: number) =>
+  customersApi.referralSourceReorder(id, body({ sortingId }));
 
 export async function deleteSource(id: string) {
   await customersApi.deleteReferralSource(id);

@@ -30,14 +30,30 @@ interface Place {
 }
 
 export default function AllergyForm({ allergyId, ...place }: Place & { allergyId?: string }) {
-  return allergyId ? <Edit allergyId={allergyId} {...place} /> : <Fields allergy={NEW_ALLERGY_VALUES} {...place} />;
+  return allergyId ? (
+    <Edit allergyId={allergyId} {...place} />
+  ) : (
+    <Fields allergy={NEW_ALLERGY_VALUES} {...place} />
+  );
 }
 
 function Edit({ allergyId, customerId, onClose }: Place & { allergyId: string }) {
   const variables = { customerId, allergyId };
-  const [{ data, fetching }, retry] = useGatewayQuery({ query: GetAllergyForEdit, variables, requestPolicy: 'network-only' });
+  const [{ data, fetching }, retry] = useGatewayQuery({
+    query: GetAllergyForEdit,
+    variables,
+    requestPolicy: 'network-only',
+  });
   const allergy = useFirstAnswer(data?.customer?.allergy);
-  if (!allergy) return <CareFormWaiting title={__('Edit allergy')} hasFailed={!fetching} onRetry={() => retry()} onClose={onClose} />;
+  if (!allergy)
+    return (
+      <CareFormWaiting
+        title={__('Edit allergy')}
+        hasFailed={!fetching}
+        onRetry={() => retry()}
+        onClose={onClose}
+      />
+    );
   return <Fields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
 }
 

@@ -36,7 +36,11 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
     <FormBinding initialValues={{ blockReason: '', note: '' }} onSubmit={block}>
       {({ values }) => (
         <Modal isOpen title={title} mobileHeight="hug" onClose={onClose}>
-          <Modal.Header description={__('Blocked clients can’t book online. They aren’t told, and you can still book them yourself.')} />
+          <Modal.Header
+            description={__(
+              'Blocked clients can’t book online. They aren’t told, and you can still book them yourself.',
+            )}
+          />
           <Modal.Body>
             <Modal.Body.Section>
               <FormBinding.Form className={fieldColumn}>
@@ -52,7 +56,9 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
                       {reason}
                     </FormBinding.NextDSSelect.Option>
                   ))}
-                  <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>{__('Other')}</FormBinding.NextDSSelect.Option>
+                  <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>
+                    {__('Other')}
+                  </FormBinding.NextDSSelect.Option>
                 </FormBinding.NextDSSelect>
                 {values.blockReason === BLOCK_REASON_OTHER && (
                   <FormBinding.NextDSTextArea
@@ -60,7 +66,10 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
                     label={__('Note')}
                     placeholder={__('Add note')}
                     maxLength={LONGEST_NOTE}
-                    validate={[formValidators.requiredText(__('Note required')), formValidators.maxLength(LONGEST_NOTE)]}
+                    validate={[
+                      formValidators.requiredText(__('Note required')),
+                      formValidators.maxLength(LONGEST_NOTE),
+                    ]}
                   />
                 )}
               </FormBinding.Form>

@@ -32,7 +32,8 @@ export function CareSection({ title, addLabel, emptyText, onAdd, query, rows, ch
       </div>
       <RetryErrorPlaceholder hasError={query.hasFailed} onRetry={query.retry}>
         {!query.data && <Skeleton height={56} />}
-        {Boolean(query.data) && (rows.length ? <ul>{rows}</ul> : <Text color="neutralFaded">{emptyText}</Text>)}
+        {Boolean(query.data) &&
+          (rows.length ? <ul>{rows}</ul> : <Text color="neutralFaded">{emptyText}</Text>)}
       </RetryErrorPlaceholder>
       {children}
     </section>
@@ -52,7 +53,9 @@ export const CareRow = ({ icon, title, description, end, onAction }: CareRowProp
     <ListItem.Prefix leftSection={icon} />
     <ListItem.Content>
       <ListItem.Content.Label label={title} />
-      {description && <ListItem.Content.Description description={description} css={{ whiteSpace: 'pre-wrap' }} />}
+      {description && (
+        <ListItem.Content.Description description={description} css={{ whiteSpace: 'pre-wrap' }} />
+      )}
     </ListItem.Content>
     {end && <ListItem.Suffix rightSection={end} />}
   </ListItem>

@@ -12,11 +12,18 @@ import { wrappingRow } from './clientLayout.ts';
 import { customerV2Selectors } from './customerV2Selectors.ts';
 
 const ICONS = { refresh: RefreshIcon, clock: ClockFilledIcon };
-const pressable = css({ display: 'inline-flex', borderRadius: 'sm', cursor: 'pointer', _hover: { textDecoration: 'underline' } });
+const pressable = css({
+  display: 'inline-flex',
+  borderRadius: 'sm',
+  cursor: 'pointer',
+  _hover: { textDecoration: 'underline' },
+});
 
 /** What is unusual about a client whose record is loaded. The grave ones tell more when pressed. */
 export function ClientBadges({ customerId }: { customerId: string }) {
-  const badges = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2Badges(state, customerId));
+  const badges = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerV2Badges(state, customerId),
+  );
   const { customers, canSeeCustomerDetails } = usePermissions();
   const open = useClientInfoLabelActions(customerId);
   const actions: Partial<Record<string, false | (() => unknown)>> = {
@@ -33,7 +40,11 @@ export function ClientBadges({ customerId }: { customerId: string }) {
           {badges.map(({ origLabel, badgeType, labelText, iconType }, index) => {
             const action = actions[origLabel.label];
             const tag = (
-              <Tag key={index} variant={badgeType === 'paidplan' ? 'accent' : badgeType} icon={iconType && ICONS[iconType]}>
+              <Tag
+                key={index}
+                variant={badgeType === 'paidplan' ? 'accent' : badgeType}
+                icon={iconType && ICONS[iconType]}
+              >
                 {labelText}
               </Tag>
             );

@@ -11,6 +11,7 @@ import { ClientPatchTests } from './ClientPatchTests.tsx';
 import { ClientTags } from './ClientTags.tsx';
 import { readCustomerV2 } from './customersApi.ts';
 import { CustomerV2 } from './CustomerV2.ts';
+import { SignedInForGallery } from './SignedInForGallery.tsx';
 
 /** Another client of the sandbox: `?client=5000300`. */
 function OneClient() {
@@ -28,7 +29,10 @@ function OneClient() {
         <Button variant="secondary" onAction={() => EditClientModal.navigateTo([customerId])}>
           Edit client
         </Button>
-        <Button variant="secondary" onAction={() => (client.blocked ? askToUnblock(client) : BlockClientModal.navigateTo())}>
+        <Button
+          variant="secondary"
+          onAction={() => (client.blocked ? askToUnblock(client) : BlockClientModal.navigateTo())}
+        >
           {client.blocked ? 'Unblock client' : 'Block client'}
         </Button>
       </div>
@@ -38,4 +42,10 @@ function OneClient() {
   );
 }
 
-export default { 'One client': OneClient };
+export default {
+  'One client': () => (
+    <SignedInForGallery>
+      <OneClient />
+    </SignedInForGallery>
+  ),
+};

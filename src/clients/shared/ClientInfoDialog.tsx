@@ -90,13 +90,19 @@ function NoShows({ customerId }: About) {
           {bookings.map(({ id: bookingId, service, employee, price }) => (
             <PricedLine
               key={bookingId}
-              name={employee ? __('%{service} with %{name}', { service: service.name, name: nameOf(employee) }) : service.name}
+              name={
+                employee
+                  ? __('%{service} with %{name}', { service: service.name, name: nameOf(employee) })
+                  : service.name
+              }
               price={money(price)}
             />
           ))}
         </div>
       ))}
-      {!appointments.length && <Text color="neutralFaded">{__('This client has missed no appointment.')}</Text>}
+      {!appointments.length && (
+        <Text color="neutralFaded">{__('This client has missed no appointment.')}</Text>
+      )}
     </Answer>
   );
 }
@@ -114,7 +120,11 @@ function Unpaid({ customerId }: About) {
             <Tag variant="warning">{sale.status === 'PART_PAID' ? __('Part paid') : __('Unpaid')}</Tag>
           </div>
           {sale.saleItems.map(({ id, name, quantity, salePrice }) => (
-            <PricedLine key={id} name={quantity > 1 ? `${quantity} × ${name}` : name} price={money(salePrice)} />
+            <PricedLine
+              key={id}
+              name={quantity > 1 ? `${quantity} × ${name}` : name}
+              price={money(salePrice)}
+            />
           ))}
           <PricedLine name={__('Total')} price={money(sale.totalGross)} />
         </div>
@@ -133,7 +143,11 @@ const KINDS = {
 
 export type ClientInfoKind = keyof typeof KINDS;
 
-export default function ClientInfoDialog({ kind, customerId, onClose }: About & { kind: ClientInfoKind; onClose: () => void }) {
+export default function ClientInfoDialog({
+  kind,
+  customerId,
+  onClose,
+}: About & { kind: ClientInfoKind; onClose: () => void }) {
   const { title, Content } = KINDS[kind];
   return (
     <Modal isOpen title={title()} mobileHeight="hug" onClose={onClose}>

@@ -7,7 +7,12 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { CareRow, CareSection } from './CareSection.tsx';
 import { ListCustomerPatchTests } from './clientCare.graphql.ts';
-import { patchTestDateText, patchTestStatusText, patchTestStatusVariant, patchTestTitle } from './patchTests.ts';
+import {
+  patchTestDateText,
+  patchTestStatusText,
+  patchTestStatusVariant,
+  patchTestTitle,
+} from './patchTests.ts';
 import { PatchTestStatusIcon } from './PatchTestStatusIcon.tsx';
 import { __ } from './texts.ts';
 import { nodesOf, useClientQuery } from './useClientQuery.ts';
@@ -21,7 +26,11 @@ interface About {
 }
 
 const Form = ({ customerId, match, closeModal }: About & RoutedModalProps) => (
-  <PatchTestForm customerId={customerId} patchTestId={match.params.patchTestId} onClose={() => closeModal()} />
+  <PatchTestForm
+    customerId={customerId}
+    patchTestId={match.params.patchTestId}
+    onClose={() => closeModal()}
+  />
 );
 
 export const AddPatchTestModal = createModalRoute<About>(Form, 'add-patch-test');
@@ -33,16 +42,18 @@ export function ClientPatchTests({ customerId }: About) {
   const moment = useSelector(providerSelectors.providerMoment);
   const query = useClientQuery(ListCustomerPatchTests, { customerId, first });
   const tests = query.data?.customer?.patchTests;
-  const rows = nodesOf(tests).map(({ id, title, status, createdAt, isExpired, confirmationRequired, expirationDate }) => (
-    <CareRow
-      key={id}
-      icon={<PatchTestStatusIcon size="m" status={status} />}
-      title={patchTestTitle(title)}
-      description={patchTestDateText(moment(createdAt), isExpired, confirmationRequired, expirationDate)}
-      end={<Tag variant={patchTestStatusVariant(status)}>{patchTestStatusText(status)}</Tag>}
-      onAction={() => EditPatchTestModal.navigateTo([id])}
-    />
-  ));
+  const rows = nodesOf(tests).map(
+    ({ id, title, status, createdAt, isExpired, confirmationRequired, expirationDate }) => (
+      <CareRow
+        key={id}
+        icon={<PatchTestStatusIcon size="m" status={status} />}
+        title={patchTestTitle(title)}
+        description={patchTestDateText(moment(createdAt), isExpired, confirmationRequired, expirationDate)}
+        end={<Tag variant={patchTestStatusVariant(status)}>{patchTestStatusText(status)}</Tag>}
+        onAction={() => EditPatchTestModal.navigateTo([id])}
+      />
+    ),
+  );
   return (
     <CareSection
       title={__('Patch tests')}

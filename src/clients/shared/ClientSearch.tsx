@@ -63,7 +63,8 @@ export function ClientSearch({
 
   // Enter takes the best match, but never one for an earlier text.
   const isCurrent = answeredQuery === query;
-  const bestMatch = query && isCurrent && !search.fetchFailed ? ((customers[0] ?? items[0])?.id ?? null) : null;
+  const bestMatch =
+    query && isCurrent && !search.fetchFailed ? ((customers[0] ?? items[0])?.id ?? null) : null;
   useEffect(() => list.selectionManager.setFocusedKey(bestMatch), [bestMatch, query]);
 
   return (

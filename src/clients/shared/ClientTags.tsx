@@ -12,11 +12,19 @@ import { __ } from './texts.ts';
 import { nodesOf, useClientQuery } from './useClientQuery.ts';
 
 /** Tags, and the way to change them. */
-export function EditableTags({ tags, tagIds, onChange }: { tags: readonly ClientTag[]; tagIds: readonly string[]; onChange: (tagIds: readonly string[]) => unknown }) {
+export function EditableTags({
+  tags,
+  tagIds,
+  onChange,
+}: {
+  tags: readonly ClientTag[];
+  tagIds: readonly string[];
+  onChange: (tagIds: readonly string[]) => unknown;
+}) {
   return (
     <div className={wrappingRow}>
       <TagList tags={tags} />
-      <Chip size="s" icon={TagIcon} onAction={() => ClientTagsModal.navigateTo()}>
+      <Chip size="s" icon={TagIcon} iconPosition="left" onAction={() => ClientTagsModal.navigateTo()}>
         {tagIds.length ? __('Edit tags') : __('Add tags')}
       </Chip>
       <ClientTagsModal.Route initialIds={tagIds} onConfirm={onChange} />

@@ -15,6 +15,7 @@ import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { ClientAvatar } from './ClientAvatar.tsx';
+import { ClientBadges } from './ClientBadges.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from './ClientLine.tsx';
 import { CustomerV2SearchResult } from './clientModels.ts';
 import { clientName, shownContact } from './clientWords.ts';
@@ -172,6 +173,7 @@ export function CustomerPanel({ isPickerOpen = false, setPanelWidth, ...choice }
         isBlocked={client?.blocked}
       />
       {client ? <NameAndContact client={client} /> : <Skeleton width={160} height={48} />}
+      <ClientBadges customerId={customerId} />
       {canChangeCustomer && (
         <Button ref={button} variant="secondary" shape="pill" onAction={() => setIsPicking(true)}>
           {__('Change client')}

@@ -3,6 +3,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { ClientAvatar } from './ClientAvatar.tsx';
 import { WALK_IN_CUSTOMER_ID } from './clientIds.ts';
 import { CustomerPicker } from './CustomerPicker.tsx';
+import { SignedInForGallery } from './SignedInForGallery.tsx';
 
 function Picker() {
   const [chosen, setChosen] = useState('nobody yet');
@@ -15,7 +16,11 @@ function Picker() {
 }
 
 export default {
-  Picker,
+  Picker: () => (
+    <SignedInForGallery>
+      <Picker />
+    </SignedInForGallery>
+  ),
   Avatars: () => (
     <div style={{ display: 'flex', flexWrap: 'wrap', gap: 16 }}>
       <ClientAvatar customerId="5000001" />

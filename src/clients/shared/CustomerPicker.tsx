@@ -15,7 +15,12 @@ export interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
 }
 
 /** Chooses one client by name, e-mail or number, adds a new one, or takes nobody for a walk-in. */
-export function CustomerPicker({ onCreateCustomer, onOutsideClick, onlyExisting, ...search }: CustomerPickerProps) {
+export function CustomerPicker({
+  onCreateCustomer,
+  onOutsideClick,
+  onlyExisting,
+  ...search
+}: CustomerPickerProps) {
   const [searchText, setSearchText] = useState('');
 
   const pressed = useEffectEvent(({ target }: MouseEvent) => {

@@ -35,24 +35,39 @@ export default function PatchTestForm({ patchTestId, ...place }: Place & { patch
   const { today } = useBusinessFormats();
   const performedByEmployeeId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
   if (patchTestId) return <Edit patchTestId={patchTestId} {...place} />;
-  return <Fields initial={patchTestToFormValues({ performedDate: today(), performedByEmployeeId })} {...place} />;
+  return (
+    <Fields initial={patchTestToFormValues({ performedDate: today(), performedByEmployeeId })} {...place} />
+  );
 }
 
 function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
   const test = usePatchTestForEdit({ customerId: place.customerId, patchTestId });
   const read = () => test.executeCustomerPatchTestQuery();
-  useEffect(() => void read(), []);
+  useEffect(() => read(), []);
 
   if (!test.initialEditValues) {
     const hasFailed = !test.fetching && (Boolean(test.error) || test.isGone);
-    return <CareFormWaiting title={__('Edit patch test')} hasFailed={hasFailed} onRetry={read} onClose={place.onClose} />;
+    return (
+      <CareFormWaiting
+        title={__('Edit patch test')}
+        hasFailed={hasFailed}
+        onRetry={read}
+        onClose={place.onClose}
+      />
+    );
   }
   const { isExpired = false, expirationDate } = test.editAdditionalData ?? {};
   const validity = expirationDate ? patchTestDateText(null, isExpired, false, expirationDate) : undefined;
   return <Fields id={patchTestId} initial={test.initialEditValues} validity={validity} {...place} />;
 }
 
-function Fields({ id, initial, validity, customerId, onClose }: Place & { id?: string; initial: PatchTestValues; validity?: string }) {
+function Fields({
+  id,
+  initial,
+  validity,
+  customerId,
+  onClose,
+}: Place & { id?: string; initial: PatchTestValues; validity?: string }) {
   const today = useBusinessFormats().today();
   const team = useSelector(employeeSelectors.getEmployeeList).filter(
     (member) => !member.deletedAt || member.id === initial.performedByEmployeeId,

@@ -28,6 +28,7 @@ export function SuggestedTags({ tags, selectedTagIds, onSelect, onDeselect }: Su
               aria-pressed={isSelected}
               isSelected={isSelected}
               icon={isSelected ? CheckIcon : undefined}
+              iconPosition="left"
               onAction={() => (isSelected ? onDeselect(tag) : onSelect(tag))}
             >
               {tag.name}

@@ -21,7 +21,14 @@ export interface TagsDialogProps {
 }
 
 /** The tags' editor in a dialog: nothing changes before it is confirmed. */
-export function TagsDialog({ confirmText, initialIds = [], isAssigning, needsOne, onConfirm, ...dialog }: TagsDialogProps) {
+export function TagsDialog({
+  confirmText,
+  initialIds = [],
+  isAssigning,
+  needsOne,
+  onConfirm,
+  ...dialog
+}: TagsDialogProps) {
   const [tagIds, setTagIds] = useState(initialIds);
 
   async function confirm() {
@@ -32,7 +39,9 @@ export function TagsDialog({ confirmText, initialIds = [], isAssigning, needsOne
     } catch (error) {
       const { toastMessage } = getGraphqlErrorToastMessage({
         error: error instanceof CombinedError ? error : undefined,
-        codeMessages: { TOO_MANY_TAGS: __('One of the clients would have too many tags. Nothing was changed.') },
+        codeMessages: {
+          TOO_MANY_TAGS: __('One of the clients would have too many tags. Nothing was changed.'),
+        },
         fallbackMessage: __('The tags couldn’t be saved.'),
       });
       reportCustomersError(error, toastMessage);

@@ -80,14 +80,24 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
         value={text}
         error={error}
         description={
-          isFull && n__('A client has at most %{count} tag.', 'A client has at most %{count} tags.', TAGS_PER_CLIENT_MAX)
+          isFull &&
+          n__(
+            'A client has at most %{count} tag.',
+            'A client has at most %{count} tags.',
+            TAGS_PER_CLIENT_MAX,
+          )
         }
         onChange={(event) => setText(event.target.value)}
         onClear={() => setText('')}
         onKeyDown={takeTyped}
       />
       {isAssigning && !typed && (
-        <SuggestedTags tags={suggested} selectedTagIds={new Set(value)} onSelect={select} onDeselect={deselect} />
+        <SuggestedTags
+          tags={suggested}
+          selectedTagIds={new Set(value)}
+          onSelect={select}
+          onDeselect={deselect}
+        />
       )}
       <div className={tightColumn}>
         {found.map((tag) => (
@@ -108,6 +118,7 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
           <Button
             variant="secondary"
             icon={PlusIcon}
+            iconPosition="left"
             css={{ alignSelf: 'start' }}
             onAction={() => select({ id: '', name: typed })}
           >

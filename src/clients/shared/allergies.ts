@@ -1,7 +1,12 @@
 import { __ } from './texts.ts';
 
 export const ALLERGY_TYPE = { DRUG: 'drug', NON_DRUG: 'non_drug', NO_ALLERGY: 'no_allergy' } as const;
-export const ALLERGY_SEVERITY = { FATAL: 'fatal', MILD: 'mild', MODERATE: 'moderate', SEVERE: 'severe' } as const;
+export const ALLERGY_SEVERITY = {
+  FATAL: 'fatal',
+  MILD: 'mild',
+  MODERATE: 'moderate',
+  SEVERE: 'severe',
+} as const;
 
 export const ALLERGY_TYPE_LABELS = {
   drug: () => __('Drug allergy'),
@@ -16,7 +21,12 @@ export const ALLERGY_SEVERITY_LABELS = {
   fatal: () => __('Fatal allergy'),
 };
 
-const SEVERITY_COLORS = { mild: 'positive', moderate: 'warning', severe: 'danger', fatal: 'neutral' } as const;
+const SEVERITY_COLORS = {
+  mild: 'positive',
+  moderate: 'warning',
+  severe: 'danger',
+  fatal: 'neutral',
+} as const;
 
 export const ALLERGY_REACTIONS = {
   acute_kidney_failure: () => __('Acute kidney failure'),
@@ -60,7 +70,13 @@ export interface AllergyValues {
   description: string | null;
 }
 
-export const NEW_ALLERGY_VALUES: AllergyValues = { type: 'non_drug', reaction: null, severity: null, name: '', description: '' };
+export const NEW_ALLERGY_VALUES: AllergyValues = {
+  type: 'non_drug',
+  reaction: null,
+  severity: null,
+  name: '',
+  description: '',
+};
 
 /** The server's words are the same in upper case. */
 type ServerAllergy = { id: string } & Partial<Record<Exclude<keyof AllergyValues, 'id'>, string | null>>;
@@ -87,8 +103,10 @@ export function allergyToServer({ id, type, name, severity, reaction, descriptio
   return { id, type: type.toUpperCase(), description: description || null, ...details };
 }
 
-export const allergySeverityColor = (severity?: Severity | null) => (severity ? SEVERITY_COLORS[severity] : ('disabled' as const));
-export const allergyListColor = (severity?: Severity | null) => (severity ? SEVERITY_COLORS[severity] : ('neutralFaded' as const));
+export const allergySeverityColor = (severity?: Severity | null) =>
+  severity ? SEVERITY_COLORS[severity] : ('disabled' as const);
+export const allergyListColor = (severity?: Severity | null) =>
+  severity ? SEVERITY_COLORS[severity] : ('neutralFaded' as const);
 
 export function allergyHelperText({ severity, reaction }: Pick<AllergyValues, 'severity' | 'reaction'>) {
   const parts = [severity && ALLERGY_SEVERITY_LABELS[severity](), reaction && ALLERGY_REACTIONS[reaction]()];

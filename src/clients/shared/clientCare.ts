@@ -19,9 +19,16 @@ export function saveAllergy(customerId: string, values: AllergyValues, idempoten
 export const deleteAllergy = (customerId: string, id: string) =>
   write(customerId, mainGraphqlClient.mutation(documents.deleteAllergy, { id }));
 
-export function savePatchTest(customerId: string, values: PatchTestValues & { id?: string }, idempotencyKey: string) {
+export function savePatchTest(
+  customerId: string,
+  values: PatchTestValues & { id?: string },
+  idempotencyKey: string,
+) {
   const { origin: _, performedDate, performedByEmployeeId, ...rest } = values;
-  const performed = { performedDate: performedDate || null, performedByEmployeeId: performedByEmployeeId || null };
+  const performed = {
+    performedDate: performedDate || null,
+    performedByEmployeeId: performedByEmployeeId || null,
+  };
   const input = { ...rest, ...performed, customerId, idempotencyKey };
   return write(customerId, mainGraphqlClient.mutation(documents.savePatchTest, { input }));
 }

@@ -11,7 +11,9 @@ interface Owner {
 
 function infoModal(kind: ClientInfoKind, key: string) {
   const View = ({ customerId, match, closeModal }: Owner & RoutedModalProps) =>
-    match.params.clientId === customerId && <Dialog kind={kind} customerId={customerId} onClose={() => closeModal()} />;
+    match.params.clientId === customerId && (
+      <Dialog kind={kind} customerId={customerId} onClose={() => closeModal()} />
+    );
   return createModalRoute<Owner>(View, key, 'clientId');
 }
 
@@ -22,9 +24,9 @@ const DeletedInfoModal = infoModal('deleted', 'deleted-info');
 
 /** Stands wherever `useClientInfoLabelActions` is used. */
 export const ClientInfoModals = (owner: Owner) =>
-  [NoShowAppointmentsModal, UnpaidSalesModal, BlockedInfoModal, DeletedInfoModal].map(({ Route, urlPartial }) => (
-    <Route key={urlPartial} {...owner} />
-  ));
+  [NoShowAppointmentsModal, UnpaidSalesModal, BlockedInfoModal, DeletedInfoModal].map(
+    ({ Route, urlPartial }) => <Route key={urlPartial} {...owner} />,
+  );
 
 export function useClientInfoLabelActions(customerId: string) {
   const opening = (modal: typeof BlockedInfoModal) => async () => modal.navigateTo([customerId]);

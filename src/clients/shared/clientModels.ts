@@ -82,6 +82,16 @@ export const CustomerNotesV2 = new ApiModel<CustomerNotesV2>({
   jsonApiType: 'customer-notes',
 });
 
+/** What a client's visits and sales add up to. */
+export interface CustomerStatistic {
+  id: string;
+  totalSales: string;
+}
+export const CustomerStatistic = new ApiModel<CustomerStatistic>({
+  modelName: 'CustomerStatistic',
+  jsonApiType: 'customer-statistics',
+});
+
 /** The last thing that was done to a client. It is the only row, and is there again after every reset. */
 export interface CustomerContext {
   id: string;
@@ -107,5 +117,6 @@ export const CLIENT_MODELS: readonly ApiModel[] = [
   ProviderLanguagesConfigurations,
   CustomerAllergy,
   CustomerNotesV2,
+  CustomerStatistic,
   CustomerContext,
 ];

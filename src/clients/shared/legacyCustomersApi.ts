@@ -1,4 +1,8 @@
-import type { ActionParams, ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
+import type {
+  ActionParams,
+  ApiOptions,
+  ApiResourceDefinition,
+} from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
@@ -23,8 +27,14 @@ export const legacyCustomersApi = bindApiActions(
     [
       [
         {
-          appointmentReviewReply: { url: 'appointment-review-reply', operations: ['create', 'update', 'delete'] },
-          appointmentReview: { url: 'appointment-reviews', operations: [['list', { queryParams: ['reviewIds'] }]] },
+          appointmentReviewReply: {
+            url: 'appointment-review-reply',
+            operations: ['create', 'update', 'delete'],
+          },
+          appointmentReview: {
+            url: 'appointment-reviews',
+            operations: [['list', { queryParams: ['reviewIds'] }]],
+          },
           appointmentReviewSearch: {
             url: 'appointment-reviews-search',
             operations: [
@@ -40,7 +50,10 @@ export const legacyCustomersApi = bindApiActions(
             ],
           },
           customerAddressTaxonomy: { url: 'google-address-taxonomy', operations: ['create'] },
-          customerRecentlyBookedAppointments: ofClient('recently-booked-appointments', ['limit', 'locationId']),
+          customerRecentlyBookedAppointments: ofClient('recently-booked-appointments', [
+            'limit',
+            'locationId',
+          ]),
           customerPaidPlanEntry: {
             url: 'customers/:id/paid-plans',
             operations: [['list', { makeUrl, queryParams: ['name', ...PAGE, 'status', 'type'] }]],
@@ -48,11 +61,18 @@ export const legacyCustomersApi = bindApiActions(
           customerProductSaleItems: ofClient('product-sale-items', PAGE),
           customerBookingNotes: ofClient('booking-notes', ['page', 'perPage']),
           customerServiceSaleItems: ofClient('service-sale-items', PAGE),
-          customerReviews: ofClient('appointment-reviews-search', [...PAGE, 'locationId', 'rating', 'employeeId']),
+          customerReviews: ofClient('appointment-reviews-search', [
+            ...PAGE,
+            'locationId',
+            'rating',
+            'employeeId',
+          ]),
           customerStatistics: { url: 'customers/:id/statistics', operations: [['single-read', { makeUrl }]] },
           customerSale: {
             url: 'customers/:id/sales',
-            operations: [['read', { actionName: 'readCustomerSaleList', queryParams: [...PAGE, 'statuses'] }]],
+            operations: [
+              ['read', { actionName: 'readCustomerSaleList', queryParams: [...PAGE, 'statuses'] }],
+            ],
           },
           customerNcfEvents: ofClient('ncf-events'),
           customerVouchers: ofClient('vouchers', [...PAGE, 'status']),

@@ -48,7 +48,9 @@ export interface PatchTestValues {
   description: string;
 }
 
-export const patchTestToFormValues = (test: { [Name in keyof PatchTestValues]?: Maybe<PatchTestValues[Name]> }): PatchTestValues => ({
+export const patchTestToFormValues = (test: {
+  [Name in keyof PatchTestValues]?: Maybe<PatchTestValues[Name]>;
+}): PatchTestValues => ({
   title: test.title ?? '',
   status: test.status ?? PATCH_TEST_STATUS.PENDING,
   performedDate: test.performedDate?.slice(0, 10) ?? '',

@@ -12,7 +12,12 @@ export function reportCustomersError(error?: unknown, message = usualMessage()) 
 }
 
 /** Tells the person and, whatever the failure, monitoring. */
-export function reportCustomersErrorWithContext(error: unknown, given?: string, extra?: ErrorExtra, tags?: ErrorTags) {
+export function reportCustomersErrorWithContext(
+  error: unknown,
+  given?: string,
+  extra?: ErrorExtra,
+  tags?: ErrorTags,
+) {
   const message = given || usualMessage();
   reportError(error, { message, ...extra }, { area: 'customers', ...tags });
   toastService.addErrorToast(message);

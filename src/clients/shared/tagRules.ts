@@ -19,7 +19,11 @@ export const isDuplicateTagName = (name: string, existing: readonly string[]) =>
 export function tagNameError(name: string, existing: readonly string[]): string | undefined {
   if (!name.trim()) return __('Enter a tag name');
   if (tagNameLength(name.trim()) > TAG_NAME_MAX_LENGTH)
-    return n__('A tag has at most %{count} character', 'A tag has at most %{count} characters', TAG_NAME_MAX_LENGTH);
+    return n__(
+      'A tag has at most %{count} character',
+      'A tag has at most %{count} characters',
+      TAG_NAME_MAX_LENGTH,
+    );
   return isDuplicateTagName(name, existing) ? __('A tag with this name already exists') : undefined;
 }
 

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
@@ -7,10 +8,14 @@ import { formatRelativeDateTime, formatShortDate } from './clientWords.ts';
 export function useBusinessFormats() {
   const provider = useSelector(providerSelectors.getProvider);
   const moment = useSelector(providerSelectors.providerMoment);
-  return {
-    today: () => moment().toPlainDate().toString(),
-    day: (value: string) => formatShortDate(moment(value)),
-    dayAndTime: (value: string) => formatRelativeDateTime(moment(), moment(value), {}, provider?.timeFormat ?? '12h'),
-    money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
-  };
+  return useMemo(
+    () => ({
+      today: () => moment().toPlainDate().toString(),
+      day: (value: string) => formatShortDate(moment(value)),
+      dayAndTime: (value: string) =>
+        formatRelativeDateTime(moment(), moment(value), {}, provider?.timeFormat ?? '12h'),
+      money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
+    }),
+    [provider, moment],
+  );
 }

@@ -7,7 +7,11 @@ export function useClientQuery<Data, Variables extends AnyVariables>(
   query: TypedDocumentNode<Data, Variables>,
   variables: Variables,
 ) {
-  const [{ data, error, fetching }, run] = useGatewayQuery({ query, variables, requestPolicy: 'cache-and-network' });
+  const [{ data, error, fetching }, run] = useGatewayQuery({
+    query,
+    variables,
+    requestPolicy: 'cache-and-network',
+  });
   const retry = () => run({ requestPolicy: 'network-only' });
   useClientChanges(retry, variables?.customerId as string | undefined);
   return { data, fetching, hasFailed: Boolean(error) && !fetching, retry };

@@ -7,6 +7,9 @@ export interface Customer {
   blocked: boolean;
   customerPaymentMethod?: unknown;
   paymentMethod?: unknown;
+  /** The first is the client's. */
+  statistics?: readonly string[];
+  sales?: readonly string[];
 }
 
 export const Customer = new ApiModel<Customer>({ modelName: 'Customer', jsonApiType: 'legacy-customers' });

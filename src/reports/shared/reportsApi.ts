@@ -24,7 +24,10 @@ export const { createExport, readExportStatus } = bindApiActions(
                 {
                   makeApiParams: ([request]: [request: ExportRequest, params?: ActionParams]) => ({
                     httpMethod: 'post',
-                    headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8', ...NO_TOKEN },
+                    headers: {
+                      'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8',
+                      ...NO_TOKEN,
+                    },
                     body: toFormBody(request),
                   }),
                 },
@@ -37,7 +40,7 @@ export const { createExport, readExportStatus } = bindApiActions(
               [
                 'read',
                 {
-                  makeApiParams: (_: [id: string, params?: ActionParams]) => ({
+                  makeApiParams: (_args: [id: string, params?: ActionParams]) => ({
                     httpMethod: 'get',
                     headers: { 'Content-Type': '', ...NO_TOKEN },
                   }),

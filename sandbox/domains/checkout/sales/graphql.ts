@@ -59,13 +59,20 @@ function saleOnWire({ tables }: Visit, sale: Sale) {
 
 export default {
   Query: {
-    Partners_sales: (_, { customerId, statuses, ...paging }: Paging & { customerId: string; statuses?: string[] }, visit) => {
+    Partners_sales: (
+      _,
+      { customerId, statuses, ...paging }: Paging & { customerId: string; statuses?: string[] },
+      visit,
+    ) => {
       const { tables, demand, own } = visit;
       demand('CAN_SEE_CUSTOMER_DETAILS', 'INVOICES');
       const sales = standingSalesOf(tables, own(tables.clients, customerId).id)
         .filter(({ paymentStatus }) => !statuses || statuses.includes(paymentStatus))
         .toReversed();
-      return connection(sales.map((sale) => saleOnWire(visit, sale)), paging);
+      return connection(
+        sales.map((sale) => saleOnWire(visit, sale)),
+        paging,
+      );
     },
 
     Partners_sale: (_, { id }: { id: string }, visit) => saleOnWire(visit, visibleSale(visit, id)),

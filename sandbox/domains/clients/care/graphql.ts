@@ -17,7 +17,7 @@ interface Entry {
 }
 
 interface Saving<Row> {
-  input: Row & { id?: string | null; customerId: string };
+  input: Omit<Row, 'id'> & { id?: string | null; customerId: string };
 }
 
 const caresForClients = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_SEE_CUSTOMER_DETAILS');
@@ -26,7 +26,8 @@ const caresForClients = ({ demand }: Visit) => demand('CUSTOMERS', 'CAN_SEE_CUST
 function placeOf<Row extends Entry>(visit: Visit, table: Table<Row>, input: Saving<object>['input']): Entry {
   caresForClients(visit);
   const { id: clientId, businessId } = visit.own(visit.tables.clients, input.customerId);
-  if (input.id && visit.own(table, input.id).clientId !== clientId) throw new Refusal(404, 'That is another client’s.');
+  if (input.id && visit.own(table, input.id).clientId !== clientId)
+    throw new Refusal(404, 'That is another client’s.');
   return { id: input.id ?? table.newId(businessId), businessId, clientId };
 }
 
@@ -50,7 +51,7 @@ const dayOf = ({ performedDate, createdAt }: PatchTest) => performedDate ?? crea
 
 export default {
   Mutation: {
-    Customers_saveAllergy: (_, { input }: Saving<Omit<Allergy, keyof Entry>>, visit) => {
+    Customers_saveAllergy: (_, { input }: Saving<Partial<Allergy> & Pick<Allergy, 'type'>>, visit) => {
       const { name = null, type, severity = null, reaction = null, description = null } = input;
       if (type !== 'NO_ALLERGY' && !name?.trim()) throw new Refusal(422, 'An allergy has a name.');
       const place = placeOf(visit, visit.tables.allergies, input);
@@ -59,11 +60,16 @@ export default {
 
     Customers_deleteAllergy: (_, { id }: { id: string }, visit) => remove(visit, visit.tables.allergies, id),
 
-    Customers_savePatchTest: (_, { input }: Saving<Omit<PatchTest, keyof Entry>>, visit) => {
+    Customers_savePatchTest: (
+      _,
+      { input }: Saving<Partial<PatchTest> & Pick<PatchTest, 'title' | 'description' | 'status'>>,
+      visit,
+    ) => {
       const { tables, world, own } = visit;
       const { title, description, status, performedDate = null, performedByEmployeeId: employeeId } = input;
       const place = placeOf(visit, tables.patchTests, input);
-      if (performedDate && performedDate > todayAt(visit)) throw new Refusal(422, 'That day is still to come.');
+      if (performedDate && performedDate > todayAt(visit))
+        throw new Refusal(422, 'That day is still to come.');
       const { origin = PATCH_TEST_ORIGIN.TEAM, createdAt = world.clock.now().toString() } =
         tables.patchTests.get(place.id) ?? {};
       return keep(visit, tables.patchTests, {
@@ -78,7 +84,8 @@ export default {
       });
     },
 
-    Customers_deletePatchTest: (_, { id }: { id: string }, visit) => remove(visit, visit.tables.patchTests, id),
+    Customers_deletePatchTest: (_, { id }: { id: string }, visit) =>
+      remove(visit, visit.tables.patchTests, id),
   },
 
   Customers_Customer: {
@@ -87,7 +94,9 @@ export default {
       tables.allergiesOf(client.id).find((allergy) => allergy.id === id),
     patchTests: ({ id }: Client, paging: Paging, { tables }) =>
       connection(
-        tables.patchTestsOf(id).toSorted((a, b) => dayOf(b).localeCompare(dayOf(a)) || b.id.localeCompare(a.id)),
+        tables
+          .patchTestsOf(id)
+          .toSorted((a, b) => dayOf(b).localeCompare(dayOf(a)) || b.id.localeCompare(a.id)),
         paging,
       ),
     patchTest: (client: Client, { id }: { id: string }, { tables }) =>

@@ -5,7 +5,8 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import { LOCALES } from '#src/localisation/languages/locales.ts';
 
 const LANGUAGES = [...new Set(LOCALES.map((locale) => new Intl.Locale(locale).language))];
-const nameOf = (code: string, inLanguage: string) => new Intl.DisplayNames(inLanguage, { type: 'language' }).of(code)!;
+const nameOf = (code: string, inLanguage: string) =>
+  new Intl.DisplayNames(inLanguage, { type: 'language' }).of(code)!;
 
 export default restDomain({
   /** A business writes in the language of its country, where the platform speaks it. */
@@ -40,6 +41,8 @@ export default restDomain({
     )?.onlineProfile;
     if (!profile) throw new Refusal(404, 'No client has this account.');
     const hasNumber = profile.mobileNumber !== null;
-    return jsonApi(resource('customer-available-channels', { id: profile.authId, sms: hasNumber, whatsapp: hasNumber }));
+    return jsonApi(
+      resource('customer-available-channels', { id: profile.authId, sms: hasNumber, whatsapp: hasNumber }),
+    );
   },
 });

@@ -29,7 +29,9 @@ function rowOf(visit: Visit, client: Client) {
     email ?? '',
     contactNumber ?? '',
     client.gender ?? '',
-    birthday ? [birthday.year ?? [], twoDigits(birthday.month), twoDigits(birthday.day)].flat().join('-') : '',
+    birthday
+      ? [birthday.year ?? [], twoDigits(birthday.month), twoDigits(birthday.day)].flat().join('-')
+      : '',
     client.tagIds.map((tagId) => clientTags.need(tagId).name).join(', '),
     clientSources.get(client.sourceId)?.name ?? '',
     yesOrNo(client.blocked),
@@ -50,7 +52,12 @@ export default restDomain(
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
       // Without the byte order mark, spreadsheets misread accents.
       const bytes = Buffer.from(`\uFEFF${rows.map((row) => row.map(cell).join(',')).join('\r\n')}\r\n`);
-      const { id } = storeFile(tables, { businessId: workspace.id, name: 'clients.csv', type: 'text/csv', bytes });
+      const { id } = storeFile(tables, {
+        businessId: workspace.id,
+        name: 'clients.csv',
+        type: 'text/csv',
+        bytes,
+      });
       return json({ id }, 201);
     },
 

@@ -20,7 +20,9 @@ export default {
         .filter(({ status }) => !statusLabel || status === statusLabel.status)
         .map((appointment) => ({ appointment, first: tables.bookingsOf(appointment.id)[0]! }))
         .filter(({ first }) => !onlyPast || first.date <= today)
-        .toSorted(({ first: a }, { first: b }) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
+        .toSorted(
+          ({ first: a }, { first: b }) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds,
+        )
         .map(({ appointment }) => appointment);
       return connection(order?.direction === 'DESC' ? visits.toReversed() : visits, paging);
     },

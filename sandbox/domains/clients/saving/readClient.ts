@@ -9,7 +9,13 @@ import { isPossiblePhoneNumber } from '#src/localisation/phones/phoneNumberHelpe
 type Sent = Partial<CustomerAttributes>;
 
 const LONGEST_NAME = 50;
-const CONTACT = ['email', 'contactNumber', 'additionalContactNumber', 'addresses', 'emergencyContacts'] as const;
+const CONTACT = [
+  'email',
+  'contactNumber',
+  'additionalContactNumber',
+  'addresses',
+  'emergencyContacts',
+] as const;
 
 /** Who can't see a detail can't know what they would write over. */
 export function demandSightOfChanges({ body, demand }: RestRequest) {
@@ -72,7 +78,11 @@ export function readClient(request: RestRequest, id?: string): Partial<Client> {
     sourceId: sent.referralSourceId && own(tables.clientSources, sent.referralSourceId).id,
     referrerId: sent.referredByCustomerId && own(tables.clients, sent.referredByCustomerId).id,
     // A tag that a colleague has deleted meanwhile is no reason to lose the rest.
-    tagIds: sent.tagIds && tables.clientTagsOf(request.workspace.id).flatMap((tag) => (sent.tagIds!.includes(tag.id) ? tag.id : [])),
+    tagIds:
+      sent.tagIds &&
+      tables
+        .clientTagsOf(request.workspace.id)
+        .flatMap((tag) => (sent.tagIds!.includes(tag.id) ? tag.id : [])),
     addresses: sent.addresses,
     emergencyContacts: sent.emergencyContacts,
     notifications: sent.notifications,

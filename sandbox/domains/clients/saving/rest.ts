@@ -18,7 +18,11 @@ function answerWith(visit: Visit, client: Client, status?: number) {
   return jsonApi(data, { included: [...included, searchResult(visit, client)] }, status);
 }
 
-function command(request: RestRequest, ids: string[] | undefined, changesFor: (client: Client) => Partial<Client>) {
+function command(
+  request: RestRequest,
+  ids: string[] | undefined,
+  changesFor: (client: Client) => Partial<Client>,
+) {
   request.demand('CUSTOMERS');
   const clients = changeClients(request, ids, changesFor);
   return jsonApi(
@@ -77,11 +81,18 @@ export default restDomain(
     'POST /bulk-block-customers': (request) => command(request, idsOf(request), blockingBy(request)),
 
     'POST /bulk-unblock-customers': (request) =>
-      command(request, idsOf(request), () => ({ blocked: false, blockNote: '', blockedAt: null, blockedById: null })),
+      command(request, idsOf(request), () => ({
+        blocked: false,
+        blockNote: '',
+        blockedAt: null,
+        blockedById: null,
+      })),
 
     'POST /bulk-delete-customers': (request) =>
       command(request, idsOf(request), ({ deletedAt }) =>
-        deletedAt ? {} : { deletedAt: request.world.clock.now().toString(), deletedById: request.employee.id },
+        deletedAt
+          ? {}
+          : { deletedAt: request.world.clock.now().toString(), deletedById: request.employee.id },
       ),
   },
   '/services/customers',

@@ -13,8 +13,13 @@ interface BulkInput {
 
 function readName({ tables, workspace, world }: Visit, sent: string, id?: string) {
   const name = sent.trim();
-  if (!name || [...name].length > TAG_NAME_MAX_LENGTH) throw new Refusal(422, 'A name has 1 to 15 characters.');
-  if (tables.clientTagsOf(workspace.id).some((tag) => tag.id !== id && tag.name.toLowerCase() === name.toLowerCase()))
+  if (!name || [...name].length > TAG_NAME_MAX_LENGTH)
+    throw new Refusal(422, 'A name has 1 to 15 characters.');
+  if (
+    tables
+      .clientTagsOf(workspace.id)
+      .some((tag) => tag.id !== id && tag.name.toLowerCase() === name.toLowerCase())
+  )
     throw new Refusal(422, 'There is such a tag already.', { code: 'DUPLICATE_NAME' });
   return { name, updatedAt: world.clock.now().toString() };
 }
@@ -28,7 +33,9 @@ export default {
     Customers_tagDefinitions: (_, { sortBy, ...paging }: Paging & { sortBy?: string }, visit) => {
       if (!visit.may('CLIENT_SETTINGS')) meetsClients(visit);
       const order = (a: ClientTag, b: ClientTag) =>
-        sortBy === 'UPDATED_AT' ? Date.parse(b.updatedAt) - Date.parse(a.updatedAt) : a.name.localeCompare(b.name);
+        sortBy === 'UPDATED_AT'
+          ? Date.parse(b.updatedAt) - Date.parse(a.updatedAt)
+          : a.name.localeCompare(b.name);
       return connection(visit.tables.clientTagsOf(visit.workspace.id).toSorted(order), paging);
     },
   },

@@ -1,0 +1,42 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest';
+import { clientFormValidators, parseClientSearchText } from './clientFormRules.ts';
+import { changedAttributes, newClientValues } from './clientFormValues.ts';
+
+test.each([
+  ['ann marie smith', { firstName: 'Ann', lastName: 'Marie Smith' }],
+  ['0712 034', { phone: '+44 712 034' }],
+  ['+420 601', { phone: '+420 601' }],
+  ['Ann@', { email: 'Ann@' }],
+  ['', { firstName: '', lastName: '' }],
+])('the search "%s" begins a client', (text, begun) =>
+  expect(parseClientSearchText(text, '+44')).toEqual(begun),
+);
+
+const now = new Date().getUTCFullYear();
+
+test.each([
+  ['', true],
+  [`${now}`, true],
+  [`${now - 200}`, true],
+  [`${now + 1}`, false],
+  [`${now - 201}`, false],
+  ['19a5', false],
+])('the year of birth "%s" passes: %s', (year, passes) =>
+  expect(clientFormValidators.YEAR(year, 'No') === undefined).toBe(passes),
+);
+
+test('a save names only what was changed', () => {
+  const before = {
+    ...newClientValues('ann', '+44'),
+    contactNumber: '+44 7700 900007',
+    photo: { url: 'a.png' },
+  };
+  expect(changedAttributes(before, { ...before, firstName: 'Anna', contactNumber: '+447700900007' })).toEqual(
+    { firstName: 'Anna' },
+  );
+  expect(changedAttributes(before, { ...before, contactNumber: '+44', photo: null })).toEqual({
+    contactNumber: null,
+    photoId: null,
+  });
+});

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { allergyFromServer, allergyHelperText, allergyListItems } from './allergies.ts';
+import { formatBirthday, formatRelativeDateTime } from './clientWords.ts';
+import { customerLabelToBadge } from './customerBadge.ts';
+import { profileFieldDifferences } from './customerV2Selectors.ts';
+import { patchTestDateText } from './patchTests.ts';
+import { tagNameError } from './tagRules.ts';
+
+const plan = {
+  paidPlanInstanceId: 42,
+  paidPlanInstanceName: 'Club',
+  availableSessions: 2,
+  totalSessions: 10,
+};
+
+test.each([
+  [{ label: 'NO_SHOW_APPOINTMENTS', count: 1 }, '1 no-show', undefined],
+  [{ label: 'NO_SHOW_APPOINTMENTS', count: 3 }, '3 no-shows', undefined],
+  [{ label: 'UNPAID', amount: 12.5 }, '£12.50 Unpaid', undefined],
+  [
+    {
+      label: 'PAID_PLAN_INSTANCE',
+      paidPlanInstanceDetails: { ...plan, unlimitedSessions: false, recurring: true },
+    },
+    '2/10 Club',
+    'refresh',
+  ],
+  [
+    {
+      label: 'PAID_PLAN_INSTANCE',
+      paidPlanInstanceDetails: { ...plan, unlimitedSessions: true, recurring: false },
+    },
+    'Club',
+    'clock',
+  ],
+  [{ label: 'SOMETHING_NEWER' }, undefined, undefined],
+])('the label %j reads %s', (label, text, icon) => {
+  const badge = customerLabelToBadge(label, 'GBP');
+  expect([badge?.labelText, badge?.iconType]).toEqual([text, icon]);
+});
+
+test('the ids of an online profile are no difference', () => {
+  const profile = { id: 'p', authId: 'a', firstName: 'Ann', lastName: 'Lee' };
+  expect(profileFieldDifferences({ id: '1', firstName: 'Anna', lastName: 'Lee' }, profile)).toEqual({
+    firstName: true,
+    lastName: false,
+  });
+});
+
+test('29 February stays without a year, and a day without a month is nothing', () => {
+  expect(formatBirthday({ birthdayDay: 29, birthdayMonth: 2 })).toBe('Feb 29');
+  expect(formatBirthday({ birthdayDay: 29 })).toBeUndefined();
+});
+
+test.each([
+  ['2026-07-01T23:30Z', {}, 'Today at 00:30'],
+  ['2026-07-01T17:05Z', {}, 'Yesterday at 18:05'],
+  ['2026-07-01T17:05Z', { numberDate: true }, '1 Jul 2026 at 18:05'],
+  ['2026-07-03T09:00Z', {}, '3 Jul 2026 at 10:00'],
+])('%s on the clock of London', (moment, options, text) => {
+  const now = Temporal.ZonedDateTime.from('2026-07-02T09:00[Europe/London]');
+  expect(
+    formatRelativeDateTime(now, Temporal.Instant.from(moment).toZonedDateTimeISO('UTC'), options, '24h'),
+  ).toBe(text);
+});
+
+test('an allergy of an unknown type is not listed, and opens as a non-drug one', () => {
+  const nodes = [
+    { id: '1', type: 'DRUG', severity: 'SEVERE', reaction: 'RASH' },
+    { id: '2', type: 'NEW' },
+  ];
+  expect(allergyListItems(nodes.map((node) => ({ node })))).toMatchObject([
+    { title: 'Drug allergy', color: 'danger', helperText: 'Severe allergy' },
+  ]);
+  expect(allergyHelperText(allergyFromServer(nodes[0]!))).toBe('Severe allergy  •  Rash');
+  expect(allergyFromServer(nodes[1]!).type).toBe('non_drug');
+});
+
+test('a patch test tells when it was added until it is confirmed', () => {
+  expect(patchTestDateText('2025-03-03', false, true, '2025-09-03')).toBe('Added 3 Mar 2025');
+  expect(patchTestDateText('2025-03-03', true, false, '2025-09-03')).toBe('Expired 3 Sep 2025');
+});
+
+test.each([
+  [' vip ', false],
+  ['V IP', true],
+  [`${'x'.repeat(14)}🌿`, true],
+  ['x'.repeat(16), false],
+  [' ', false],
+])('beside "VIP" the tag "%s" is taken: %s', (name, isTaken) =>
+  expect(tagNameError(name, ['VIP']) === undefined).toBe(isTaken),
+);

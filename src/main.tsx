@@ -3,6 +3,7 @@ import '#src/accounts/module.ts';
 import '#src/appointments/module.ts';
 import '#src/calendar/module.ts';
 import '#src/catalog/module.ts';
+import '#src/checkout/module.ts';
 import '#src/clients/module.ts';
 import '#src/payment-processing/module.ts';
 import '#src/settings/module.ts';

@@ -49,6 +49,11 @@ export function takePayments(counter: Counter, order: Order): Order {
   return saveOrder(counter, { ...draft, status: 'COMPLETED', saleId: sell(counter, draft, balance).id });
 }
 
+export function keepOrder(counter: Counter, order: Order): Order {
+  refuseUnlessPayable(counter, order);
+  return saveOrder(counter, { ...order, status: 'OPEN' });
+}
+
 function refuseUnlessPayable(counter: Counter, order: Order) {
   const { tables } = counter;
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');

@@ -29,6 +29,7 @@ import { AppointmentTitle } from './AppointmentTitle.tsx';
 import { AppointmentTotals } from './AppointmentTotals.tsx';
 import { BookedServices } from './BookedServices.tsx';
 import { OptionsMenu, useMenuItems } from './OptionsMenu.tsx';
+import { CheckoutButton } from './CheckoutButton.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
@@ -120,6 +121,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
         </Drawer.Body>
         <Drawer.Footer>
           <AppointmentTotals appointment={appointment} />
+          <CheckoutButton appointment={appointment} />
         </Drawer.Footer>
       </Drawer.View.Primary>
     </Drawer>

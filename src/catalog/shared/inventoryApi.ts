@@ -11,7 +11,11 @@ export const inventoryApi = bindApiActions(
         {
           inventoryInventory: {
             url: 'inventory/inventory',
-            operations: [['list', { queryParams: ['search', 'page', 'pageSize', 'salesEnabled'] }]],
+            operations: [['list', { queryParams: ['search', 'page', 'pageSize', 'salesEnabled', 'categoryIds', 'sortBy', 'sortOrder'] }]],
+          },
+          inventoryCategory: {
+            url: 'inventory/categories',
+            operations: [['list', { queryParams: ['salesEnabled'] }]],
           },
           inventoryCount: { url: 'inventory/count', operations: ['single-read'] },
         },

@@ -52,6 +52,9 @@ async function send<Data, Input extends Keyed>(lane: Lane, document: Write<Data,
 export const readOrderAnew = (id: string | number) =>
   checkoutGraphqlClient.query(orderQuery, { id }, { requestPolicy: 'network-only' }).toPromise();
 
+/** The same behind the writes that are under way, so that it can't bring back what was before them. */
+export const readOrderInTurn = (id: string) => inTurn(id, () => readOrderAnew(id));
+
 const orderWrite =
   <Input extends Keyed & { orderId?: string | number | null }>(
     document: Write<{ result: WrittenOrderFragment }, Input>,
@@ -93,6 +96,7 @@ export const checkoutMutations = {
   addOrderIntendedTransaction: orderWrite(documents.checkout_addOrderIntendedTransaction),
   removeOrderIntendedTransaction: orderWrite(documents.checkout_removeOrderIntendedTransaction),
   initializePayment: orderWrite(documents.checkout_initializePayment),
+  keepOrder: orderWrite(documents.checkout_keepOrder),
   cancelPayment: orderWrite(documents.checkout_cancelPayment),
   cancelOrder: orderWrite(documents.checkout_cancelOrder),
   redeemCustomerReward: (input: {

@@ -1,4 +1,5 @@
-import { buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { buildDrawerPath, CHECKOUT_STATE_PREFIX, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 
 const NEW_SALE = '/new-sale';
 const PAYMENT_METHOD = '/payment-method';
@@ -87,5 +88,50 @@ export function withCheckoutIds(
 export const buildOrderPaymentUrl = (orderId: string) =>
   withCheckoutIds(buildPaymentMethodUrl(), { orderId });
 export const buildSalePaymentUrl = (saleId: string) => withCheckoutIds(buildPaymentMethodUrl(), { saleId });
+
+/** What a new sale begins with. */
+export interface CheckoutOpening {
+  appointmentIds?: readonly string[];
+  customerId?: string | null;
+  locationId?: string | null;
+  /** Where the drawer goes after the payment, in place of the sale. */
+  onSuccessfulPaymentRedirectUrlOverride?: string | null;
+}
+
+const OPENING_PARAMS = {
+  appointmentIds: 'checkout-appointment-ids',
+  customerId: 'checkout-client-id',
+  locationId: 'checkout-location-id',
+  onSuccessfulPaymentRedirectUrlOverride: 'checkout-redirect-url',
+} as const;
+
+/** An address without anything that a checkout has left in its query. */
+export function withoutCheckoutParams(url: string) {
+  const [, path, query] = /^([^?]*)\??(.*)$/s.exec(url)!;
+  const kept = [...new URLSearchParams(query)].filter(([name]) => !name.startsWith(CHECKOUT_STATE_PREFIX));
+  return kept.length ? `${path}?${new URLSearchParams(kept)}` : path!;
+}
+
+/** The address of a new sale over the current page. */
+export const newSaleUrl = (opening: CheckoutOpening = {}) =>
+  buildAppUrl(withoutCheckoutParams(buildNewSaleDrawerUrl()).replace(/\/(?=\?|$)/, ''), {
+    queryParams: Object.fromEntries(
+      Object.entries(OPENING_PARAMS).map(([key, name]) => [
+        name,
+        String(opening[key as keyof CheckoutOpening] ?? ''),
+      ]),
+    ),
+  });
+
+export function readCheckoutOpening(search: string): CheckoutOpening {
+  const params = new URLSearchParams(search);
+  return {
+    appointmentIds: params.get(OPENING_PARAMS.appointmentIds)?.split(','),
+    customerId: params.get(OPENING_PARAMS.customerId),
+    // Over the calendar, the sale is where the calendar looks.
+    locationId: params.get(OPENING_PARAMS.locationId) ?? params.get('location_id'),
+    onSuccessfulPaymentRedirectUrlOverride: params.get(OPENING_PARAMS.onSuccessfulPaymentRedirectUrlOverride),
+  };
+}
 
 export const isSelectClientPath = (path: string) => path.includes(CHECKOUT_PATHS.SELECT_CLIENT);

@@ -29,6 +29,8 @@ const keys: KeyingConfig = {
 export const orderCacheExchange = cacheExchange({
   possibleTypes,
   keys,
+  // An order that a write has just brought shows without waiting for its first read.
+  resolvers: { Query: { Checkout_order: (_, { id }) => ({ __typename: 'Checkout_Order', id }) } },
   // The cache goes by a field's own name, not by its alias.
   optimistic: {
     Checkout_addOrderIntendedTransaction: addOrderIntendedTransaction,

@@ -2,6 +2,7 @@ import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
+import { withoutCheckoutParams } from './checkoutPaths.ts';
 import { invoiceUrlBuilder, POINT_OF_SALE_PATHS } from './pointOfSalePaths.ts';
 
 const navigation = {
@@ -9,7 +10,7 @@ const navigation = {
   navigateToInvoiceDrawer: (saleId: string, userState?: unknown) =>
     navigateTo(invoiceUrlBuilder(saleId), { userState }),
   redirectToInvoiceDrawer: (saleId: string, userState?: unknown) =>
-    redirectTo(invoiceUrlBuilder(saleId), { userState }),
+    redirectTo(withoutCheckoutParams(invoiceUrlBuilder(saleId)), { userState }),
   navigateBackToInvoiceDrawer: (saleId: string, options?: Parameters<typeof navigateBack>[1]) =>
     navigateBack(invoiceUrlBuilder(saleId), options),
   closeInvoiceDrawer(saleId: string) {

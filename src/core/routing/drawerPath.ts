@@ -4,6 +4,9 @@ export const DRAWER_SEGMENT = '/drawer';
 /** The notifications are a drawer with an address of its own: it stands behind any page or drawer. */
 export const ALERTS_SEGMENT = '/alerts';
 
+/** The keys of the query that begin so belong to a checkout, never to the page below it. */
+export const CHECKOUT_STATE_PREFIX = 'checkout-';
+
 interface PathWithQuery {
   pathname: string;
   search: string;

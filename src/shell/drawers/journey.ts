@@ -1,6 +1,6 @@
 import type { Update } from 'history';
 import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
-import { getDrawerPrefixPath } from '#src/core/routing/drawerPath.ts';
+import { CHECKOUT_STATE_PREFIX, getDrawerPrefixPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
 import { findDrawer } from './findDrawers.ts';
@@ -65,7 +65,7 @@ function pageQuery(): string {
   const { pageQuery: atFirst } = current.journey;
   const now = new URLSearchParams(currentHistory().location.search);
   const known = atFirst === undefined ? undefined : new URLSearchParams(atFirst);
-  const belongsToPage = (key: string) => (known ? known.has(key) : !key.startsWith(DRAWER_STATE_PREFIX));
+  const belongsToPage = (key: string) => known ? known.has(key) : !key.startsWith(DRAWER_STATE_PREFIX) && !key.startsWith(CHECKOUT_STATE_PREFIX);
   return new URLSearchParams([...now].filter(([key]) => belongsToPage(key))).toString();
 }
 

@@ -11,7 +11,7 @@ import {
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
-import { cancelOrder, isRunning, takePayments } from '#sandbox/engines/orders/pay.ts';
+import { cancelOrder, isRunning, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -83,6 +83,9 @@ export default {
       for (const payment of order.intendedPayments) demandFor(visit, payment);
       return written(takePayments(counterOf(visit), order));
     },
+
+    Checkout_keepOrder: (_, { input }: Sent, visit) =>
+      written(keepOrder(counterOf(visit), openOrder(visit, input.orderId))),
 
     Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);

@@ -1,0 +1,43 @@
+// What every journey at the counter does.
+import type { Page } from '@playwright/test';
+import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, type World } from '#journeys/harness.ts';
+
+export const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]|ApiRequestError/;
+export const SHAMPOO = 'Colour shampoo, 250 ml';
+
+export const checkout = (page: Page) => page.getByRole('dialog', { name: 'Checkout' });
+export const cart = (page: Page) => page.getByRole('region', { name: 'Cart' });
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+export const tile = (page: Page, name: string) =>
+  page.locator('[data-qa="item-tile"]').filter({ has: button(page, name) });
+export const searchField = (page: Page) => page.getByRole('searchbox', { name: /^Search services/ });
+export const total = (page: Page) => page.locator('[data-qa="cart-total"]');
+export const toPay = (page: Page) => page.locator('[data-qa="to-pay"]');
+export const saleTitle = (page: Page) => page.getByRole('heading', { name: /^Sale \S*\d+$/ });
+
+export async function openNewSale(page: Page, world: World) {
+  const { locationId } = await findCase(world, 'a deposit');
+  await page.goto(`/calendar/drawer/new-sale?location_id=${locationId}`);
+  await expect(tile(page, 'Fringe trim')).toBeVisible({ timeout: SALON_IS_BUILT });
+}
+
+export async function add(page: Page, ...names: string[]) {
+  for (const name of names) {
+    await searchField(page).fill(name);
+    await button(page, name).click();
+    await expect(cart(page).getByRole('button', { name: `Remove ${name}` })).toBeVisible();
+  }
+}
+
+export async function enterAmount(page: Page, amount: string) {
+  const field = page.getByRole('textbox', { name: /^Amount/ });
+  await field.fill(amount);
+  await field.press('Enter');
+}
+
+export async function lineUpCash(page: Page, amount: string) {
+  await button(page, 'Cash').click();
+  await enterAmount(page, amount);
+  await expect(page.getByRole('dialog', { name: 'Add cash payment' })).toBeHidden();
+}

@@ -1,0 +1,28 @@
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain({
+  // Those that could cover a service today.
+  'GET /checkout-paid-plan-instances': (visit) => {
+    const { tables, demand, own, query } = visit;
+    demand('CAN_CHECKOUT_SALES', 'CAN_BOOK_APPOINTMENTS');
+    const { id: clientId } = own(tables.clients, query.get('customerId'));
+    return jsonApi(
+      membershipsFor(tables, { clientId }, counterOf(visit).today)
+        .filter((membership) => sessionsOf(tables, membership) > 0)
+        .map(({ id, name, pricingLevelIds }) =>
+          resource('checkout-paid-plan-instances', {
+            id,
+            name,
+            membershipOfferItems: (pricingLevelIds ?? []).map((itemId) => ({
+              itemType: 'service-pricing-levels',
+              itemId,
+            })),
+            offerItemsCount: { servicePricingLevels: pricingLevelIds?.length ?? 'all' },
+          }),
+        ),
+    );
+  },
+});

@@ -1,0 +1,27 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { newSaleUrl, withCheckoutIds } from '#src/checkout/shared/checkoutPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { BOOKING_STATUS } from '#src/core/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+
+/** Leads to the counter, until the appointment has been sold. One that has a draft sale goes on with that. */
+export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
+  const { canCheckoutSales } = usePermissions();
+  const { appointmentId, saleId, salesOrderId, primaryBooking } = appointment;
+  const isOff = primaryBooking.status === BOOKING_STATUS.CANCELLED || primaryBooking.status === BOOKING_STATUS.NO_SHOW;
+  if (!canCheckoutSales || saleId || isOff) return null;
+
+  const open = () =>
+    navigateTo(
+      salesOrderId
+        ? withCheckoutIds(newSaleUrl(), { orderId: salesOrderId })
+        : newSaleUrl({ appointmentIds: [appointmentId] }),
+    );
+  return (
+    <Button size="l" onAction={open}>
+      {__('Checkout')}
+    </Button>
+  );
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { TextArea } from '#src/design-system/fields/TextArea.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
+  const { updateNote } = useCheckoutCartActions();
+  const [note, setNote] = useState(order.note);
+  async function save() {
+    await updateNote(note.trim());
+    toastService.addSuccessToast(__('Sale note successfully updated'));
+    closeModal();
+  }
+  return (
+    <FormDialog title={__('Sale note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+      <TextArea label={__('Note')} isLabelHidden value={note} onChange={({ target }) => setNote(target.value)} />
+    </FormDialog>
+  );
+}
+
+export const AddNoteModal = createModalRoute(AddNote, 'add-note');

@@ -1,0 +1,26 @@
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SumRow } from './TotalsRow.tsx';
+
+const withoutSign = (amount: string) => amount.replace('-', '');
+
+export const AmountToPayRow = ({ amountToPay }: { amountToPay: string }) => (
+  <SumRow label={__('Amount to pay')} amount={withoutSign(amountToPay)} />
+);
+
+/** In one line. Below 0 it is the change. */
+export function AmountToPayText({ amount }: { amount: string }) {
+  const values = {
+    dotCharacter: DotCharacter.trim(),
+    amountToPayIncludingCurrencySymbol: useOrderMoney().format(withoutSign(amount)),
+  };
+  return (
+    <Text as="output" font="header-xs-semibold" overflow="ellipsis">
+      {Number(amount) < 0
+        ? __('Change %{dotCharacter} %{amountToPayIncludingCurrencySymbol}', values)
+        : __('To pay %{dotCharacter} %{amountToPayIncludingCurrencySymbol}', values)}
+    </Text>
+  );
+}

@@ -1,0 +1,33 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Chip } from '#src/design-system/chips/Chip.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { AddNoteModal } from './AddNoteModal.tsx';
+import { AddServiceChargeModal } from './AddServiceChargeModal.tsx';
+import { CartDiscountModal } from './CartDiscountModal.tsx';
+
+const row = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
+const CHIP = { size: 's', iconPosition: 'left' } as const;
+
+export function CartActions({ order }: { order: CheckoutOrder }) {
+  const { canDiscountOrders } = usePermissions();
+  return (
+    <div className={row}>
+      {canDiscountOrders && (
+        <Chip {...CHIP} icon={PercentageIcon} onAction={() => CartDiscountModal.navigateTo()}>
+          {__('Discount')}
+        </Chip>
+      )}
+      <Chip {...CHIP} icon={NotepadIcon} onAction={() => AddNoteModal.navigateTo()}>
+        {order.note ? __('Edit note') : __('Note')}
+      </Chip>
+      <Chip {...CHIP} icon={PlusIcon} onAction={() => AddServiceChargeModal.navigateTo()}>
+        {__('Charge')}
+      </Chip>
+    </div>
+  );
+}

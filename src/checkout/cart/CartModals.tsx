@@ -1,0 +1,21 @@
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { AddNoteModal } from './AddNoteModal.tsx';
+import { AddServiceChargeModal } from './AddServiceChargeModal.tsx';
+import { CartDiscountModal } from './CartDiscountModal.tsx';
+import { useCartItemPermissions } from './cartItemPermissions.ts';
+import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
+
+/** They stand beside the cart, which a phone takes off the screen. */
+export function CartModals({ order }: { order: CheckoutOrder }) {
+  const { showCartActions } = useCartItemPermissions();
+  return (
+    showCartActions && (
+      <>
+        <CartDiscountModal.Route order={order} />
+        <AddNoteModal.Route order={order} />
+        <AddServiceChargeModal.Route order={order} />
+        <EditServiceChargeModal.Route order={order} />
+      </>
+    )
+  );
+}

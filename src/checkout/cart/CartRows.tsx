@@ -1,0 +1,90 @@
+import { useSelector } from 'react-redux';
+import { formatAppointmentDurationLabel } from '#src/checkout/items/itemTexts.ts';
+import { resolveTileColor } from '#src/checkout/items/resolveTileColor.ts';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __, n__ } from '#src/checkout/texts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { CheckoutCartItem } from '#src/design-system/cart/CheckoutCartItem.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { useCartItemPermissions } from './cartItemPermissions.ts';
+
+const { Content, Suffix } = CheckoutCartItem;
+
+type Item = Pick<
+  CheckoutOrder['items'][number],
+  'id' | 'type' | 'name' | 'description' | 'quantity' | 'employeeId' | 'totalPrice' | 'discountName'
+> & { color?: string | null; totalPriceBeforeDiscounts: string };
+
+/** The lines of the cart, and below them what is still on its way there. */
+export function CartRows({ order, coming }: { order: CheckoutOrder; coming: readonly string[] }) {
+  const { canRemoveItem } = useCartItemPermissions();
+  const { removeItemFromOrder } = useCheckoutCartActions();
+  return (
+    <Card>
+      {order.items.map((item) => (
+        <CartRow key={item.id} item={item} onRemove={canRemoveItem ? () => removeItemFromOrder(item.id) : undefined} />
+      ))}
+      {[...new Set(coming)].map((name) => (
+        <CheckoutCartItem key={name} aria-busy>
+          <Content suffix={<Skeleton width={48} height={20} />}>
+            <Content.Label font="body-s-semibold" color="neutralFaded">
+              {name}
+            </Content.Label>
+            <Content.Description font="body-xs-regular" items={[__('Adding…')]} />
+          </Content>
+        </CheckoutCartItem>
+      ))}
+    </Card>
+  );
+}
+
+function describeItem({ type, description, quantity }: Item, employeeName?: string) {
+  if (type === 'PRODUCT') return [n__('%{count} item', '%{count} items', quantity, { count: quantity }), description];
+  if (type === 'SERVICE_ADD_ON') return [__('Add-on'), description];
+  return [formatAppointmentDurationLabel(description, employeeName)];
+}
+
+export function CartRow({ item, onRemove }: { item: Item; onRemove?: () => unknown }) {
+  const { name, type, quantity, totalPrice, totalPriceBeforeDiscounts: before, discountName } = item;
+  const employeeName = useSelector(employeeSelectors.getEmployeeDict)[item.employeeId ?? '']?.name;
+  return (
+    <CheckoutCartItem qaType="cart-row">
+      <Content
+        color={resolveTileColor(item.color)}
+        suffix={
+          <Suffix
+            font="body-s-regular"
+            quantity={type === 'PRODUCT' ? 1 : quantity}
+            price={<Suffix.Price font="body-s-semibold" price={totalPrice} />}
+            discountedPrice={
+              compareAmounts(before, totalPrice) > 0 && <Suffix.DiscountedPrice font="body-xs-regular" price={before} />
+            }
+          />
+        }
+        actions={
+          onRemove && (
+            <Content.Actions>
+              <Button {...Content.Actions.itemDefaultProps} size="s" icon={TrashIcon} onAction={onRemove}>
+                {__('Remove %{name}', { name })}
+              </Button>
+            </Content.Actions>
+          )
+        }
+      >
+        <Content.Label font="body-s-semibold">{name}</Content.Label>
+        <Content.Description font="body-xs-regular" items={describeItem(item, employeeName).filter(Boolean)} />
+        {discountName && (
+          <Content.Tags>
+            <Tag variant="accent">{discountName}</Tag>
+          </Content.Tags>
+        )}
+      </Content>
+    </CheckoutCartItem>
+  );
+}

@@ -1,0 +1,81 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { CartDiscount, CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { CartDiscountModal } from './CartDiscountModal.tsx';
+import { useCartItemPermissions } from './cartItemPermissions.ts';
+import { EditServiceChargeModal } from './EditServiceChargeModal.tsx';
+import { SumRow, totalsColumn, TotalsRow } from './TotalsRow.tsx';
+
+const lastLine = css({
+  marginBlockStart: '50',
+  paddingBlockStart: '150',
+  borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+});
+
+const isCartDiscount = ({ predefinedDiscountType, isItemLevel }: CartDiscount) =>
+  predefinedDiscountType === 'MANUAL' && !isItemLevel;
+
+interface TotalsProps {
+  order: CheckoutOrder;
+  isPaying: boolean;
+  /** Nothing can be pressed. */
+  isFixed?: boolean;
+}
+
+/** The amounts are the server's; nothing is added up here. */
+export function CartTotals({ order, isPaying, isFixed = false }: TotalsProps) {
+  const isActionable = useCartItemPermissions().showCartActions && !isFixed;
+  const { canDiscountOrders } = usePermissions();
+  const { cartDiscounts, leftToPay } = order;
+  const payments = [...order.deposits, ...order.completedTransactions, ...order.intendedTransactions];
+  const hasTips = Number(order.totalTipAmount) > 0;
+  const isChange = Number(leftToPay) < 0;
+  const isMoreThanTotal = payments.length > 0 || hasTips;
+
+  return (
+    <div className={totalsColumn}>
+      {cartDiscounts.length > 0 && (
+        <TotalsRow label={__('Total amount (excl. discounts)')} amount={order.totalAmountBeforeDiscounts} />
+      )}
+      {cartDiscounts.map((discount) => (
+        <TotalsRow
+          key={discount.key}
+          isTakenOff
+          label={isCartDiscount(discount) ? __('Cart discount') : discount.name || __('Discount')}
+          amount={discount.amount}
+          onAction={
+            isActionable && canDiscountOrders && isCartDiscount(discount)
+              ? () => CartDiscountModal.navigateTo()
+              : undefined
+          }
+        />
+      ))}
+      <TotalsRow label={__('Subtotal')} amount={order.subtotalAmount} />
+      {order.serviceCharges.map(({ id, name, displayValue }) => (
+        <TotalsRow
+          key={id}
+          label={name || __('Service charge')}
+          amount={displayValue}
+          onAction={isActionable ? () => EditServiceChargeModal.navigateTo([id]) : undefined}
+        />
+      ))}
+      {Number(order.totalTaxes) > 0 && <TotalsRow label={__('Tax')} amount={order.totalTaxes} />}
+      {(isMoreThanTotal || !isPaying) && <SumRow qaType="cart-total" label={__('Total')} amount={order.totalAmount} />}
+      {hasTips && <TotalsRow label={__('Tips')} amount={order.totalTipAmount} />}
+      {payments.map(({ description, amount }, index) => (
+        <TotalsRow key={index} isTakenOff label={description} amount={amount} />
+      ))}
+      {(isMoreThanTotal || isPaying) && (
+        <output className={lastLine}>
+          <SumRow
+            qaType="to-pay"
+            isLoud={isPaying}
+            label={isChange ? __('Change') : __('To pay')}
+            amount={leftToPay.replace('-', '')}
+          />
+        </output>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { getServicesInMembership, type ServicesInMembership } from '#src/checkout/items/membershipCoverage.ts';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import type { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';
+import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
+import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { useCheckoutClientPicker } from './useCheckoutClientPicker.ts';
+
+interface CheckoutCustomerValue {
+  isLoading: boolean;
+  /** Nobody for a walk-in, and for a client whom the person may not see. */
+  customer: CustomerDetails | null;
+  /** Who organises the group whose guest is checked out. */
+  groupOwner: CustomerDetails | null;
+  servicesInMembership: ServicesInMembership | null;
+  changeCustomer: (id: string | null) => Promise<void>;
+  customerPicker: ReturnType<typeof useCheckoutClientPicker>;
+}
+
+const doNothing = () => {};
+
+export const CheckoutCustomerContext = createContext<CheckoutCustomerValue>({
+  isLoading: false,
+  customer: null,
+  groupOwner: null,
+  servicesInMembership: null,
+  changeCustomer: () => Promise.resolve(),
+  customerPicker: {
+    isCustomerPickerOpen: false,
+    openCustomerPicker: doNothing,
+    closeCustomerPicker: doNothing,
+    toggleCustomerPicker: doNothing,
+  },
+});
+
+export const useCheckoutCustomer = () => use(CheckoutCustomerContext);
+
+/** A sale doesn't wait for these: after a failure the card shows what is known, and no service is marked. */
+async function loadCheckoutClient(customerId: string | null, fallbackId: string | null) {
+  const [, plans] = await Promise.allSettled([
+    readCustomerV2((customerId ?? fallbackId)!),
+    customerId &&
+      pointOfSalesApi.readCheckoutPaidPlanInstances<JsonApiDocument<JsonApiResource[]>>({ customerId }),
+  ]);
+  const resources = plans.status === 'fulfilled' && plans.value ? plans.value.body.data : [];
+  return getServicesInMembership(resources.map(toRow) as CheckoutPaidPlanInstance[]);
+}
+
+const useClient = (id: string | null) =>
+  useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, id));
+
+export function CheckoutCustomerProvider({ children }: { children: ReactNode }) {
+  const { order, isFetching } = useCheckoutOrderContext();
+  const { updateCustomer } = useCheckoutCartActions();
+  const customerId = order?.customerId ?? null;
+  const ownerId = order?.groupOwnerId ?? null;
+  const [loaded, setLoaded] = useState<{ id: string | null; coverage: ServicesInMembership }>();
+  const [changes, setChanges] = useState(0);
+
+  useEffect(() => {
+    if (!customerId && !ownerId) return undefined;
+    let isWanted = true;
+    void loadCheckoutClient(customerId, ownerId).then(
+      (coverage) => isWanted && setLoaded({ id: customerId, coverage }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [customerId, ownerId]);
+
+  const customer = useClient(customerId);
+  const coverage = customerId && loaded?.id === customerId ? loaded.coverage : null;
+  const value = {
+    isLoading: isFetching || changes > 0 || Boolean(customerId && !customer && !coverage),
+    customer,
+    groupOwner: useClient(ownerId),
+    servicesInMembership: coverage,
+    async changeCustomer(id: string | null) {
+      setChanges((count) => count + 1);
+      await updateCustomer(id).finally(() => setChanges((count) => count - 1));
+    },
+    customerPicker: useCheckoutClientPicker(),
+  };
+  return <CheckoutCustomerContext value={value}>{children}</CheckoutCustomerContext>;
+}

@@ -1,0 +1,58 @@
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
+import { UserIcon } from '#src/design-icons/UserIcon.tsx';
+import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
+import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
+import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
+
+const row = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  alignItems: 'center',
+  gap: '100',
+  width: 'fullWidth',
+  padding: '200',
+});
+
+/** Who the sale is for. While the cart can change, it opens the picker. */
+export function CustomerCard() {
+  const { order, isPayForUnpaid } = useCheckoutOrderContext();
+  const { isLoading, customer, customerPicker } = useCheckoutCustomer();
+  const isAction = Boolean(order) && !isPayForUnpaid;
+  const known = customer ? <ClientLine client={customer} /> : <CustomerPlaceholder isAction={isAction} />;
+  return (
+    <SelectableCard
+      qaType="customer-card"
+      aria-label={isLoading ? __('Loading') : undefined}
+      onAction={isAction ? customerPicker.openCustomerPicker : undefined}
+    >
+      <div className={row}>
+        {isLoading ? <ClientLineSkeleton /> : known}
+        {isAction && <ChevronRightIcon color="neutralFaded" />}
+      </div>
+    </SelectableCard>
+  );
+}
+
+function CustomerPlaceholder({ isAction }: { isAction: boolean }) {
+  const { order } = useCheckoutOrderContext();
+  const { groupOwner } = useCheckoutCustomer();
+  const walkIn = <Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />;
+  if (order?.customerId)
+    return <PersonLine avatar={<Avatar icon={UserIcon} variant="neutral" size="m" />} name={__('Client')} />;
+  if (groupOwner)
+    return <PersonLine avatar={walkIn} name={__('Guest of %{groupOwner}', { groupOwner: groupOwner.name })} />;
+  if (!isAction) return <PersonLine avatar={walkIn} name={__('Walk-In')} />;
+  return (
+    <PersonLine
+      avatar={<Avatar icon={UserPlusIcon} size="m" />}
+      name={__('Add client')}
+      detail={__('Leave empty for walk-ins')}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+type Charge = CheckoutOrder['serviceCharges'][number];
+
+function EditServiceCharge({ order, match, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
+  const charge = order.serviceCharges.find(({ id }) => id === match.params.serviceChargeId);
+  return charge && <ServiceChargeForm charge={charge} onClose={() => closeModal()} />;
+}
+
+function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () => void }) {
+  const { updateServiceCharge, removeServiceCharge } = useCheckoutCartActions();
+  const { currencySymbol, places } = useOrderMoney();
+  const [flat, setFlat] = useState(charge.flatRate);
+  const [percentage, setPercentage] = useState(charge.percentageRate);
+  const flatInput = useDecimalInput({ value: flat, onChange: setFlat, onlyPositive: true, precision: places });
+  const percentageInput = useDecimalInput({ value: percentage, onChange: setPercentage, onlyPositive: true });
+  const isTooHigh = Number(percentage) > 100;
+
+  async function save() {
+    if (isTooHigh) return;
+    const rates = { flatRate: String(Number(flat) || 0), percentageRate: String(Number(percentage) || 0) };
+    if (charge.editable) await updateServiceCharge(charge.id, rates);
+    onClose();
+  }
+
+  return (
+    <FormDialog
+      title={charge.name || __('Service charge')}
+      description={__('A change holds for this sale only.')}
+      submitLabel={charge.editable ? __('Apply') : __('Done')}
+      onSubmit={save}
+      onClose={onClose}
+      aside={
+        <Button variant="secondary" size="l" onAction={() => removeServiceCharge(charge.id).then(onClose)}>
+          {__('Remove')}
+        </Button>
+      }
+    >
+      <NumberField
+        label={__('Flat rate')}
+        disabled={!charge.editable}
+        prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+        {...flatInput}
+      />
+      <NumberField
+        label={__('Percentage')}
+        disabled={!charge.editable}
+        prefix={<NumberField.TextPrefix>%</NumberField.TextPrefix>}
+        error={isTooHigh ? __('Enter 100% at most') : undefined}
+        {...percentageInput}
+      />
+    </FormDialog>
+  );
+}
+
+export const EditServiceChargeModal = createModalRoute(EditServiceCharge, 'edit-service-charge', 'serviceChargeId');

@@ -1,0 +1,10 @@
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { useSelectedStep } from '#src/checkout/new-sale/checkoutPlace.ts';
+
+export function useCartItemPermissions() {
+  const { order, isPayForUnpaid } = useCheckoutOrderContext();
+  const isFilling = useSelectedStep() === 'addToOrder';
+  // Behind the first step the last item stays: there would be nothing left to pay for.
+  const count = order?.items.filter(({ type }) => type !== 'SERVICE_ADD_ON').length ?? 0;
+  return { showCartActions: !isPayForUnpaid, canRemoveItem: !isPayForUnpaid && (isFilling || count > 1) };
+}

@@ -1,0 +1,78 @@
+import { useRef, useState } from 'react';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { getCheckoutTabId, moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
+import { SelectLocationButton } from '#src/checkout/new-sale/SelectLocationButton.tsx';
+import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
+import { checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { Chip } from '#src/design-system/chips/Chip.tsx';
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TextToHighlightContext } from '#src/design-system/text/HighlightableText.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { ITEM_TAB_IDS, ITEM_TABS, resolveSelectedItemTab, SEARCH_ITEM_TABS, useFoundItems } from './itemTabs.tsx';
+import { countResults, SearchResults } from './SearchResults.tsx';
+import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
+import { SkeletonList } from './TileGrid.tsx';
+
+// The padding leaves room for focus rings; the row runs to the edge, so that a cut tab shows that there are more.
+const tabBar = css({
+  display: 'flex',
+  gap: '100',
+  minWidth: '0',
+  margin: '[-4px -20px]',
+  padding: '[4px 20px]',
+  overflowX: 'auto',
+  scrollbarWidth: 'none',
+  '& > *': { flex: 'none' },
+});
+
+export function AddToOrderStep() {
+  const { order } = useCheckoutOrderContext();
+  const selectedTab = useLocationValue(({ pathname }) => getCheckoutTabId(pathname));
+  const field = useRef<HTMLInputElement>(null);
+  const [typed, setTyped] = useState('');
+  const text = typed.trim();
+  const ownSearch = selectedTab && ITEM_TABS[selectedTab]?.ownSearch;
+  const isSearch = Boolean(text) && !ownSearch;
+  const found = useFoundItems(isSearch ? text : '');
+  const tab = resolveSelectedItemTab({ isSearch, selectedTab });
+  const View = ITEM_TABS[tab]?.View;
+
+  function clear() {
+    setTyped('');
+    field.current?.focus();
+  }
+  const search = { text, clear };
+
+  return (
+    <StepLayout title={__('Add to cart')} suffix={<SelectLocationButton />} takesFocus>
+      <SearchField
+        ref={field}
+        name="search"
+        placeholder={ownSearch?.() ?? __('Search services, products and more')}
+        value={typed}
+        onChange={({ target }) => setTyped(target.value)}
+        onClear={clear}
+      />
+      <fieldset className={tabBar} aria-label={__('What to add')}>
+        {(isSearch ? SEARCH_ITEM_TABS : ITEM_TAB_IDS).map((id) => {
+          const count = isSearch ? countResults(id, found) : undefined;
+          const label = ITEM_TABS[id]?.label() ?? __('All');
+          return (
+            <Chip key={id} isSelected={id === tab} aria-pressed={id === tab} onAction={() => moveInCheckout(checkoutTabPath(id))}>
+              {count === undefined ? label : __('%{label} (%{count})', { label, count: formatNumber(count) })}
+            </Chip>
+          );
+        })}
+      </fieldset>
+      <TextToHighlightContext value={text}>
+        {!order && <SkeletonList length={12} />}
+        {order && isSearch && <SearchResults {...{ tab, search, found }} />}
+        {order && !isSearch && View && <View search={search} {...found} />}
+      </TextToHighlightContext>
+      {order && <SelectServiceAddOnModal.Route offers={found.services.items} />}
+    </StepLayout>
+  );
+}

@@ -1,0 +1,125 @@
+import { useSelector } from 'react-redux';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { setCheckoutParams, useCheckoutParam } from '#src/checkout/new-sale/checkoutPlace.ts';
+import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { getDateRangePreset } from '#src/core/dates/dateRangePresets.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import type { CheckoutAppointment } from './CheckoutAppointment.ts';
+import { buildAppointmentSections, fetchCheckoutAppointments, MOST_APPOINTMENTS } from './checkoutAppointments.ts';
+import { formatAppointmentDurationLabel } from './itemTexts.ts';
+import { ItemTile } from './ItemTile.tsx';
+import { type ItemSearch, SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
+import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
+import { TYPING_PAUSE, useLatestAnswer } from './useLatestAnswer.ts';
+
+const PERIOD = 'checkout-appointments-period';
+const MEMBER = 'checkout-appointments-employee-id';
+const PERIODS = ['today', 'yesterday', 'tomorrow', 'last_7_days', 'last_30_days', 'next_7_days'];
+
+const filters = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: '150' });
+
+/** The appointments that wait for their checkout. The search field looks for their clients here. */
+export function AppointmentsTab({ search }: { search: ItemSearch }) {
+  const { locationId } = useCheckoutOrderContext();
+  const now = useSelector(providerSelectors.providerMoment)();
+  const team = useSelector((state: StoreState) => employeeSelectors.getEmployeeListForLocation(state, locationId));
+  const [askedPeriod, askedMember] = [useCheckoutParam(PERIOD), useCheckoutParam(MEMBER)];
+  const period = PERIODS.find((one) => one === askedPeriod) ?? 'today';
+  const employeeId = team.find(({ id }) => id === askedMember)?.id ?? '';
+
+  const today = now.toPlainDate();
+  const { startDate, endDate } = getDateRangePreset(period).range!({ today });
+  const filter = { dateFrom: `${startDate}`, dateTo: `${endDate}`, employeeId, locationId, search: search.text };
+  const { answer, error, retry } = useLatestAnswer(
+    JSON.stringify(filter),
+    () => fetchCheckoutAppointments(filter),
+    search.text ? TYPING_PAUSE : 0,
+  );
+  const sections = buildAppointmentSections(answer ?? [], {
+    date: `${today}`,
+    seconds: now.hour * 3600 + now.minute * 60,
+  });
+  const isFiltered = period !== 'today' || Boolean(employeeId);
+  const titleOf = ({ date, isLaterToday }: (typeof sections)[number]) => {
+    if (isLaterToday) return __('Later today');
+    return isFiltered ? formatDate(date) : undefined;
+  };
+
+  return (
+    <>
+      <div className={filters}>
+        <Select label={__('Date')} isLabelHidden size="small" value={period} onChange={({ target }) => setCheckoutParams({ [PERIOD]: target.value })}>
+          {PERIODS.map((value) => (
+            <Select.Option key={value} value={value}>
+              {getDateRangePreset(value).label}
+            </Select.Option>
+          ))}
+        </Select>
+        <Select label={__('Team member')} isLabelHidden size="small" value={employeeId || 'all'} onChange={({ target }) => setCheckoutParams({ [MEMBER]: target.value })}>
+          {[{ id: 'all', name: __('All team members') }, ...team].map(({ id, name }) => (
+            <Select.Option key={id} value={id}>
+              {name}
+            </Select.Option>
+          ))}
+        </Select>
+      </div>
+      {Boolean(error) && <SearchErrorState search={search} onRetry={retry} />}
+      {!answer && !error && <SkeletonList />}
+      {answer?.length === 0 && <AppointmentsEmptyState search={search} />}
+      {sections.map((section) => (
+        <ResultSection key={section.key} title={titleOf(section)}>
+          <TileGrid items={section.items}>{(one) => <AppointmentTile key={one.id} appointment={one} />}</TileGrid>
+        </ResultSection>
+      ))}
+      {answer?.length === MOST_APPOINTMENTS && (
+        <Text color="neutralFaded">{__('Search for a client or choose a team member to see more.')}</Text>
+      )}
+    </>
+  );
+}
+
+function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) {
+  const { id, customerName, startInSeconds, serviceNames, employeeIds, color, total } = appointment;
+  const isInOrder = useCheckoutOrderContext().order?.appointmentIds.includes(id);
+  const { addItemToOrder } = useCheckoutCartActions();
+  const team = useSelector(employeeSelectors.getEmployeeDict);
+  const timeFormat24H = useSelector(providerSelectors.isProviderTimeFormat24h);
+  const services = serviceNames.join(', ');
+  return (
+    <ItemTile
+      name={customerName || __('Walk-In')}
+      color={color}
+      price={total}
+      suffix={isInOrder ? <Tag variant="accent">{__('In cart')}</Tag> : undefined}
+      detail={[
+        formatSecondsOfDay({ slotInSeconds: startInSeconds, timeFormat24H }),
+        formatAppointmentDurationLabel(services, team[employeeIds[0] ?? '']?.firstName),
+      ].join(DotCharacter)}
+      onAction={() => isInOrder || addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, services).catch(alreadyShown)}
+    />
+  );
+}
+
+const AppointmentsEmptyState = ({ search }: { search: ItemSearch }) =>
+  search.text ? (
+    <SearchNoResultsState search={search} />
+  ) : (
+    <EmptyState
+      withBorder
+      icon={CalendarCheckIcon}
+      header={__('No appointments to checkout')}
+      description={__('Choose another date or team member.')}
+    />
+  );

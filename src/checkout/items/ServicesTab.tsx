@@ -1,0 +1,80 @@
+import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { HairDryerIcon } from '#src/design-icons/HairDryerIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import type { Found } from './Found.ts';
+import { formatItemDuration } from './itemTexts.ts';
+import { ItemTile } from './ItemTile.tsx';
+import { isCoveredByMembership } from './membershipCoverage.ts';
+import { type ItemSearch, SearchErrorState } from './searchStates.tsx';
+import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
+import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
+import { useServingEmployeeId } from './useFoundServices.ts';
+
+export function ServiceTiles({ items }: { items: readonly OfferItem[] }) {
+  const { addItemToOrder } = useCheckoutCartActions();
+  const { servicesInMembership } = useCheckoutCustomer();
+  const employeeId = useServingEmployeeId();
+
+  function choose({ name, servicePricingLevel: level, packageId }: OfferItem) {
+    if (level?.service.serviceAddOnGroupIds.length) return SelectServiceAddOnModal.navigateTo([level.id]);
+    const itemType = level ? 'SERVICE_PRICING_LEVEL' : 'SERVICE_PACKAGE';
+    return addItemToOrder({ itemType, itemId: level?.id ?? packageId!, employeeId }, name).catch(alreadyShown);
+  }
+
+  return (
+    <TileGrid items={items}>
+      {(item) => (
+        <ItemTile
+          key={item.id}
+          name={item.name}
+          detail={formatItemDuration(item)}
+          color={item.category?.appointmentColor ?? null}
+          price={item.retailPrice}
+          priceType={item.priceType}
+          mark={
+            isCoveredByMembership(servicesInMembership, item) && (
+              <Tag size="s" variant="accent">
+                {__('In membership')}
+              </Tag>
+            )
+          }
+          onAction={() => choose(item)}
+        />
+      )}
+    </TileGrid>
+  );
+}
+
+/** The menu of the location, category by category. */
+export function ServicesTab({ search, services }: { search: ItemSearch; services: Found<OfferItem> }) {
+  if (services.error) return <SearchErrorState search={search} onRetry={services.retry} />;
+  if (services.count === undefined) return <SkeletonList length={12} />;
+  if (!services.count) return <ServicesEmptyState />;
+  return [...Map.groupBy(services.items, ({ category }) => category?.id)].map(([id = '', items]) => (
+    <ResultSection key={id} title={items[0]!.category?.name} count={items.length}>
+      <ServiceTiles items={items} />
+    </ResultSection>
+  ));
+}
+
+const ServicesEmptyState = () => (
+  <EmptyState
+    withBorder
+    icon={HairDryerIcon}
+    header={__('No services set up')}
+    primaryAction={
+      moduleRegistry.hasPage(SERVICE_MENU_PATHS.LIST) && (
+        <Button variant="secondary" linkTo={SERVICE_MENU_PATHS.LIST}>
+          {__('Manage services')}
+        </Button>
+      )
+    }
+  />
+);

@@ -1,0 +1,33 @@
+import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { toRow } from '#src/core/store/resourceRows.ts';
+import type { CheckoutAppointment } from './CheckoutAppointment.ts';
+
+export const MOST_APPOINTMENTS = 100;
+
+type Filter = Record<'dateFrom' | 'dateTo' | 'employeeId' | 'locationId' | 'search', string>;
+
+export async function fetchCheckoutAppointments({ search, ...filter }: Filter) {
+  const { body } = await pointOfSalesApi.readCheckoutAppointmentList<JsonApiDocument<JsonApiResource[]>>({
+    ...filter,
+    query: search,
+    limit: MOST_APPOINTMENTS,
+    offset: 0,
+  });
+  return body.data.map(toRow) as CheckoutAppointment[];
+}
+
+/** Day by day, earliest first. What is still to come today follows apart, since the counter mostly asks for the rest. */
+export function buildAppointmentSections(
+  appointments: readonly CheckoutAppointment[],
+  now: { date: string; seconds: number },
+) {
+  const sorted = appointments.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
+  const isLater = ({ date, startInSeconds }: CheckoutAppointment) => date === now.date && startInSeconds > now.seconds;
+  return [...Map.groupBy(sorted, (one) => `${one.date} ${isLater(one)}`)].map(([key, items]) => ({
+    key,
+    date: items[0]!.date,
+    isLaterToday: isLater(items[0]!),
+    items,
+  }));
+}

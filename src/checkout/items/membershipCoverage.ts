@@ -1,0 +1,21 @@
+import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
+import type { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';
+
+export interface ServicesInMembership {
+  all: boolean;
+  splIds: readonly string[];
+}
+
+export const getServicesInMembership = (plans: readonly CheckoutPaidPlanInstance[]): ServicesInMembership => ({
+  all: plans.some(({ offerItemsCount }) => offerItemsCount.servicePricingLevels === 'all'),
+  splIds: plans
+    .flatMap(({ membershipOfferItems }) => membershipOfferItems)
+    .filter(({ itemType }) => itemType === 'service-pricing-levels')
+    .map(({ itemId }) => itemId),
+});
+
+/** Each variant of a service is a tile of its own. A bundle is never covered. */
+export const isCoveredByMembership = (
+  coverage: ServicesInMembership | null,
+  { servicePricingLevelId: id }: Pick<OfferItem, 'servicePricingLevelId'>,
+) => Boolean(coverage && id && (coverage.all || coverage.splIds.includes(id)));

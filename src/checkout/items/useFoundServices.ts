@@ -1,0 +1,39 @@
+import { useEffect, useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { offerCatalogStore, useOfferCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
+import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import type { Found } from './Found.ts';
+
+const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+
+// The store keeps the failure, and the tab shows it.
+export const readMenu = () => offerCatalogStore.fetch().catch(() => {});
+
+/** A service that is added goes to who did the last one, else to who stands at the counter. */
+export function useServingEmployeeId() {
+  const { order } = useCheckoutOrderContext();
+  const me = useSelector(employeeSelectors.getCurrentEmployee);
+  return order?.items.findLast(({ type }) => type === 'SERVICE_PRICING_LEVEL')?.employeeId ?? me?.id;
+}
+
+/** The whole menu is in the page, so it is searched here. */
+export function useFoundServices(search: string): Found<OfferItem> {
+  const { locationId } = useCheckoutOrderContext();
+  const offers = useOfferItems({ employeeId: useServingEmployeeId(), locationId });
+  const isFetched = useOfferCatalogStore((state) => state.isFetched);
+  const error = useOfferCatalogStore((state) => state.error);
+  useEffect(() => void readMenu(), []);
+
+  const items = useMemo(() => {
+    const words = fold(search).split(/\s+/);
+    return offers.filter(({ name }) => words.every((word) => fold(name).includes(word)));
+  }, [offers, search]);
+  return {
+    items,
+    count: isFetched && locationId ? items.length : undefined,
+    error: isFetched ? null : error,
+    retry: readMenu,
+  };
+}

@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { Cart } from '#src/checkout/cart/Cart.tsx';
+import { CartModals } from '#src/checkout/cart/CartModals.tsx';
+import { CheckoutClientPicker } from '#src/checkout/cart/CheckoutClientPicker.tsx';
+import { PaymentMethodRoutes } from '#src/checkout/payment-method/PaymentMethodRoutes.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { CheckoutErrorPlaceholder } from './CheckoutErrorPlaceholder.tsx';
+import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { useSelectedStep } from './checkoutPlace.ts';
+import { CheckoutProgressSteps } from './CheckoutProgressSteps.tsx';
+import { checkoutTimingEvents } from './checkoutTimingEvents.ts';
+import { NarrowFooter } from './NarrowFooter.tsx';
+import { NextStepButton } from './NextStepButton.tsx';
+import { goToStep, resolveStep } from './stepOrder.ts';
+import { StepSlide } from './StepSlide.tsx';
+import { useCheckoutSteps } from './stepViews.ts';
+import { TapToPayInitializer } from './TapToPayInitializer.ts';
+import { useConfirmExitSale } from './useConfirmExitSale.tsx';
+import { useLeaveWhenSettled } from './useLeaveWhenSettled.ts';
+
+const CART_WIDTH = 400;
+
+export function CheckoutDrawer() {
+  const { order, error, refetch } = useCheckoutOrderContext();
+  const steps = useCheckoutSteps();
+  const selectedStep = useSelectedStep();
+  // Until the order is there, nobody knows which steps exist.
+  const step = order ? resolveStep(selectedStep, steps, order.items.length > 0) : selectedStep;
+  const { confirmExitSale, question } = useConfirmExitSale(steps[steps.indexOf(step) - 1]);
+  useLeaveWhenSettled();
+  useEffect(() => checkoutTimingEvents.drawerInit(), []);
+  useEffect(() => {
+    if (step !== selectedStep) goToStep(step);
+  }, [step, selectedStep]);
+
+  const action = <NextStepButton nextStep={steps[steps.indexOf(step) + 1]} />;
+  return (
+    <Drawer isOpen layout="wide" onClose={confirmExitSale} aria-label={__('Checkout')}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow
+          content={<CheckoutProgressSteps steps={steps} selectedStep={step} />}
+          suffix={<Drawer.HeaderFlow.Close />}
+        />
+        {error ? <CheckoutErrorPlaceholder error={error} reinitialize={refetch} /> : <StepSlide step={step} />}
+        <NarrowFooter step={step}>{action}</NarrowFooter>
+      </Drawer.View.Primary>
+      <Drawer.View.Secondary width={CART_WIDTH} backgroundColor="faded" subdrawers={<CheckoutClientPicker />}>
+        <Cart step={step}>{action}</Cart>
+      </Drawer.View.Secondary>
+      {order && <CartModals order={order} />}
+      {order && <PaymentMethodRoutes order={order} />}
+      <TapToPayInitializer />
+      {question}
+    </Drawer>
+  );
+}

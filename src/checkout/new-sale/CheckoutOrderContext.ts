@@ -1,0 +1,40 @@
+import { createContext, use } from 'react';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import type { CheckoutOpening } from '#src/checkout/shared/checkoutPaths.ts';
+
+export interface CheckoutOrderValue {
+  order: CheckoutOrder | null;
+  /** Reads the order again, or begins it again if that had failed. */
+  refetch: () => unknown;
+  /** There is no order yet, and one is on its way. */
+  isFetching: boolean;
+  error: unknown;
+  initializationData: CheckoutOpening | null;
+  locationId: string;
+  orderCompleted: boolean;
+  orderContainsAppointmentProtectionFees: boolean;
+  orderHasPendingTransactions: boolean;
+  /** A saved sale is being paid: its cart stays as it is. */
+  isPayForUnpaid: boolean;
+  hasExternalTips: boolean;
+  onSuccessfulPaymentRedirectUrlOverride: string;
+  provider: { id: string; name: string };
+}
+
+export const CheckoutOrderContext = createContext<CheckoutOrderValue>({
+  order: null,
+  refetch: () => {},
+  isFetching: false,
+  error: null,
+  initializationData: null,
+  locationId: '',
+  orderCompleted: false,
+  orderContainsAppointmentProtectionFees: false,
+  orderHasPendingTransactions: false,
+  isPayForUnpaid: false,
+  hasExternalTips: false,
+  onSuccessfulPaymentRedirectUrlOverride: '',
+  provider: { id: '', name: '' },
+});
+
+export const useCheckoutOrderContext = () => use(CheckoutOrderContext);

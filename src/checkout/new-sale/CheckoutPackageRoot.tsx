@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { Provider } from 'urql';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CheckoutCustomerProvider } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { CheckoutPaymentsProvider } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
+import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { CheckoutDrawer } from './CheckoutDrawer.tsx';
+import { CheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { useCheckoutParam } from './checkoutPlace.ts';
+import { useOpenedOrder } from './useOpenedOrder.ts';
+
+const FORBIDDEN = { status: 403 };
+
+/** A sale at the counter, from the first item to the payment. */
+export default function CheckoutPackageRoot() {
+  const { canCheckoutSales } = usePermissions();
+  const saleId = useCheckoutParam(CHECKOUT_PATHS.SALE_ID_PARAM);
+  const orderId = useCheckoutParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
+
+  if (!canCheckoutSales)
+    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  if (saleId && !orderId) return <OnToSale saleId={saleId} />;
+  return (
+    <Provider value={checkoutGraphqlClient}>
+      <OpenCheckout />
+    </Provider>
+  );
+}
+
+function OpenCheckout() {
+  return (
+    <CheckoutOrderContext value={useOpenedOrder()}>
+      <CheckoutCustomerProvider>
+        <CheckoutPaymentsProvider>
+          <CheckoutDrawer />
+        </CheckoutPaymentsProvider>
+      </CheckoutCustomerProvider>
+    </CheckoutOrderContext>
+  );
+}
+
+/** A sale is made only once it is paid, so there is nothing to check out. */
+function OnToSale({ saleId }: { saleId: string }) {
+  const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
+  useEffect(() => redirectToInvoiceDrawer(saleId), [saleId, redirectToInvoiceDrawer]);
+  return <DrawerWaiting />;
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, type SyntheticEvent, useId } from 'react';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { focusFirstField } from './focusFirstField.ts';
+
+const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
+
+interface FormDialogProps {
+  title: string;
+  description?: string;
+  submitLabel: string;
+  /** Runs once at a time. A rejection leaves the dialog as it is. */
+  onSubmit: () => unknown;
+  onClose: () => void;
+  /** A second action, at the start of the footer. */
+  aside?: ReactNode;
+  children: ReactNode;
+}
+
+/** The checkout's small dialogs: a field or two, and Enter is enough. */
+export function FormDialog({ title, description, submitLabel, onSubmit, onClose, aside, children }: FormDialogProps) {
+  const formId = useId();
+  const { onAction, isPending } = useAsyncAction<void>({ onAction: onSubmit });
+  function submit(event: SyntheticEvent) {
+    event.preventDefault();
+    void onAction?.();
+  }
+  return (
+    <Modal isOpen title={title} onClose={() => onClose()} mobileHeight="hug">
+      <Modal.Header description={description} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <form ref={focusFirstField} id={formId} noValidate className={fields} onSubmit={submit}>
+            {children}
+          </form>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align={aside ? 'space-between' : 'end'}>
+        {aside}
+        <Button type="submit" form={formId} size="l" isPending={isPending}>
+          {submitLabel}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}

@@ -1,0 +1,39 @@
+import { type ReactNode, useEffect } from 'react';
+import { AmountToPayText } from '#src/checkout/cart/AmountToPay.tsx';
+import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import { CartIcon } from '#src/design-icons/CartIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
+import type { CheckoutStepKey } from './checkoutPlace.ts';
+import { useItemsOnTheirWay } from './itemsOnTheirWay.ts';
+import { useHasRoomForCart } from './useHasRoomForCart.ts';
+
+/** Without room for the cart: the amount, the way to the cart and the next step stay at the bottom. */
+export function NarrowFooter({ step, children }: { step: CheckoutStepKey; children: ReactNode }) {
+  const { order } = useCheckoutOrderContext();
+  const { isCustomerPickerOpen } = useCheckoutCustomer().customerPicker;
+  const { setOffscreen } = Drawer.useDrawer();
+  const hasRoom = useHasRoomForCart();
+  const coming = useItemsOnTheirWay().length;
+  useEffect(() => setOffscreen(hasRoom), [hasRoom, step, setOffscreen]);
+  useEffect(() => {
+    if (isCustomerPickerOpen) setOffscreen(true);
+  }, [isCustomerPickerOpen, setOffscreen]);
+
+  if (hasRoom || !order) return null;
+  const count = order.items.reduce((sum, { quantity }) => sum + quantity, coming);
+  return (
+    <Drawer.Footer>
+      <Flex alignItems="center" justifyContent="space-between" gap="100">
+        <AmountToPayText amount={order.leftToPay} />
+        <Button variant="secondary" shape="pill" icon={CartIcon} iconPosition="left" onAction={() => setOffscreen(true)}>
+          {__('Cart (%{count})', { count })}
+        </Button>
+      </Flex>
+      {children}
+    </Drawer.Footer>
+  );
+}

@@ -1,0 +1,42 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+
+const head = css({ display: 'flex', alignItems: 'center', gap: '100', minHeight: '500' });
+const heading = css({ flex: '1 0 auto', maxWidth: 'fullWidth', _focusVisible: { outline: 'none', boxShadow: 'none' } });
+
+interface StepLayoutProps {
+  title: string;
+  /** Before the title, such as the way back. */
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  /** The keyboard goes on from here, since the button that led here is gone. */
+  takesFocus?: boolean;
+  children: ReactNode;
+}
+
+export function StepLayout({ title, prefix, suffix, takesFocus = false, children }: StepLayoutProps) {
+  const titleRef = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    titleRef.current?.closest('.drawer-view')?.scrollTo({ top: 0 });
+    if (takesFocus) titleRef.current?.focus({ preventScroll: true });
+  }, [takesFocus, title]);
+
+  return (
+    <Drawer.Section
+      css={{ display: 'flex', flex: '1', flexDirection: 'column', gap: '250', paddingBlock: '[8px 32px]' }}
+    >
+      <div className={head}>
+        {prefix}
+        <div ref={titleRef} tabIndex={-1} className={heading}>
+          <Text as="h2" font="header-l-semibold">
+            {title}
+          </Text>
+        </div>
+        {suffix}
+      </div>
+      {children}
+    </Drawer.Section>
+  );
+}

@@ -1,0 +1,53 @@
+// Where in the checkout an address stands, and the way to another place in it.
+import { CHECKOUT_PATHS, type CheckoutTabId, CHECKOUT_TAB_IDS } from '#src/checkout/shared/checkoutPaths.ts';
+import { getDrawerPrefixPath, getDrawerSuffixPath } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { type NavigationOptions, redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+
+export type CheckoutStepKey = 'addToOrder' | 'tips' | 'paymentMethods';
+
+export const SPLIT_PAYMENT_PATH = CHECKOUT_PATHS.PAYMENT_METHOD + CHECKOUT_PATHS.SPLIT_PAYMENT;
+
+const isAt = (path: string, place: string) => `${path}/`.startsWith(`${place}/`);
+
+export const isCheckoutPath = (pathname: string) =>
+  isAt(`/${getDrawerSuffixPath(pathname)}`, CHECKOUT_PATHS.NEW_SALE);
+
+/** What follows "/new-sale", modals included. */
+const ownPath = (pathname: string) =>
+  `/${getDrawerSuffixPath(pathname)}`.slice(CHECKOUT_PATHS.NEW_SALE.length);
+
+export function getCheckoutStep(pathname: string): CheckoutStepKey {
+  if (isAt(ownPath(pathname), CHECKOUT_PATHS.PAYMENT_METHOD)) return 'paymentMethods';
+  return isAt(ownPath(pathname), CHECKOUT_PATHS.TIPS) ? 'tips' : 'addToOrder';
+}
+
+export const getCheckoutTabId = (pathname: string): CheckoutTabId | undefined =>
+  CHECKOUT_TAB_IDS.find((id) => isAt(ownPath(pathname), `/${id}`));
+
+export const isSplitPaymentPath = (pathname: string) => isAt(ownPath(pathname), SPLIT_PAYMENT_PATH);
+
+export const useSelectedStep = () => useLocationValue(({ pathname }) => getCheckoutStep(pathname));
+
+export const useIsSplitPayment = () => ({
+  isSplitPayment: useLocationValue(({ pathname }) => isSplitPaymentPath(pathname)),
+});
+
+/** False for a checkout that is sliding out: it must not lead anywhere any more. */
+export const isInCheckout = () => isCheckoutPath(currentHistory().location.pathname);
+
+export const checkoutPathTo = (path: string) =>
+  getDrawerPrefixPath(currentHistory().location.pathname) + CHECKOUT_PATHS.NEW_SALE_DRAWER + path;
+
+/** Steps and tabs share one history entry, which the sale takes in the end: Back never finds a paid checkout. */
+export function moveInCheckout(path: string, options?: NavigationOptions) {
+  if (isInCheckout()) redirectTo(checkoutPathTo(path), { keepQueryParams: true, ...options });
+}
+
+/** Changes the query and nothing else. */
+export const setCheckoutParams = (queryParams: Record<string, string>) =>
+  moveInCheckout(ownPath(currentHistory().location.pathname), { queryParams });
+
+export const useCheckoutParam = (name: string) =>
+  useLocationValue(({ search }) => new URLSearchParams(search).get(name));

@@ -1,0 +1,15 @@
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+
+/** The names of what has been pressed and isn't in the cart yet. */
+const onTheirWay = createStore<{ names: readonly string[] }>(() => ({ names: [] }));
+
+export const useItemsOnTheirWay = () => useStore(onTheirWay, ({ names }) => names);
+
+export async function whileAdding(name: string | undefined, adding: Promise<void>) {
+  if (!name) return adding;
+  onTheirWay.setState(({ names }) => ({ names: [...names, name] }));
+  return adding.finally(() =>
+    onTheirWay.setState(({ names }) => ({ names: names.toSpliced(names.indexOf(name), 1) })),
+  );
+}

@@ -1,0 +1,22 @@
+import type { CombinedError } from '@urql/core';
+import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { __ } from '#src/checkout/texts.ts';
+import type { OrderErrorCode } from '#src/checkout/wire.ts';
+
+const REFUSALS: Partial<Record<OrderErrorCode | 'FORBIDDEN', () => string>> = {
+  FORBIDDEN: () => __("You don't have permission to do this."),
+  ORDER_CHANGED: () => __('This sale has changed, so nothing was taken. Check the new total.'),
+  ORDER_CLOSED: () => __('This sale has been closed.'),
+  CART_FIXED: () => __("This sale's cart can't be changed anymore."),
+  INVALID_AMOUNT: () => __("This amount doesn't fit the sale."),
+  ITEM_UNAVAILABLE: () => __("An item isn't on sale at this location."),
+  APPOINTMENT_UNAVAILABLE: () => __('The appointment has been canceled or belongs to another sale.'),
+  DISCOUNT_UNAVAILABLE: () => __('A membership or reward in this sale has been used up.'),
+  PAYMENT_METHOD_UNAVAILABLE: () => __('This payment method is no longer offered.'),
+};
+
+/** Why the server said no, in words; nothing for a failure without a reason. */
+export const describeRefusal = (error: unknown) =>
+  error instanceof Error && 'graphQLErrors' in error
+    ? REFUSALS[getOrderErrorCode(error as CombinedError) as OrderErrorCode]?.()
+    : undefined;

@@ -1,0 +1,29 @@
+import { ORDER_ERROR_CODES } from '#src/checkout/wire.ts';
+
+interface PaidOrder {
+  status: string;
+  saleId: string | null;
+  intendedTransactions: readonly unknown[];
+  transactions: readonly { status: string }[];
+}
+
+export const runningPaymentOf = <Payment extends { status: string }>(order: {
+  transactions: readonly Payment[];
+}) => order.transactions.find(({ status }) => status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION');
+
+export type PaymentOutcome = 'sold' | 'running' | 'saved' | 'changed' | 'failed' | 'unknown';
+
+/** What became of a payment. The order as it stands afterwards decides, since an answer may be lost. */
+export function getPaymentOutcome(
+  before: PaidOrder,
+  after: PaidOrder | null,
+  failure?: { code?: string },
+): PaymentOutcome {
+  if (!after) return 'unknown';
+  if (after.saleId) return 'sold';
+  if (runningPaymentOf(after)) return 'running';
+  if (!failure) return 'saved';
+  if (failure.code === ORDER_ERROR_CODES.ORDER_CHANGED) return 'changed';
+  const hasMovedOn = before.status !== 'OPEN' || after.transactions.length > before.transactions.length;
+  return after.status === 'OPEN' && !after.intendedTransactions.length && hasMovedOn ? 'saved' : 'failed';
+}

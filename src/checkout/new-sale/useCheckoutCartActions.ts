@@ -1,0 +1,71 @@
+import { useMemo } from 'react';
+import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { __ } from '#src/checkout/texts.ts';
+import type { Checkout_AddItemToOrderInput, Checkout_ValueInput } from '#src/core/graphql/types.ts';
+import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { whileAdding } from './itemsOnTheirWay.ts';
+import { describeRefusal } from './orderRefusals.ts';
+
+type Written = ReturnType<typeof checkoutMutations.updateOrder>;
+
+export type WantedItem = Omit<Checkout_AddItemToOrderInput, 'orderId' | 'idempotencyKey'>;
+
+/** For a caller that has nothing to do after a failure: the action has shown it. */
+export const alreadyShown = () => {};
+
+/** What can be done to the cart. Each action shows its own failure, and then rejects. */
+export function useCheckoutCartActions() {
+  const orderId = useCheckoutOrderContext().order?.id ?? '';
+  const { handleError } = useCheckoutErrorHandler();
+
+  return useMemo(() => {
+    async function shown(write: Written, failed: string) {
+      const result = await write;
+      if (!result.error) return;
+      // Paid meanwhile: the drawer is on its way to the sale, which says all.
+      if (!result.order?.saleId)
+        handleError(result, { defaultToast: describeRefusal(result.error) ?? failed, sentryMessage: failed });
+      throw result.error;
+    }
+    const send = checkoutMutations;
+    return {
+      /** With a `name`, the cart shows the item while it is on its way. */
+      addItemToOrder: (item: WantedItem, name?: string) =>
+        whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), __('Failed to add the item'))),
+      removeItemFromOrder: (orderItemId: string) =>
+        shown(send.removeItemFromOrder({ orderId, orderItemId }), __('Failed to remove the item')),
+      updateCustomer: (customerId: string | null) =>
+        shown(send.updateOrder({ orderId, customerId }), __('Failed to change the client')),
+      updateLocation: (locationId: string) =>
+        shown(send.updateOrder({ orderId, locationId }), __('Failed to change the location')),
+      updateNote: (note: string) => shown(send.updateOrder({ orderId, note }), __('Failed to save the note')),
+      setDiscount: (discount: Checkout_ValueInput | null, includeServiceCharges = false) =>
+        shown(
+          send.setOrderDiscount({ orderId, discount, includeServiceCharges }),
+          __('Failed to save the discount'),
+        ),
+      addServiceCharge: (serviceChargeTemplateId: string) =>
+        shown(
+          send.addServiceCharge({ orderId, serviceChargeTemplateId }),
+          __('Failed to add the service charge'),
+        ),
+      updateServiceCharge: (serviceChargeId: string, rates: { flatRate: string; percentageRate: string }) =>
+        shown(
+          send.updateServiceCharge({ orderId, serviceChargeId, ...rates }),
+          __('Failed to save the service charge'),
+        ),
+      removeServiceCharge: (serviceChargeId: string) =>
+        shown(
+          send.removeServiceCharge({ orderId, serviceChargeId }),
+          __('Failed to remove the service charge'),
+        ),
+      removeOrderIntendedTransaction: (intendedTransactionId: string) =>
+        shown(
+          send.removeOrderIntendedTransaction({ orderId, intendedTransactionId }),
+          __('Failed to remove the payment'),
+        ),
+      keepOrder: () => shown(send.keepOrder({ orderId }), __('Failed to save the draft')),
+    };
+  }, [orderId, handleError]);
+}

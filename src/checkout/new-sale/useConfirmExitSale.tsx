@@ -1,0 +1,96 @@
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { type CheckoutStepKey, isCheckoutPath, isSplitPaymentPath, moveInCheckout } from './checkoutPlace.ts';
+import { goToStep } from './stepOrder.ts';
+import { useCheckoutCartActions } from './useCheckoutCartActions.ts';
+
+/** Asks what becomes of a filled cart before the drawer closes. The browser's Back first goes through the steps. */
+export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
+  const { closeDrawer } = use(DrawerContext);
+  const { order } = useCheckoutOrderContext();
+  const { keepOrder } = useCheckoutCartActions();
+  const [asked, setAsked] = useState<{ leave: () => void } | null>(null);
+  const mayLeave = useRef(false);
+
+  const hasItems = Boolean(order?.items.length);
+  const isUnsaved = hasItems && order?.status === 'INITIALIZED';
+  const hasUntakenPayments = order?.status === 'OPEN' && order.intendedTransactions.length > 0;
+  const mustAsk = isUnsaved || hasUntakenPayments;
+
+  function leave(way: () => void) {
+    mayLeave.current = true;
+    setAsked(null);
+    way();
+  }
+
+  const mayGoBack = useEffectEvent((retry: () => void) => {
+    if (mayLeave.current) return true;
+    if (isSplitPaymentPath(currentHistory().location.pathname)) moveInCheckout(CHECKOUT_PATHS.PAYMENT_METHOD);
+    else if (previousStep) goToStep(previousStep);
+    else if (mustAsk) setAsked({ leave: retry });
+    else return true;
+    return false;
+  });
+  useEffect(() => {
+    if (!hasItems) return undefined;
+    return registerNavigationBlocker(
+      'checkout',
+      ({ pathname }, action, retry) => action !== 'POP' || isCheckoutPath(pathname) || mayGoBack(retry),
+      // The order is on the server, so a reload loses nothing.
+      () => false,
+    );
+  }, [hasItems]);
+
+  async function keep(way: () => void) {
+    await keepOrder();
+    toastService.addSuccessToast(__('Sale saved as a draft'));
+    leave(way);
+  }
+
+  function discard(way: () => void, orderId: string) {
+    // An unsaved cart stands in no list, so nobody waits for the server to forget it.
+    const stop = currentHistory().listen(() => {
+      stop();
+      void checkoutMutations.cancelOrder({ orderId });
+    });
+    leave(way);
+  }
+
+  const question = asked && order && (
+    <Modal
+      isOpen
+      onClose={() => setAsked(null)}
+      mobileHeight="hug"
+      title={hasUntakenPayments && !isUnsaved ? __('Leave without paying?') : __('Keep this sale?')}
+    >
+      <Modal.Header
+        description={
+          order.status === 'OPEN'
+            ? __("The payments you added haven't been taken. The sale stays a draft.")
+            : __('Keep it as a draft to finish later, or discard it. No payment is taken.')
+        }
+      />
+      <Modal.Footer align="end">
+        {order.status === 'OPEN' ? (
+          <Button onAction={() => leave(asked.leave)}>{__('Leave')}</Button>
+        ) : (
+          <>
+            <Button variant="secondary" onAction={() => discard(asked.leave, order.id)}>
+              {__('Discard')}
+            </Button>
+            <Button onAction={() => keep(asked.leave)}>{__('Keep as draft')}</Button>
+          </>
+        )}
+      </Modal.Footer>
+    </Modal>
+  );
+  return { confirmExitSale: () => (mustAsk ? setAsked({ leave: closeDrawer }) : leave(closeDrawer)), question };
+}

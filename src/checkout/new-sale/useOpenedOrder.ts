@@ -1,0 +1,87 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
+import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/shared/checkoutPaths.ts';
+import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
+import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
+import { TIP_TYPES } from '#src/checkout/wire.ts';
+import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
+import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
+import { getCheckoutStep, setCheckoutParams, useCheckoutParam } from './checkoutPlace.ts';
+import { getDefaultLocationId } from './getDefaultLocationId.ts';
+import { runningPaymentOf } from './paymentOutcome.ts';
+
+function beginOrder({ appointmentIds, customerId, locationId }: CheckoutOpening) {
+  if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });
+  const state = store.getState();
+  const own = locationSelectors.getEmployeeLocationList(state, { filterWithoutEmployees: true });
+  const places = own.length ? own : getLocationsFromSession(new Session(state.orm));
+  return checkoutMutations.initializeOrder({
+    locationId: places.length ? getDefaultLocationId(places, locationId).id : null,
+    customerId,
+  });
+}
+
+/** The order that the address names, or a new one with what the address brings. */
+export function useOpenedOrder(): CheckoutOrderValue {
+  const [opened] = useState(() => currentHistory().location);
+  const initializationData = useMemo(() => readCheckoutOpening(opened.search), [opened]);
+  const addressedId = useCheckoutParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
+  const [begun, setBegun] = useState<{ id?: string; error?: unknown }>({});
+  const orderId = addressedId ?? begun.id;
+  const { order, orderError, orderFetching } = useCheckoutOrder({ orderId });
+  const business = useSelector(providerSelectors.getProvider);
+  useFollowOrder(orderId);
+
+  async function begin() {
+    setBegun({});
+    const result = await beginOrder(initializationData);
+    setBegun({ id: result.order?.id, error: result.error });
+  }
+  const hasBegun = useRef(false);
+  useEffect(() => {
+    if (orderId || hasBegun.current) return;
+    hasBegun.current = true;
+    void begin();
+  }, [orderId]);
+
+  // From the first item or client on, a reload or a second window finds this order.
+  const idToKeep = order && (order.items.length > 0 || order.customerId) ? order.id : null;
+  useEffect(() => {
+    if (idToKeep && !addressedId) setCheckoutParams({ [CHECKOUT_PATHS.ORDER_ID_PARAM]: idToKeep });
+  }, [idToKeep, addressedId]);
+
+  const isGone = Boolean(addressedId) && !order && !orderFetching;
+  const error = (orderId ? orderError : begun.error) ?? (isGone ? GONE : null);
+  return useMemo(
+    () => ({
+      order,
+      refetch: () => (orderId ? readOrderInTurn(orderId) : begin()),
+      isFetching: !order && !error,
+      error,
+      initializationData,
+      locationId: order?.locationId ?? '',
+      orderCompleted: order?.status === 'COMPLETED',
+      orderContainsAppointmentProtectionFees: Boolean(
+        order?.items.some(({ type }) => type === 'APPOINTMENT_CANCELLATION' || type === 'APPOINTMENT_NO_SHOW'),
+      ),
+      orderHasPendingTransactions: Boolean(order && runningPaymentOf(order)),
+      isPayForUnpaid:
+        order?.status === 'OPEN' &&
+        (order.completedTransactions.length > 0 || getCheckoutStep(opened.pathname) === 'paymentMethods'),
+      hasExternalTips: Boolean(order?.tips.some(({ channel }) => channel !== TIP_TYPES.SALE)),
+      onSuccessfulPaymentRedirectUrlOverride: getSafeRedirectPath(
+        initializationData.onSuccessfulPaymentRedirectUrlOverride,
+        '',
+      ),
+      provider: { id: business?.id ?? '', name: business?.name ?? '' },
+    }),
+    [order, orderId, error, business, opened, initializationData],
+  );
+}

@@ -1,0 +1,71 @@
+import { type ReactNode, useState } from 'react';
+import { AmountToPayRow } from '#src/checkout/cart/AmountToPay.tsx';
+import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { InputLoud } from '#src/design-system/input-loud/InputLoud.tsx';
+import { useLoudDecimalInput } from '#src/design-system/input-loud/useLoudDecimalInput.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
+import { isAbove, readPaymentAmount } from './paymentAmounts.ts';
+
+export interface AmountEntryProps {
+  title: string;
+  inputLabel: string;
+  initialValue: string;
+  amountToPay: string;
+  /** More than `amountToPay` is refused. */
+  validateMaxAmount?: boolean;
+  onBack?: () => void;
+  onSubmit: (entered: { amount: string }) => unknown;
+  onClose: () => void;
+  /** In place of the line with the amount to pay. */
+  children?: (entry: { amount: string | null; amountToPay: string; setAmount: (amount: string) => void }) => ReactNode;
+}
+
+/** Asks for one amount. It is selected from the start, so that typing replaces it. */
+export function AmountEntryModal(props: AmountEntryProps) {
+  const { title, inputLabel, initialValue, amountToPay, validateMaxAmount, onBack, onSubmit, onClose } = props;
+  const { currencySymbol, places, format } = useOrderMoney();
+  const [text, setText] = useState(initialValue && roundAmount(initialValue, places));
+  const [isTried, setIsTried] = useState(false);
+  const input = useLoudDecimalInput({ value: text, onChange: setText, precision: places });
+
+  const amount = readPaymentAmount(text, places);
+  const isTooMuch = Boolean(validateMaxAmount && amount && isAbove(amount, amountToPay));
+  const error = isTooMuch
+    ? __("The amount can't be more than %{amount}", { amount: format(amountToPay) })
+    : isTried && !amount && __('Enter an amount above 0');
+
+  function submit() {
+    setIsTried(true);
+    return amount && !isTooMuch && onSubmit({ amount });
+  }
+
+  return (
+    <FormDialog
+      title={title}
+      submitLabel={__('Add payment')}
+      onSubmit={submit}
+      onClose={onClose}
+      aside={
+        onBack && (
+          <Button variant="secondary" size="l" onAction={onBack}>
+            {__('Back')}
+          </Button>
+        )
+      }
+    >
+      <InputLoud
+        {...input}
+        label={inputLabel}
+        error={error || undefined}
+        prefix={<InputLoud.TextAffix>{currencySymbol}</InputLoud.TextAffix>}
+        onFocus={({ target }) => target.select()}
+      />
+      {props.children?.({ amount, amountToPay, setAmount: (next) => setText(roundAmount(next, places)) }) ?? (
+        <AmountToPayRow amountToPay={amountToPay} />
+      )}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,32 @@
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { describeIntendedTransaction } from '#src/checkout/shared/describeIntendedTransaction.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { useCheckoutPayments } from './useCheckoutPayments.tsx';
+
+/** The amount screen has closed by the time its payment fails, so the amount is offered again here. */
+export function FailedPaymentNotice() {
+  const { failedPayment, addCustomAmount } = useCheckoutPayments();
+  const { format } = useOrderMoney();
+  if (!failedPayment) return null;
+  const { payment, reason } = failedPayment;
+  return (
+    <Callout
+      role="alert"
+      variant="error"
+      title={__("%{amount} by %{method} wasn't added", {
+        amount: format(payment.amount),
+        method: describeIntendedTransaction(payment),
+      })}
+      description={reason}
+      suffix={
+        !reason && (
+          <Button variant="secondary" size="s" onAction={() => addCustomAmount(payment)}>
+            {__('Try again')}
+          </Button>
+        )
+      }
+    />
+  );
+}

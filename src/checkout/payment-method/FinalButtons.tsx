@@ -1,0 +1,61 @@
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { PAYMENT_METHOD_TABLE } from './paymentMethodTable.tsx';
+import { useCheckoutPayments } from './useCheckoutPayments.tsx';
+
+const pair = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
+
+const confirmPartPaid = (onConfirm: () => unknown) =>
+  void confirm({
+    variant: 'acknowledge',
+    title: __('Part-paid sale'),
+    content: __(
+      'Full payment has not been added for this sale. You can save it as part-paid then add additional payment at anytime in the future.',
+    ),
+    ctaLabel: __('Continue'),
+    onConfirm,
+  });
+
+const confirmUnpaid = (onConfirm: () => unknown) =>
+  void confirm({
+    variant: 'acknowledge',
+    title: __('Unpaid sale'),
+    content: __('No payment has been added for this sale. You can save it as unpaid and take the payment later.'),
+    ctaLabel: __('Continue'),
+    onConfirm,
+  });
+
+/** Ends the checkout: as a sale when all is covered, else as a draft. */
+export function FinalButtons({ order }: { order: CheckoutOrder }) {
+  const { capturePayments, isCapturing } = useCheckoutPayments();
+  const { intendedTransactions: linedUp, leftToPay, status } = order;
+
+  if (Number(leftToPay) <= 0) {
+    const label = linedUp.map(({ paymentMethodType: type }) => PAYMENT_METHOD_TABLE[type]?.payLabel).find(Boolean);
+    return (
+      <Button size="l" isFull isPending={isCapturing} onAction={capturePayments}>
+        {label?.() ?? (linedUp.length ? __('Pay now') : __('Complete sale'))}
+      </Button>
+    );
+  }
+  return (
+    <div className={pair}>
+      {linedUp.length > 0 && (
+        <Button variant="secondary" size="l" onAction={() => confirmPartPaid(capturePayments)}>
+          {__('Save part-paid')}
+        </Button>
+      )}
+      {!linedUp.length && status === 'INITIALIZED' && (
+        <Button variant="secondary" size="l" onAction={() => confirmUnpaid(capturePayments)}>
+          {__('Save unpaid')}
+        </Button>
+      )}
+      <Button size="l" isDisabled>
+        {__('Pay now')}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,25 @@
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import {
+  CardOnFilePaymentModal,
+  OtherPaymentModal,
+  PayByLinkPaymentModal,
+  PayByQrPaymentModal,
+  TapToPayPaymentModal,
+  TerminalPaymentModal,
+} from './amountModals.tsx';
+import { CashPaymentModal } from './CashPaymentModal.tsx';
+import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
+
+const MODALS = [
+  CashPaymentModal,
+  SplitPaymentSelectModal,
+  TerminalPaymentModal,
+  OtherPaymentModal,
+  PayByLinkPaymentModal,
+  PayByQrPaymentModal,
+  CardOnFilePaymentModal,
+  TapToPayPaymentModal,
+];
+
+export const PaymentMethodRoutes = ({ order }: { order: CheckoutOrder }) =>
+  MODALS.map(({ Route, urlPartial }) => <Route key={urlPartial} order={order} />);

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+
+const content = css({
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: '25',
+  width: 'fullWidth',
+  minHeight: '1500',
+  padding: '150',
+  textAlign: 'center',
+});
+const chosen = css({ ...tintedGround, borderRadius: 'l', background: 'background.accentFaded' });
+const picture = (checked: boolean) =>
+  css({ display: 'flex', marginBlockEnd: '75', color: checked ? 'foreground.accent' : 'foreground.neutral' });
+
+const section = css({ display: 'flex', flexDirection: 'column', gap: '150' });
+const grid = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  gap: '150',
+  tablet: { gridTemplateColumns: 'repeat(3, minmax(0, 1fr))', gap: '200' },
+});
+
+interface TileProps {
+  name: string;
+  description?: string;
+  icon: ReactNode;
+  checked?: boolean;
+  disabled?: boolean;
+  onClick: () => unknown;
+}
+
+export const PaymentMethodTile = ({ name, description, icon, checked = false, disabled, onClick }: TileProps) => (
+  <SelectableCard hasPressAnimation isSelected={checked} isDisabled={disabled} onAction={onClick}>
+    <div className={cx(content, checked && chosen)}>
+      <span className={picture(checked)}>{icon}</span>
+      <Text font="body-s-medium" lineLimit={2} overflow="break">
+        {name}
+      </Text>
+      {description && (
+        <Text font="body-xs-regular" color="neutralFaded" lineLimit={1}>
+          {description}
+        </Text>
+      )}
+    </div>
+  </SelectableCard>
+);
+
+export const PaymentMethodsSection = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <div className={section}>
+    {title && (
+      <Text as="h3" font="header-xs-semibold">
+        {title}
+      </Text>
+    )}
+    <div className={grid}>{children}</div>
+  </div>
+);
+
+export const PaymentMethodsSkeleton = () => (
+  <PaymentMethodsSection>
+    {Array.from({ length: 6 }, (_, index) => (
+      <Skeleton key={index} height={120} />
+    ))}
+  </PaymentMethodsSection>
+);

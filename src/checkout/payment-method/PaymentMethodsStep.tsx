@@ -1,0 +1,107 @@
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { moveInCheckout, SPLIT_PAYMENT_PATH, useIsSplitPayment } from '#src/checkout/new-sale/checkoutPlace.ts';
+import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
+import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { type CheckoutOrder, hasOverpaidDeposit } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { FailedPaymentNotice } from './FailedPaymentNotice.tsx';
+import { getOrderAmountDue, getSelectedIntendedTransaction } from './paymentAmounts.ts';
+import type { PaymentChoice } from './paymentMethodTable.tsx';
+import { PaymentMethodsSection, PaymentMethodsSkeleton, PaymentMethodTile } from './PaymentMethodTile.tsx';
+import { SplitPaymentScreen } from './SplitPaymentScreen.tsx';
+import { SplitPaymentSelectModal } from './SplitPaymentSelectModal.tsx';
+import { useCheckoutPayments } from './useCheckoutPayments.tsx';
+import { usePaymentChoices } from './usePaymentChoices.ts';
+
+export function PaymentMethodsStep() {
+  const { order } = useCheckoutOrderContext();
+  const { isSplitPayment } = useIsSplitPayment();
+  const { format } = useOrderMoney();
+  if (order && isSplitPayment) return <SplitPaymentScreen order={order} />;
+  return (
+    <StepLayout title={__('Payment')} takesFocus>
+      <FailedPaymentNotice />
+      {order && hasOverpaidDeposit(order) && (
+        <Callout
+          variant="warning"
+          title={__('The deposit is more than the total')}
+          description={__("%{amount} of it isn't needed for this sale.", { amount: format(order.overpaidDepositAmount) })}
+        />
+      )}
+      {order ? <PaymentMethods order={order} /> : <PaymentMethodsSkeleton />}
+    </StepLayout>
+  );
+}
+
+function PaymentMethods({ order }: { order: CheckoutOrder }) {
+  const choices = usePaymentChoices(order);
+  const { addCustomAmount, isCapturing } = useCheckoutPayments();
+  const { removeOrderIntendedTransaction } = useCheckoutCartActions();
+  const amount = getOrderAmountDue(order);
+  const { intendedTransactions: linedUp, leftToPay } = order;
+
+  if (Number(amount) <= 0)
+    return (
+      <EmptyState
+        withBorder
+        icon={CheckCircleIcon}
+        header={__('Nothing left to pay')}
+        description={__('Complete the sale to give it a receipt.')}
+      />
+    );
+  if (!choices.length) return <NoPaymentMethods />;
+
+  function tileOf({ key, type, keys, payment, amountUrl, isDisabled, name, description, icon }: PaymentChoice) {
+    const { selectedPayment, checked } = getSelectedIntendedTransaction(order, type, keys);
+    function choose() {
+      if (!payment) return navigateTo(amountUrl());
+      if (checked) return removeOrderIntendedTransaction(selectedPayment!.id).catch(alreadyShown);
+      return addCustomAmount({ ...payment, amount, clearIntendedTransactions: true }).catch(alreadyShown);
+    }
+    return (
+      <PaymentMethodTile key={key} {...{ name, description, icon, checked }} disabled={isDisabled || isCapturing} onClick={choose} />
+    );
+  }
+
+  function split() {
+    moveInCheckout(SPLIT_PAYMENT_PATH);
+    if (!linedUp.length) SplitPaymentSelectModal.navigateTo();
+  }
+
+  const cards = choices.filter(({ section }) => section === 'card');
+  return (
+    <>
+      {cards.length > 0 && <PaymentMethodsSection title={__('Card')}>{cards.map(tileOf)}</PaymentMethodsSection>}
+      <PaymentMethodsSection title={cards.length ? __('Other') : undefined}>
+        {choices.filter(({ section }) => section === 'other').map(tileOf)}
+        <PaymentMethodTile
+          name={__('Split payment')}
+          icon={<ArrowsSplitIcon size="xl" />}
+          checked={linedUp.length > 1 || (linedUp.length > 0 && Number(leftToPay) > 0)}
+          disabled={isCapturing}
+          onClick={split}
+        />
+      </PaymentMethodsSection>
+    </>
+  );
+}
+
+function NoPaymentMethods() {
+  if (!useDelayedFlag(500)) return <PaymentMethodsSkeleton />;
+  return (
+    <EmptyState
+      withBorder
+      icon={WalletIcon}
+      header={__('No payment methods')}
+      description={__('Save the sale as unpaid, and add a payment method in the settings.')}
+    />
+  );
+}

@@ -1,0 +1,79 @@
+// What a payment may be, and which one stands for a method.
+import { __ } from '#src/checkout/texts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { addAmounts, compareAmounts, roundAmount } from '#src/localisation/money/money.ts';
+
+interface LinedUp {
+  amount: string;
+  description?: string;
+  paymentMethodType: string;
+  paymentMethodId?: string | null;
+  paymentDetails?: object | null;
+}
+
+interface Payable<Payment = LinedUp> {
+  leftToPay: string;
+  intendedTransactions: readonly Payment[];
+}
+
+/** What is to pay before anything is lined up. */
+export const getOrderAmountDue = (order: Payable | null) =>
+  order ? addAmounts(order.leftToPay, ...order.intendedTransactions.map(({ amount }) => amount)) : '0';
+
+export interface PaymentKeys {
+  paymentMethodId?: string | null;
+  giftCardId?: string;
+  voucherId?: string;
+  terminalId?: string;
+  /** A lined-up card is known only by its description. */
+  last4?: string;
+}
+
+function fits(payment: LinedUp, { paymentMethodId, giftCardId, voucherId, terminalId, last4 }: PaymentKeys) {
+  const details: { giftCardId?: string; codeId?: string; terminalId?: string } = payment.paymentDetails ?? {};
+  if (paymentMethodId) return payment.paymentMethodId === paymentMethodId;
+  if (giftCardId) return details.giftCardId === giftCardId;
+  if (terminalId) return details.terminalId === terminalId;
+  if (last4) return Boolean(payment.description?.endsWith(last4));
+  return !voucherId || details.codeId === voucherId;
+}
+
+/** A method is `checked` only while it alone pays the whole order. */
+export function getSelectedIntendedTransaction<Payment extends LinedUp>(
+  { intendedTransactions, leftToPay }: Payable<Payment>,
+  type: string,
+  keys: PaymentKeys = {},
+) {
+  const selectedPayment = intendedTransactions.find((one) => one.paymentMethodType === type && fits(one, keys));
+  const checked = Boolean(selectedPayment) && intendedTransactions.length === 1 && Number(leftToPay) <= 0;
+  return { selectedPayment, checked };
+}
+
+/** A method's new payment replaces its earlier one, so that amount is free again. */
+export const getSplitAmounts = (leftToPay: string, paymentAmount?: string) => ({
+  initialValue: paymentAmount ?? (Number(leftToPay) > 0 ? leftToPay : ''),
+  amountToPay: addAmounts(leftToPay, paymentAmount ?? 0),
+});
+
+/** What somebody has typed, as an amount above 0. */
+export const readPaymentAmount = (text: string, places: number) =>
+  Number(text) > 0 ? roundAmount(Number(text), places) : null;
+
+export const isAbove = (amount: string, ceiling: string) => compareAmounts(amount, ceiling) > 0;
+
+const NOTES = [5, 10, 20, 50, 100];
+
+/** The exact amount, and what a client is likely to hand over for it. */
+export function getCashSuggestions(amountToPay: string): string[] {
+  const due = Number(amountToPay);
+  if (due <= 0) return [];
+  // Where a haircut costs thousands, so do the notes.
+  const scale = due >= 2000 ? 100 : 1;
+  const rounded = NOTES.map((note) => Math.ceil(due / (note * scale)) * note * scale);
+  return [...new Set([due, ...rounded])].slice(0, 4).map(String);
+}
+
+export const manualCardEntryAmountRules = (maxAmount: number) => [
+  formValidators.floatMin(__('Amount'), 0.01),
+  formValidators.floatMax(__('Manual card entry max amount'), Math.abs(maxAmount)),
+];

@@ -1,0 +1,173 @@
+// The ways to pay that the checkout can draw. A method of the order without an entry here is not offered.
+import type { ReactNode } from 'react';
+import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { __ } from '#src/checkout/texts.ts';
+import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { CardIcon } from '#src/design-icons/CardIcon.tsx';
+import { CashIcon } from '#src/design-icons/CashIcon.tsx';
+import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
+import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
+import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
+import { PhoneMobileIcon } from '#src/design-icons/PhoneMobileIcon.tsx';
+import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
+import {
+  CardOnFilePaymentModal,
+  cardsOf,
+  OtherPaymentModal,
+  PayByLinkPaymentModal,
+  PayByQrPaymentModal,
+  PAYMENTS,
+  TapToPayPaymentModal,
+  TerminalPaymentModal,
+} from './amountModals.tsx';
+import { CashPaymentModal } from './CashPaymentModal.tsx';
+import type { PaymentKeys } from './paymentAmounts.ts';
+import type { WantedPayment } from './useCheckoutPayments.tsx';
+
+type Method = CheckoutOrder['paymentMethods'][number];
+
+/** One tile. */
+interface Choice {
+  name: string;
+  description?: string;
+  icon: ReactNode;
+  isDisabled?: boolean;
+  /** Which lined-up payment is this tile's, where its type alone doesn't tell. */
+  keys?: PaymentKeys;
+  /** One press pays the whole with it. Without it, the tile always asks for the amount. */
+  payment?: Omit<WantedPayment, 'amount'>;
+  /** The address of its amount screen, over the current one. */
+  amountUrl: () => string;
+}
+
+interface MethodEntry {
+  section: 'card' | 'other';
+  /** The screen on which its payment is followed. It is offered once that screen exists. */
+  runsOn?: Parameters<typeof orderPaymentUrl>[1];
+  /** What the final button says. */
+  payLabel?: () => string;
+  choices: (method: Method, device: { canTapToPay: boolean }) => Choice[];
+}
+
+const twoDigits = (number: number) => String(number % 100).padStart(2, '0');
+
+export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, MethodEntry>> = {
+  CASH: {
+    section: 'other',
+    choices: () => [{ name: __('Cash'), icon: <CashIcon size="xl" />, amountUrl: CashPaymentModal.getUrl }],
+  },
+  OTHER: {
+    section: 'other',
+    choices: (method) => [
+      {
+        name: method.name,
+        icon: <CoinIcon size="xl" />,
+        keys: { paymentMethodId: method.id },
+        payment: PAYMENTS.other(method),
+        amountUrl: () => OtherPaymentModal.getUrl([method.id]),
+      },
+    ],
+  },
+  TERMINAL: {
+    section: 'card',
+    runsOn: 'terminal',
+    payLabel: () => __('Pay on terminal'),
+    choices: ({ metadata }) =>
+      (metadata && 'terminals' in metadata ? metadata.terminals : [])
+        .filter(({ stage }) => stage === 'ACTIVE')
+        .map(({ id, label, online }) => ({
+          name: __('Terminal'),
+          description: online ? label : __('%{name} is offline', { name: label }),
+          icon: <TerminalPaymentIcon size="xl" />,
+          isDisabled: !online,
+          keys: { terminalId: id },
+          payment: PAYMENTS.terminal(id),
+          amountUrl: () => TerminalPaymentModal.getUrl([id]),
+        })),
+  },
+  PAY_BY_LINK: {
+    section: 'card',
+    runsOn: 'text-message',
+    payLabel: () => __('Send payment link'),
+    choices: () => [
+      {
+        name: __('Self checkout'),
+        icon: <PhoneMobileIcon size="xl" />,
+        payment: PAYMENTS.payByLink(),
+        amountUrl: PayByLinkPaymentModal.getUrl,
+      },
+    ],
+  },
+  PAY_BY_QR: {
+    section: 'card',
+    runsOn: 'qr',
+    payLabel: () => __('Show QR code'),
+    choices: () => [
+      {
+        name: __('QR code'),
+        icon: <NineDotsIcon size="xl" />,
+        payment: PAYMENTS.payByQr(),
+        amountUrl: PayByQrPaymentModal.getUrl,
+      },
+    ],
+  },
+  QUORVEL_PAY: {
+    section: 'card',
+    runsOn: 'card-on-file',
+    payLabel: () => __('Charge card'),
+    choices: (method) =>
+      cardsOf(method).map((card) => ({
+        name: __('Card ending %{last4}', { last4: card.last4 }),
+        description: card.hasExpired
+          ? __('Expired')
+          : __('Expires %{date}', { date: `${twoDigits(card.expMonth)}/${twoDigits(card.expYear)}` }),
+        icon: <CardIcon size="xl" />,
+        isDisabled: card.hasExpired,
+        keys: { last4: card.last4 },
+        payment: PAYMENTS.cardOnFile(card),
+        amountUrl: () => CardOnFilePaymentModal.getUrl([card.id]),
+      })),
+  },
+  TAP_TO_PAY: {
+    section: 'card',
+    choices: (_, { canTapToPay }) =>
+      canTapToPay
+        ? [
+            {
+              name: __('Tap to Pay'),
+              icon: <ContactlessPaymentIcon size="xl" />,
+              payment: PAYMENTS.tapToPay(),
+              amountUrl: TapToPayPaymentModal.getUrl,
+            },
+          ]
+        : [],
+  },
+};
+
+export type PaymentChoice = Choice & { key: string; type: OrderPaymentMethodType; section: MethodEntry['section'] };
+
+const canFollowPayments = () => moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT);
+
+/** The tiles for an order's methods, in the order's own order. */
+export const getPaymentChoices = (methods: readonly Method[], device: { canTapToPay: boolean }) =>
+  methods.flatMap((method): PaymentChoice[] => {
+    const entry = PAYMENT_METHOD_TABLE[method.type];
+    if (!entry || (entry.runsOn && !canFollowPayments())) return [];
+    return entry.choices(method, device).map((choice, index) => ({
+      ...choice,
+      key: `${method.type}-${method.id}-${index}`,
+      type: method.type,
+      section: entry.section,
+      isDisabled: method.disabled || choice.isDisabled,
+    }));
+  });
+
+/** Where the payment is followed that an order waits for. */
+export function runningPaymentUrl(order: CheckoutOrder) {
+  const running = runningPaymentOf(order);
+  const screen = running && PAYMENT_METHOD_TABLE[running.paymentMethodType]?.runsOn;
+  return screen && canFollowPayments() ? orderPaymentUrl(order.id, screen) : undefined;
+}

@@ -1,0 +1,89 @@
+import { createContext, type ReactNode, use, useRef, useState } from 'react';
+import { navigateAfterOrderCreated } from '#src/checkout/new-sale/afterCheckout.ts';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
+import { getPaymentOutcome } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import { type CheckoutOrder, getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { getOrderErrorCode, useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { __ } from '#src/checkout/texts.ts';
+import type { Checkout_IntendedTransactionInput } from '#src/core/graphql/types.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+
+export type WantedPayment = Checkout_IntendedTransactionInput;
+
+interface CheckoutPayments {
+  /** Lines a payment up. A failure stands in `failedPayment`, and rejects. */
+  addCustomAmount: (payment: WantedPayment) => Promise<void>;
+  failedPayment: { payment: WantedPayment; reason?: string } | null;
+  /** Takes what is lined up. In full that makes the sale; with less it saves a draft. Never rejects. */
+  capturePayments: () => Promise<void>;
+  isCapturing: boolean;
+}
+
+const CheckoutPaymentsContext = createContext<CheckoutPayments>({
+  addCustomAmount: () => Promise.reject(new Error('There is no checkout.')),
+  failedPayment: null,
+  capturePayments: () => Promise.resolve(),
+  isCapturing: false,
+});
+
+export const useCheckoutPayments = () => use(CheckoutPaymentsContext);
+
+type Written = ReturnType<typeof checkoutMutations.initializePayment>;
+
+export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) {
+  const { order } = useCheckoutOrderContext();
+  const { handleError } = useCheckoutErrorHandler();
+  const [failed, setFailed] = useState<CheckoutPayments['failedPayment'] & { totalAmount?: string } | null>(null);
+  const [isCapturing, setIsCapturing] = useState(false);
+  const liningUp = useRef<Written | null>(null);
+
+  async function addCustomAmount(payment: WantedPayment) {
+    if (!order) return;
+    setFailed(null);
+    const write = checkoutMutations.addOrderIntendedTransaction({ orderId: order.id, intendedTransaction: payment });
+    liningUp.current = write;
+    const { order: after, error } = await write;
+    if (liningUp.current === write) liningUp.current = null;
+    if (!error || after?.intendedTransactions.some((one) => isSamePayment(one, payment))) return;
+    reportError(error, { message: 'Failed to add the payment' }, { area: 'checkout' });
+    setFailed({ payment, reason: describeRefusal(error), totalAmount: order.totalAmount });
+    throw error;
+  }
+
+  async function capture(shown: CheckoutOrder) {
+    // A payment shows before the server has named it. Its amounts are what the person saw; its id comes now.
+    const named = (await liningUp.current)?.order ?? shown;
+    const seen = { ...getSeenOrder(shown), intendedTransactionIds: getSeenOrder(named).intendedTransactionIds };
+    const { order: after, error } = await checkoutMutations.initializePayment({ orderId: shown.id, seen });
+    const outcome = getPaymentOutcome(shown, after, error && { code: getOrderErrorCode(error) });
+    if (outcome === 'saved') navigateAfterOrderCreated(shown);
+    else if (outcome !== 'sold' && outcome !== 'running') {
+      const unexplained =
+        outcome === 'unknown'
+          ? __("The connection was lost. Check this sale before taking the payment again.")
+          : __("The sale couldn't be completed. No payment was taken.");
+      handleError({ error }, { defaultToast: describeRefusal(error) ?? unexplained, sentryMessage: 'Failed to pay' });
+    }
+  }
+
+  async function capturePayments() {
+    if (!order || isCapturing) return;
+    setIsCapturing(true);
+    await capture(order).finally(() => setIsCapturing(false));
+  }
+
+  // An amount for another total is not offered again.
+  const failedPayment = failed?.totalAmount === order?.totalAmount ? failed : null;
+  return (
+    <CheckoutPaymentsContext value={{ addCustomAmount, failedPayment, capturePayments, isCapturing }}>
+      {children}
+    </CheckoutPaymentsContext>
+  );
+}
+
+const isSamePayment = (linedUp: CheckoutOrder['intendedTransactions'][number], wanted: WantedPayment) =>
+  linedUp.paymentMethodType === wanted.paymentMethodType &&
+  linedUp.paymentMethodId === (wanted.paymentMethodId ?? linedUp.paymentMethodId) &&
+  Number(linedUp.amount) === Number(wanted.amount);

@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { add, button, cart, openNewSale, saleTitle, searchField, SHAMPOO, tile, toPay, total } from './counter.ts';
+import {
+  add,
+  button,
+  cart,
+  openNewSale,
+  saleTitle,
+  searchField,
+  SHAMPOO,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -17,7 +28,10 @@ async function stockOfShampoo(page: Page) {
   return Number(/(\d+) in stock/.exec(await tile(page, SHAMPOO).innerText())![1]);
 }
 
-test('an appointment, a service and a product are paid in cash and become a sale', async ({ page, world }) => {
+test('an appointment, a service and a product are paid in cash and become a sale', async ({
+  page,
+  world,
+}) => {
   await openCutAndFinish(page, world);
   await button(page, 'Checkout').click();
   await expect(total(page)).toContainText('£58.00');

@@ -103,7 +103,7 @@ export function serviceItem(tables: Tables, cart: Cart, { id, catalogId, employe
 
 export function describeLength(seconds: number): string {
   const [hours, minutes] = [Math.floor(seconds / 3600), Math.round((seconds % 3600) / 60)];
-  return [hours && `${hours} hr`, minutes && `${minutes} min`].filter(Boolean).join(", ");
+  return [hours && `${hours} hr`, minutes && `${minutes} min`].filter(Boolean).join(', ');
 }
 
 export function addOnItem(

@@ -10,7 +10,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 export function CheckoutButton({ appointment }: { appointment: AppointmentSummary }) {
   const { canCheckoutSales } = usePermissions();
   const { appointmentId, saleId, salesOrderId, primaryBooking } = appointment;
-  const isOff = primaryBooking.status === BOOKING_STATUS.CANCELLED || primaryBooking.status === BOOKING_STATUS.NO_SHOW;
+  const isOff =
+    primaryBooking.status === BOOKING_STATUS.CANCELLED || primaryBooking.status === BOOKING_STATUS.NO_SHOW;
   if (!canCheckoutSales || saleId || isOff) return null;
 
   const open = () =>

@@ -11,7 +11,22 @@ export const inventoryApi = bindApiActions(
         {
           inventoryInventory: {
             url: 'inventory/inventory',
-            operations: [['list', { queryParams: ['search', 'page', 'pageSize', 'salesEnabled', 'categoryIds', 'sortBy', 'sortOrder'] }]],
+            operations: [
+              [
+                'list',
+                {
+                  queryParams: [
+                    'search',
+                    'page',
+                    'pageSize',
+                    'salesEnabled',
+                    'categoryIds',
+                    'sortBy',
+                    'sortOrder',
+                  ],
+                },
+              ],
+            ],
           },
           inventoryCategory: {
             url: 'inventory/categories',

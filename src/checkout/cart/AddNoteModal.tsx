@@ -17,7 +17,12 @@ function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
   }
   return (
     <FormDialog title={__('Sale note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
-      <TextArea label={__('Note')} isLabelHidden value={note} onChange={({ target }) => setNote(target.value)} />
+      <TextArea
+        label={__('Note')}
+        isLabelHidden
+        value={note}
+        onChange={({ target }) => setNote(target.value)}
+      />
     </FormDialog>
   );
 }

@@ -13,12 +13,21 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { readServiceChargeTemplatesList, serviceChargeTemplateSelectors } from '#src/settings/shared/serviceChargeTemplates.ts';
+import {
+  readServiceChargeTemplatesList,
+  serviceChargeTemplateSelectors,
+} from '#src/settings/shared/serviceChargeTemplates.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 const list = css({ display: 'flex', flexDirection: 'column', gap: '150' });
-const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200', width: 'fullWidth', padding: '200' });
+const row = css({
+  display: 'flex',
+  justifyContent: 'space-between',
+  gap: '200',
+  width: 'fullWidth',
+  padding: '200',
+});
 
 function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
   const { loading, error, retry } = useLoadOnMount(readServiceChargeTemplatesList);
@@ -42,7 +51,9 @@ function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & Rout
     if (loading) return <Skeleton height={120} />;
     if (error) return <CheckoutErrorPlaceholder reinitialize={retry} />;
     if (!templates.length) {
-      const header = all.length ? __('All service charges are in this sale') : __('No service charges set up');
+      const header = all.length
+        ? __('All service charges are in this sale')
+        : __('No service charges set up');
       return <EmptyState variant="small" icon={ReceiptIcon} header={header} />;
     }
     return templates.map(({ id, name, flatRate, percentageRate }) => (
@@ -52,7 +63,10 @@ function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & Rout
             {name}
           </Text>
           <Text noWrap>
-            {[Number(flatRate) && format(flatRate), Number(percentageRate) && `${formatNumber(Number(percentageRate))}%`]
+            {[
+              Number(flatRate) && format(flatRate),
+              Number(percentageRate) && `${formatNumber(Number(percentageRate))}%`,
+            ]
               .filter(Boolean)
               .join(' + ')}
           </Text>

@@ -48,7 +48,12 @@ export function Cart({ step, children }: { step: CheckoutStepKey; children: Reac
       {!hasRoom && (
         <Drawer.HeaderFlow
           content={
-            <Button variant="tertiary" icon={ArrowLeftIcon} iconPosition="left" onAction={() => setOffscreen(false)}>
+            <Button
+              variant="tertiary"
+              icon={ArrowLeftIcon}
+              iconPosition="left"
+              onAction={() => setOffscreen(false)}
+            >
               {step === 'addToOrder' ? __('Add items') : __('Go back')}
             </Button>
           }

@@ -18,7 +18,10 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
   const [given] = getManualDiscounts(order.discounts);
   const { setDiscount } = useCheckoutCartActions();
   const { currencySymbol, places, format } = useOrderMoney();
-  const [value, setValue] = useState({ type: String(given?.type ?? 'PERCENTAGE'), number: given?.value ?? '' });
+  const [value, setValue] = useState({
+    type: String(given?.type ?? 'PERCENTAGE'),
+    number: given?.value ?? '',
+  });
   const [withCharges, setWithCharges] = useState(given?.includeServiceCharges ?? false);
   const [isTried, setIsTried] = useState(false);
   const isFixed = value.type === 'FIXED';
@@ -36,7 +39,9 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
 
   const number = Number(value.number);
   const most = isFixed ? order.totalAmountBeforeDiscounts : 100;
-  const tooMuch = __("The discount can't be more than %{amount}", { amount: isFixed ? format(most) : '100%' });
+  const tooMuch = __("The discount can't be more than %{amount}", {
+    amount: isFixed ? format(most) : '100%',
+  });
   const error = number > 0 ? number > Number(most) && tooMuch : __('Enter a discount');
 
   async function save() {
@@ -62,7 +67,11 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
         )
       }
     >
-      <NumberFieldWithSegmentedControl label={__('Discount')} error={(isTried && error) || undefined} {...input} />
+      <NumberFieldWithSegmentedControl
+        label={__('Discount')}
+        error={(isTried && error) || undefined}
+        {...input}
+      />
       {order.serviceCharges.length > 0 && (
         <Checkbox
           label={__('Also discount service charges')}

@@ -28,7 +28,11 @@ export function CartRows({ order, coming }: { order: CheckoutOrder; coming: read
   return (
     <Card>
       {order.items.map((item) => (
-        <CartRow key={item.id} item={item} onRemove={canRemoveItem ? () => removeItemFromOrder(item.id) : undefined} />
+        <CartRow
+          key={item.id}
+          item={item}
+          onRemove={canRemoveItem ? () => removeItemFromOrder(item.id) : undefined}
+        />
       ))}
       {[...new Set(coming)].map((name) => (
         <CheckoutCartItem key={name} aria-busy>
@@ -45,7 +49,8 @@ export function CartRows({ order, coming }: { order: CheckoutOrder; coming: read
 }
 
 function describeItem({ type, description, quantity }: Item, employeeName?: string) {
-  if (type === 'PRODUCT') return [n__('%{count} item', '%{count} items', quantity, { count: quantity }), description];
+  if (type === 'PRODUCT')
+    return [n__('%{count} item', '%{count} items', quantity, { count: quantity }), description];
   if (type === 'SERVICE_ADD_ON') return [__('Add-on'), description];
   return [formatAppointmentDurationLabel(description, employeeName)];
 }
@@ -63,7 +68,9 @@ export function CartRow({ item, onRemove }: { item: Item; onRemove?: () => unkno
             quantity={type === 'PRODUCT' ? 1 : quantity}
             price={<Suffix.Price font="body-s-semibold" price={totalPrice} />}
             discountedPrice={
-              compareAmounts(before, totalPrice) > 0 && <Suffix.DiscountedPrice font="body-xs-regular" price={before} />
+              compareAmounts(before, totalPrice) > 0 && (
+                <Suffix.DiscountedPrice font="body-xs-regular" price={before} />
+              )
             }
           />
         }
@@ -78,7 +85,10 @@ export function CartRow({ item, onRemove }: { item: Item; onRemove?: () => unkno
         }
       >
         <Content.Label font="body-s-semibold">{name}</Content.Label>
-        <Content.Description font="body-xs-regular" items={describeItem(item, employeeName).filter(Boolean)} />
+        <Content.Description
+          font="body-xs-regular"
+          items={describeItem(item, employeeName).filter(Boolean)}
+        />
         {discountName && (
           <Content.Tags>
             <Tag variant="accent">{discountName}</Tag>

@@ -61,7 +61,9 @@ export function CartTotals({ order, isPaying, isFixed = false }: TotalsProps) {
         />
       ))}
       {Number(order.totalTaxes) > 0 && <TotalsRow label={__('Tax')} amount={order.totalTaxes} />}
-      {(isMoreThanTotal || !isPaying) && <SumRow qaType="cart-total" label={__('Total')} amount={order.totalAmount} />}
+      {(isMoreThanTotal || !isPaying) && (
+        <SumRow qaType="cart-total" label={__('Total')} amount={order.totalAmount} />
+      )}
       {hasTips && <TotalsRow label={__('Tips')} amount={order.totalTipAmount} />}
       {payments.map(({ description, amount }, index) => (
         <TotalsRow key={index} isTakenOff label={description} amount={amount} />

@@ -20,7 +20,10 @@ export function CheckoutClientPicker() {
         content={<Drawer.HeaderFlow.Title label={__('Select a client')} />}
         suffix={<Drawer.HeaderFlow.Close onAction={closeCustomerPicker} />}
       />
-      <Drawer.Section ref={focusFirstField} css={{ display: 'flex', flex: '1', flexDirection: 'column', minHeight: '0' }}>
+      <Drawer.Section
+        ref={focusFirstField}
+        css={{ display: 'flex', flex: '1', flexDirection: 'column', minHeight: '0' }}
+      >
         <CustomerPicker
           setCustomerId={(id) => void changeCustomer(id).catch(alreadyShown)}
           postSelectionAction={closeCustomerPicker}

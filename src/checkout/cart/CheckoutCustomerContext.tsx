@@ -1,6 +1,9 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getServicesInMembership, type ServicesInMembership } from '#src/checkout/items/membershipCoverage.ts';
+import {
+  getServicesInMembership,
+  type ServicesInMembership,
+} from '#src/checkout/items/membershipCoverage.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';

@@ -46,7 +46,9 @@ function CustomerPlaceholder({ isAction }: { isAction: boolean }) {
   if (order?.customerId)
     return <PersonLine avatar={<Avatar icon={UserIcon} variant="neutral" size="m" />} name={__('Client')} />;
   if (groupOwner)
-    return <PersonLine avatar={walkIn} name={__('Guest of %{groupOwner}', { groupOwner: groupOwner.name })} />;
+    return (
+      <PersonLine avatar={walkIn} name={__('Guest of %{groupOwner}', { groupOwner: groupOwner.name })} />
+    );
   if (!isAction) return <PersonLine avatar={walkIn} name={__('Walk-In')} />;
   return (
     <PersonLine

@@ -21,7 +21,12 @@ function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () =>
   const { currencySymbol, places } = useOrderMoney();
   const [flat, setFlat] = useState(charge.flatRate);
   const [percentage, setPercentage] = useState(charge.percentageRate);
-  const flatInput = useDecimalInput({ value: flat, onChange: setFlat, onlyPositive: true, precision: places });
+  const flatInput = useDecimalInput({
+    value: flat,
+    onChange: setFlat,
+    onlyPositive: true,
+    precision: places,
+  });
   const percentageInput = useDecimalInput({ value: percentage, onChange: setPercentage, onlyPositive: true });
   const isTooHigh = Number(percentage) > 100;
 
@@ -62,4 +67,8 @@ function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () =>
   );
 }
 
-export const EditServiceChargeModal = createModalRoute(EditServiceCharge, 'edit-service-charge', 'serviceChargeId');
+export const EditServiceChargeModal = createModalRoute(
+  EditServiceCharge,
+  'edit-service-charge',
+  'serviceChargeId',
+);

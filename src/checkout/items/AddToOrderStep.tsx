@@ -11,7 +11,13 @@ import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TextToHighlightContext } from '#src/design-system/text/HighlightableText.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { ITEM_TAB_IDS, ITEM_TABS, resolveSelectedItemTab, SEARCH_ITEM_TABS, useFoundItems } from './itemTabs.tsx';
+import {
+  ITEM_TAB_IDS,
+  ITEM_TABS,
+  resolveSelectedItemTab,
+  SEARCH_ITEM_TABS,
+  useFoundItems,
+} from './itemTabs.tsx';
 import { countResults, SearchResults } from './SearchResults.tsx';
 import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
 import { SkeletonList } from './TileGrid.tsx';
@@ -61,7 +67,12 @@ export function AddToOrderStep() {
           const count = isSearch ? countResults(id, found) : undefined;
           const label = ITEM_TABS[id]?.label() ?? __('All');
           return (
-            <Chip key={id} isSelected={id === tab} aria-pressed={id === tab} onAction={() => moveInCheckout(checkoutTabPath(id))}>
+            <Chip
+              key={id}
+              isSelected={id === tab}
+              aria-pressed={id === tab}
+              onAction={() => moveInCheckout(checkoutTabPath(id))}
+            >
               {count === undefined ? label : __('%{label} (%{count})', { label, count: formatNumber(count) })}
             </Chip>
           );

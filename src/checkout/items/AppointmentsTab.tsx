@@ -17,7 +17,11 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
-import { buildAppointmentSections, fetchCheckoutAppointments, MOST_APPOINTMENTS } from './checkoutAppointments.ts';
+import {
+  buildAppointmentSections,
+  fetchCheckoutAppointments,
+  MOST_APPOINTMENTS,
+} from './checkoutAppointments.ts';
 import { formatAppointmentDurationLabel } from './itemTexts.ts';
 import { ItemTile } from './ItemTile.tsx';
 import { type ItemSearch, SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
@@ -34,14 +38,22 @@ const filters = css({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0,
 export function AppointmentsTab({ search }: { search: ItemSearch }) {
   const { locationId } = useCheckoutOrderContext();
   const now = useSelector(providerSelectors.providerMoment)();
-  const team = useSelector((state: StoreState) => employeeSelectors.getEmployeeListForLocation(state, locationId));
+  const team = useSelector((state: StoreState) =>
+    employeeSelectors.getEmployeeListForLocation(state, locationId),
+  );
   const [askedPeriod, askedMember] = [useCheckoutParam(PERIOD), useCheckoutParam(MEMBER)];
   const period = PERIODS.find((one) => one === askedPeriod) ?? 'today';
   const employeeId = team.find(({ id }) => id === askedMember)?.id ?? '';
 
   const today = now.toPlainDate();
   const { startDate, endDate } = getDateRangePreset(period).range!({ today });
-  const filter = { dateFrom: `${startDate}`, dateTo: `${endDate}`, employeeId, locationId, search: search.text };
+  const filter = {
+    dateFrom: `${startDate}`,
+    dateTo: `${endDate}`,
+    employeeId,
+    locationId,
+    search: search.text,
+  };
   const { answer, error, retry } = useLatestAnswer(
     JSON.stringify(filter),
     () => fetchCheckoutAppointments(filter),
@@ -60,14 +72,26 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
   return (
     <>
       <div className={filters}>
-        <Select label={__('Date')} isLabelHidden size="small" value={period} onChange={({ target }) => setCheckoutParams({ [PERIOD]: target.value })}>
+        <Select
+          label={__('Date')}
+          isLabelHidden
+          size="small"
+          value={period}
+          onChange={({ target }) => setCheckoutParams({ [PERIOD]: target.value })}
+        >
           {PERIODS.map((value) => (
             <Select.Option key={value} value={value}>
               {getDateRangePreset(value).label}
             </Select.Option>
           ))}
         </Select>
-        <Select label={__('Team member')} isLabelHidden size="small" value={employeeId || 'all'} onChange={({ target }) => setCheckoutParams({ [MEMBER]: target.value })}>
+        <Select
+          label={__('Team member')}
+          isLabelHidden
+          size="small"
+          value={employeeId || 'all'}
+          onChange={({ target }) => setCheckoutParams({ [MEMBER]: target.value })}
+        >
           {[{ id: 'all', name: __('All team members') }, ...team].map(({ id, name }) => (
             <Select.Option key={id} value={id}>
               {name}
@@ -80,7 +104,9 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
       {answer?.length === 0 && <AppointmentsEmptyState search={search} />}
       {sections.map((section) => (
         <ResultSection key={section.key} title={titleOf(section)}>
-          <TileGrid items={section.items}>{(one) => <AppointmentTile key={one.id} appointment={one} />}</TileGrid>
+          <TileGrid items={section.items}>
+            {(one) => <AppointmentTile key={one.id} appointment={one} />}
+          </TileGrid>
         </ResultSection>
       ))}
       {answer?.length === MOST_APPOINTMENTS && (
@@ -107,7 +133,9 @@ function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) 
         formatSecondsOfDay({ slotInSeconds: startInSeconds, timeFormat24H }),
         formatAppointmentDurationLabel(services, team[employeeIds[0] ?? '']?.firstName),
       ].join(DotCharacter)}
-      onAction={() => isInOrder || addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, services).catch(alreadyShown)}
+      onAction={() =>
+        isInOrder || addItemToOrder({ itemId: id, itemType: 'APPOINTMENT' }, services).catch(alreadyShown)
+      }
     />
   );
 }

@@ -23,7 +23,17 @@ interface ItemTileProps {
 }
 
 /** Something to sell, or a way to more of it. */
-export function ItemTile({ name, detail, mark, color, price, priceType, suffix, isDisabled, onAction }: ItemTileProps) {
+export function ItemTile({
+  name,
+  detail,
+  mark,
+  color,
+  price,
+  priceType,
+  suffix,
+  isDisabled,
+  onAction,
+}: ItemTileProps) {
   return (
     <CheckoutItem qaType="item-tile" isDisabled={isDisabled} onAction={() => void onAction()}>
       {color !== undefined && (

@@ -37,7 +37,14 @@ export function ProductTiles({ items, loadMore }: Pick<Found<InventoryProduct>, 
             name={name}
             price={fullPrice}
             detail={unlimitedStock ? __('Unlimited stock') : inStock || sku}
-            mark={!unlimitedStock && !inStock && <Tag size="s" variant="warning">{__('Out of stock')}</Tag>}
+            mark={
+              !unlimitedStock &&
+              !inStock && (
+                <Tag size="s" variant="warning">
+                  {__('Out of stock')}
+                </Tag>
+              )
+            }
             onAction={() => addItemToOrder({ itemId: id, itemType: 'PRODUCT' }, name).catch(alreadyShown)}
           />
         );
@@ -69,10 +76,18 @@ export function ProductsTab({ search }: { search: ItemSearch }) {
 
   if (found.error && !found.count) return <SearchErrorState search={search} onRetry={found.retry} />;
   if (found.count === undefined || !(categories ?? error)) return <SkeletonList />;
-  if (!found.count && !categoryId) return <EmptyState withBorder icon={PackageIcon} header={__('No products to sell')} />;
+  if (!found.count && !categoryId)
+    return <EmptyState withBorder icon={PackageIcon} header={__('No products to sell')} />;
 
   const back = (
-    <Button variant="tertiary" size="s" icon={ArrowLeftIcon} isLabelHidden css={{ order: -1 }} onAction={() => moveInCheckout(PRODUCTS)}>
+    <Button
+      variant="tertiary"
+      size="s"
+      icon={ArrowLeftIcon}
+      isLabelHidden
+      css={{ order: -1 }}
+      onAction={() => moveInCheckout(PRODUCTS)}
+    >
       {__('Go back')}
     </Button>
   );
@@ -84,7 +99,11 @@ export function ProductsTab({ search }: { search: ItemSearch }) {
         </ResultSection>
       )}
       <ResultSection
-        title={categoryId ? (categories?.find(({ id }) => id === categoryId)?.name ?? __('Products')) : __('All products')}
+        title={
+          categoryId
+            ? (categories?.find(({ id }) => id === categoryId)?.name ?? __('Products'))
+            : __('All products')
+        }
         count={found.count}
         action={categoryId && back}
       >

@@ -18,10 +18,20 @@ const resultsOf = (tab: CheckoutTabId, found: FoundItems, most?: number) =>
 /** Nothing until every kind on the tab has answered for this text. */
 export function countResults(tab: CheckoutTabId, found: FoundItems) {
   const counts = resultsOf(tab, found, 1).map(({ count }) => count);
-  return counts.every((count) => count !== undefined) ? counts.reduce((sum, count) => sum + count, 0) : undefined;
+  return counts.every((count) => count !== undefined)
+    ? counts.reduce((sum, count) => sum + count, 0)
+    : undefined;
 }
 
-export function SearchResults({ tab, search, found }: { tab: CheckoutTabId; search: ItemSearch; found: FoundItems }) {
+export function SearchResults({
+  tab,
+  search,
+  found,
+}: {
+  tab: CheckoutTabId;
+  search: ItemSearch;
+  found: FoundItems;
+}) {
   if (countResults(tab, found) === 0) return <SearchNoResultsState search={search} />;
   const most = tab === 'all' ? FIRST_FEW : undefined;
   return resultsOf(tab, found, most)
@@ -33,14 +43,23 @@ export function SearchResults({ tab, search, found }: { tab: CheckoutTabId; sear
         count={count}
         action={
           (count ?? 0) > (most ?? Infinity) && (
-            <Button variant="tertiary" size="s" css={{ marginInlineStart: 'auto' }} onAction={() => moveInCheckout(checkoutTabPath(id))}>
+            <Button
+              variant="tertiary"
+              size="s"
+              css={{ marginInlineStart: 'auto' }}
+              onAction={() => moveInCheckout(checkoutTabPath(id))}
+            >
               {__('View all')}
             </Button>
           )
         }
       >
         {tiles}
-        {error ? <SearchErrorState search={search} onRetry={retry} /> : count === undefined && <SkeletonList length={2} />}
+        {error ? (
+          <SearchErrorState search={search} onRetry={retry} />
+        ) : (
+          count === undefined && <SkeletonList length={2} />
+        )}
       </ResultSection>
     ));
 }

@@ -33,10 +33,16 @@ const chosenIn = (group: ServiceAddOnGroup, chosen: Chosen) =>
 
 function isWithinLimits(group: ServiceAddOnGroup, chosen: Chosen) {
   const { length } = chosenIn(group, chosen);
-  return length >= (group.minimumRequiredSelections ?? 0) && length <= (group.maximumAllowedSelections || Infinity);
+  return (
+    length >= (group.minimumRequiredSelections ?? 0) && length <= (group.maximumAllowedSelections || Infinity)
+  );
 }
 
-function SelectServiceAddOn({ offers, match, closeModal }: { offers: readonly OfferItem[] } & RoutedModalProps) {
+function SelectServiceAddOn({
+  offers,
+  match,
+  closeModal,
+}: { offers: readonly OfferItem[] } & RoutedModalProps) {
   const { addItemToOrder } = useCheckoutCartActions();
   const employeeId = useServingEmployeeId();
   const all = useServiceAddOnsStore((state) => state.serviceAddOnGroups);
@@ -134,4 +140,8 @@ function AddOnGroup({ group, chosen, isTried, onChange }: GroupProps) {
   );
 }
 
-export const SelectServiceAddOnModal = createModalRoute(SelectServiceAddOn, 'select-service-add-on', 'levelId');
+export const SelectServiceAddOnModal = createModalRoute(
+  SelectServiceAddOn,
+  'select-service-add-on',
+  'levelId',
+);

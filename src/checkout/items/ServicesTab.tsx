@@ -25,7 +25,9 @@ export function ServiceTiles({ items }: { items: readonly OfferItem[] }) {
   function choose({ name, servicePricingLevel: level, packageId }: OfferItem) {
     if (level?.service.serviceAddOnGroupIds.length) return SelectServiceAddOnModal.navigateTo([level.id]);
     const itemType = level ? 'SERVICE_PRICING_LEVEL' : 'SERVICE_PACKAGE';
-    return addItemToOrder({ itemType, itemId: level?.id ?? packageId!, employeeId }, name).catch(alreadyShown);
+    return addItemToOrder({ itemType, itemId: level?.id ?? packageId!, employeeId }, name).catch(
+      alreadyShown,
+    );
   }
 
   return (

@@ -22,8 +22,11 @@ export function buildAppointmentSections(
   appointments: readonly CheckoutAppointment[],
   now: { date: string; seconds: number },
 ) {
-  const sorted = appointments.toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
-  const isLater = ({ date, startInSeconds }: CheckoutAppointment) => date === now.date && startInSeconds > now.seconds;
+  const sorted = appointments.toSorted(
+    (a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds,
+  );
+  const isLater = ({ date, startInSeconds }: CheckoutAppointment) =>
+    date === now.date && startInSeconds > now.seconds;
   return [...Map.groupBy(sorted, (one) => `${one.date} ${isLater(one)}`)].map(([key, items]) => ({
     key,
     date: items[0]!.date,

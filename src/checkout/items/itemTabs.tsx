@@ -36,22 +36,38 @@ export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
   services: {
     label: () => __('Services'),
     View: ServicesTab,
-    results: ({ services }, most) => ({ ...services, tiles: <ServiceTiles items={services.items.slice(0, most)} /> }),
+    results: ({ services }, most) => ({
+      ...services,
+      tiles: <ServiceTiles items={services.items.slice(0, most)} />,
+    }),
   },
   products: {
     label: () => __('Products'),
     View: ProductsTab,
     results: ({ products }, most) => ({
       ...products,
-      tiles: <ProductTiles items={products.items.slice(0, most)} loadMore={most ? undefined : products.loadMore} />,
+      tiles: (
+        <ProductTiles items={products.items.slice(0, most)} loadMore={most ? undefined : products.loadMore} />
+      ),
     }),
   },
 };
 
 export const ITEM_TAB_IDS = Object.keys(ITEM_TABS) as CheckoutTabId[];
-export const SEARCH_ITEM_TABS: CheckoutTabId[] = ['all', ...ITEM_TAB_IDS.filter((id) => ITEM_TABS[id]?.results)];
+export const SEARCH_ITEM_TABS: CheckoutTabId[] = [
+  'all',
+  ...ITEM_TAB_IDS.filter((id) => ITEM_TABS[id]?.results),
+];
 
-export function resolveSelectedItemTab({ isSearch, selectedTab }: { isSearch: boolean; selectedTab?: CheckoutTabId }) {
+export function resolveSelectedItemTab({
+  isSearch,
+  selectedTab,
+}: {
+  isSearch: boolean;
+  selectedTab?: CheckoutTabId;
+}) {
   if (isSearch) return SEARCH_ITEM_TABS.find((id) => id === selectedTab) ?? 'all';
-  return ITEM_TAB_IDS.find((id) => id === selectedTab) ?? (ITEM_TABS['quick-sale'] ? 'quick-sale' : 'services');
+  return (
+    ITEM_TAB_IDS.find((id) => id === selectedTab) ?? (ITEM_TABS['quick-sale'] ? 'quick-sale' : 'services')
+  );
 }

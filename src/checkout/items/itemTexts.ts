@@ -9,7 +9,9 @@ export function formatItemDuration({ durationInSeconds, package: bundle }: Offer
   const numberOfServices = bundle?.items.length;
   const services =
     numberOfServices &&
-    n__('%{numberOfServices} service', '%{numberOfServices} services', numberOfServices, { numberOfServices });
+    n__('%{numberOfServices} service', '%{numberOfServices} services', numberOfServices, {
+      numberOfServices,
+    });
   return [formatLength(durationInSeconds), services].filter(Boolean).join(DotCharacter);
 }
 

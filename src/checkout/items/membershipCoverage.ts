@@ -6,7 +6,9 @@ export interface ServicesInMembership {
   splIds: readonly string[];
 }
 
-export const getServicesInMembership = (plans: readonly CheckoutPaidPlanInstance[]): ServicesInMembership => ({
+export const getServicesInMembership = (
+  plans: readonly CheckoutPaidPlanInstance[],
+): ServicesInMembership => ({
   all: plans.some(({ offerItemsCount }) => offerItemsCount.servicePricingLevels === 'all'),
   splIds: plans
     .flatMap(({ membershipOfferItems }) => membershipOfferItems)

@@ -26,8 +26,14 @@ export async function readProductCategories(): Promise<ProductCategory[]> {
   const { body } = await inventoryApi.readInventoryCategoryList<
     JsonApiDocument<JsonApiResource[], { uncategorizedCount: number }>
   >({ salesEnabled: true, updateStore: false });
-  const others = { id: NO_CATEGORY, name: __('No category'), productsCount: body.meta?.uncategorizedCount ?? 0 };
-  return [...(body.data.map(toRow) as ProductCategory[]), others].filter(({ productsCount }) => productsCount > 0);
+  const others = {
+    id: NO_CATEGORY,
+    name: __('No category'),
+    productsCount: body.meta?.uncategorizedCount ?? 0,
+  };
+  return [...(body.data.map(toRow) as ProductCategory[]), others].filter(
+    ({ productsCount }) => productsCount > 0,
+  );
 }
 
 interface ProductFilter {

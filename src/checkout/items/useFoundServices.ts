@@ -1,6 +1,10 @@
 import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { offerCatalogStore, useOfferCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
+import {
+  offerCatalogStore,
+  useOfferCatalogStore,
+  useOfferItems,
+} from '#src/catalog/shared/offerCatalogStore.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';

@@ -42,7 +42,11 @@ export function CheckoutDrawer() {
           content={<CheckoutProgressSteps steps={steps} selectedStep={step} />}
           suffix={<Drawer.HeaderFlow.Close />}
         />
-        {error ? <CheckoutErrorPlaceholder error={error} reinitialize={refetch} /> : <StepSlide step={step} />}
+        {error ? (
+          <CheckoutErrorPlaceholder error={error} reinitialize={refetch} />
+        ) : (
+          <StepSlide step={step} />
+        )}
         <NarrowFooter step={step}>{action}</NarrowFooter>
       </Drawer.View.Primary>
       <Drawer.View.Secondary width={CART_WIDTH} backgroundColor="faded" subdrawers={<CheckoutClientPicker />}>

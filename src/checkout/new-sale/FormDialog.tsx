@@ -20,7 +20,15 @@ interface FormDialogProps {
 }
 
 /** The checkout's small dialogs: a field or two, and Enter is enough. */
-export function FormDialog({ title, description, submitLabel, onSubmit, onClose, aside, children }: FormDialogProps) {
+export function FormDialog({
+  title,
+  description,
+  submitLabel,
+  onSubmit,
+  onClose,
+  aside,
+  children,
+}: FormDialogProps) {
   const formId = useId();
   const { onAction, isPending } = useAsyncAction<void>({ onAction: onSubmit });
   function submit(event: SyntheticEvent) {

@@ -29,7 +29,13 @@ export function NarrowFooter({ step, children }: { step: CheckoutStepKey; childr
     <Drawer.Footer>
       <Flex alignItems="center" justifyContent="space-between" gap="100">
         <AmountToPayText amount={order.leftToPay} />
-        <Button variant="secondary" shape="pill" icon={CartIcon} iconPosition="left" onAction={() => setOffscreen(true)}>
+        <Button
+          variant="secondary"
+          shape="pill"
+          icon={CartIcon}
+          iconPosition="left"
+          onAction={() => setOffscreen(true)}
+        >
           {__('Cart (%{count})', { count })}
         </Button>
       </Flex>

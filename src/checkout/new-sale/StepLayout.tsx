@@ -4,7 +4,11 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 const head = css({ display: 'flex', alignItems: 'center', gap: '100', minHeight: '500' });
-const heading = css({ flex: '1 0 auto', maxWidth: 'fullWidth', _focusVisible: { outline: 'none', boxShadow: 'none' } });
+const heading = css({
+  flex: '1 0 auto',
+  maxWidth: 'fullWidth',
+  _focusVisible: { outline: 'none', boxShadow: 'none' },
+});
 
 interface StepLayoutProps {
   title: string;

@@ -22,7 +22,11 @@ export const navigateAfterOrderCreated = ({ id }: { id: string }) =>
 export function useRedirectAfterPayment() {
   const { onSuccessfulPaymentRedirectUrlOverride: override } = useCheckoutOrderContext();
   const { invoiceUrlBuilder } = useInvoiceDrawerNavigation();
-  return ({ saleId, shouldOpenPrintModal, shouldLockTheScreen = false }: AfterCheckout & { saleId: string }) =>
+  return ({
+    saleId,
+    shouldOpenPrintModal,
+    shouldLockTheScreen = false,
+  }: AfterCheckout & { saleId: string }) =>
     override
       ? leaveCheckoutFor(override)
       : leaveCheckoutFor(invoiceUrlBuilder(saleId), { shouldOpenPrintModal, shouldLockTheScreen });

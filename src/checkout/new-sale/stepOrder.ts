@@ -31,12 +31,18 @@ export const goToStep = (key: CheckoutStepKey) => moveInCheckout(CHECKOUT_STEPS[
 export const isLaterStep = (from: CheckoutStepKey, to: CheckoutStepKey) =>
   CHECKOUT_STEPS[to].sortingId > CHECKOUT_STEPS[from].sortingId;
 
-export const getStepKeys = (mode: { isTippingEnabled: boolean; isPayForUnpaid: boolean }): CheckoutStepKey[] => [
+export const getStepKeys = (mode: {
+  isTippingEnabled: boolean;
+  isPayForUnpaid: boolean;
+}): CheckoutStepKey[] => [
   ...(mode.isPayForUnpaid ? [] : ['addToOrder' as const]),
   ...(mode.isTippingEnabled ? ['tips' as const] : []),
   'paymentMethods',
 ];
 
 /** The step that an address can be on: its own, or the next that there is. An empty cart stays on the first. */
-export const resolveStep = (selected: CheckoutStepKey, steps: readonly CheckoutStepKey[], hasItems: boolean) =>
-  (hasItems ? steps.find((key) => !isLaterStep(key, selected)) : undefined) ?? steps[0]!;
+export const resolveStep = (
+  selected: CheckoutStepKey,
+  steps: readonly CheckoutStepKey[],
+  hasItems: boolean,
+) => (hasItems ? steps.find((key) => !isLaterStep(key, selected)) : undefined) ?? steps[0]!;

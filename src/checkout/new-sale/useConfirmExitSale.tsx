@@ -92,5 +92,8 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       </Modal.Footer>
     </Modal>
   );
-  return { confirmExitSale: () => (mustAsk ? setAsked({ leave: closeDrawer }) : leave(closeDrawer)), question };
+  return {
+    confirmExitSale: () => (mustAsk ? setAsked({ leave: closeDrawer }) : leave(closeDrawer)),
+    question,
+  };
 }

@@ -1,7 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
-import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/shared/checkoutPaths.ts';
+import {
+  CHECKOUT_PATHS,
+  type CheckoutOpening,
+  readCheckoutOpening,
+} from '#src/checkout/shared/checkoutPaths.ts';
 import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
@@ -69,7 +73,9 @@ export function useOpenedOrder(): CheckoutOrderValue {
       locationId: order?.locationId ?? '',
       orderCompleted: order?.status === 'COMPLETED',
       orderContainsAppointmentProtectionFees: Boolean(
-        order?.items.some(({ type }) => type === 'APPOINTMENT_CANCELLATION' || type === 'APPOINTMENT_NO_SHOW'),
+        order?.items.some(
+          ({ type }) => type === 'APPOINTMENT_CANCELLATION' || type === 'APPOINTMENT_NO_SHOW',
+        ),
       ),
       orderHasPendingTransactions: Boolean(order && runningPaymentOf(order)),
       isPayForUnpaid:

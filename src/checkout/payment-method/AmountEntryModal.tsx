@@ -20,12 +20,17 @@ export interface AmountEntryProps {
   onSubmit: (entered: { amount: string }) => unknown;
   onClose: () => void;
   /** In place of the line with the amount to pay. */
-  children?: (entry: { amount: string | null; amountToPay: string; setAmount: (amount: string) => void }) => ReactNode;
+  children?: (entry: {
+    amount: string | null;
+    amountToPay: string;
+    setAmount: (amount: string) => void;
+  }) => ReactNode;
 }
 
 /** Asks for one amount. It is selected from the start, so that typing replaces it. */
 export function AmountEntryModal(props: AmountEntryProps) {
-  const { title, inputLabel, initialValue, amountToPay, validateMaxAmount, onBack, onSubmit, onClose } = props;
+  const { title, inputLabel, initialValue, amountToPay, validateMaxAmount, onBack, onSubmit, onClose } =
+    props;
   const { currencySymbol, places, format } = useOrderMoney();
   const [text, setText] = useState(initialValue && roundAmount(initialValue, places));
   const [isTried, setIsTried] = useState(false);

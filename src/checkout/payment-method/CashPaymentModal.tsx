@@ -46,12 +46,20 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
           <>
             <div className={chips}>
               {getCashSuggestions(amountToPay).map((given) => (
-                <Chip key={given} isSelected={Number(given) === Number(amount)} onAction={() => setAmount(given)}>
+                <Chip
+                  key={given}
+                  isSelected={Number(given) === Number(amount)}
+                  onAction={() => setAmount(given)}
+                >
                   {format(given)}
                 </Chip>
               ))}
             </div>
-            <Select label={__('Collected by')} value={employeeId} onChange={({ target }) => setEmployeeId(target.value)}>
+            <Select
+              label={__('Collected by')}
+              value={employeeId}
+              onChange={({ target }) => setEmployeeId(target.value)}
+            >
               {collectors.map(({ id, name }) => (
                 <Select.Option key={id} value={id}>
                   {name}
@@ -59,7 +67,10 @@ function CashPayment({ order, closeModal }: { order: CheckoutOrder } & RoutedMod
               ))}
             </Select>
             <output>
-              <SumRow label={Number(left) > 0 ? __('Left to pay') : __('Change')} amount={left.replace('-', '')} />
+              <SumRow
+                label={Number(left) > 0 ? __('Left to pay') : __('Change')}
+                amount={left.replace('-', '')}
+              />
             </output>
           </>
         );

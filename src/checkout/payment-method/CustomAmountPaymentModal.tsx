@@ -1,11 +1,20 @@
-import { moveInCheckout, SPLIT_PAYMENT_PATH, useIsSplitPayment } from '#src/checkout/new-sale/checkoutPlace.ts';
+import {
+  moveInCheckout,
+  SPLIT_PAYMENT_PATH,
+  useIsSplitPayment,
+} from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { AmountEntryModal, type AmountEntryProps } from './AmountEntryModal.tsx';
-import { getOrderAmountDue, getSelectedIntendedTransaction, getSplitAmounts, isAbove } from './paymentAmounts.ts';
+import {
+  getOrderAmountDue,
+  getSelectedIntendedTransaction,
+  getSplitAmounts,
+  isAbove,
+} from './paymentAmounts.ts';
 import { useCheckoutPayments, type WantedPayment } from './useCheckoutPayments.tsx';
 
 const openAmountLowerThanTipDialog = () =>
@@ -53,7 +62,10 @@ export function CustomAmountPaymentModal({
     if (coversTip && isAbove(order.totalTipAmount, amount)) return openAmountLowerThanTipDialog();
     closeModal();
     if (payment)
-      addCustomAmount({ ...payment, amount, clearIntendedTransactions: !isSplitPayment }).then(onAdded, alreadyShown);
+      addCustomAmount({ ...payment, amount, clearIntendedTransactions: !isSplitPayment }).then(
+        onAdded,
+        alreadyShown,
+      );
     // Stays busy until the browser has gone back, so that a second Enter adds nothing.
     return new Promise((done) => setTimeout(done, 1000));
   }

@@ -23,7 +23,9 @@ const confirmUnpaid = (onConfirm: () => unknown) =>
   void confirm({
     variant: 'acknowledge',
     title: __('Unpaid sale'),
-    content: __('No payment has been added for this sale. You can save it as unpaid and take the payment later.'),
+    content: __(
+      'No payment has been added for this sale. You can save it as unpaid and take the payment later.',
+    ),
     ctaLabel: __('Continue'),
     onConfirm,
   });
@@ -34,7 +36,9 @@ export function FinalButtons({ order }: { order: CheckoutOrder }) {
   const { intendedTransactions: linedUp, leftToPay, status } = order;
 
   if (Number(leftToPay) <= 0) {
-    const label = linedUp.map(({ paymentMethodType: type }) => PAYMENT_METHOD_TABLE[type]?.payLabel).find(Boolean);
+    const label = linedUp
+      .map(({ paymentMethodType: type }) => PAYMENT_METHOD_TABLE[type]?.payLabel)
+      .find(Boolean);
     return (
       <Button size="l" isFull isPending={isCapturing} onAction={capturePayments}>
         {label?.() ?? (linedUp.length ? __('Pay now') : __('Complete sale'))}

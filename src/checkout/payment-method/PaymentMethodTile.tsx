@@ -37,7 +37,14 @@ interface TileProps {
   onClick: () => unknown;
 }
 
-export const PaymentMethodTile = ({ name, description, icon, checked = false, disabled, onClick }: TileProps) => (
+export const PaymentMethodTile = ({
+  name,
+  description,
+  icon,
+  checked = false,
+  disabled,
+  onClick,
+}: TileProps) => (
   <SelectableCard hasPressAnimation isSelected={checked} isDisabled={disabled} onAction={onClick}>
     <div className={cx(content, checked && chosen)}>
       <span className={picture(checked)}>{icon}</span>

@@ -1,5 +1,9 @@
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { moveInCheckout, SPLIT_PAYMENT_PATH, useIsSplitPayment } from '#src/checkout/new-sale/checkoutPlace.ts';
+import {
+  moveInCheckout,
+  SPLIT_PAYMENT_PATH,
+  useIsSplitPayment,
+} from '#src/checkout/new-sale/checkoutPlace.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
@@ -33,7 +37,9 @@ export function PaymentMethodsStep() {
         <Callout
           variant="warning"
           title={__('The deposit is more than the total')}
-          description={__("%{amount} of it isn't needed for this sale.", { amount: format(order.overpaidDepositAmount) })}
+          description={__("%{amount} of it isn't needed for this sale.", {
+            amount: format(order.overpaidDepositAmount),
+          })}
         />
       )}
       {order ? <PaymentMethods order={order} /> : <PaymentMethodsSkeleton />}
@@ -59,7 +65,17 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
     );
   if (!choices.length) return <NoPaymentMethods />;
 
-  function tileOf({ key, type, keys, payment, amountUrl, isDisabled, name, description, icon }: PaymentChoice) {
+  function tileOf({
+    key,
+    type,
+    keys,
+    payment,
+    amountUrl,
+    isDisabled,
+    name,
+    description,
+    icon,
+  }: PaymentChoice) {
     const { selectedPayment, checked } = getSelectedIntendedTransaction(order, type, keys);
     function choose() {
       if (!payment) return navigateTo(amountUrl());
@@ -67,7 +83,12 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
       return addCustomAmount({ ...payment, amount, clearIntendedTransactions: true }).catch(alreadyShown);
     }
     return (
-      <PaymentMethodTile key={key} {...{ name, description, icon, checked }} disabled={isDisabled || isCapturing} onClick={choose} />
+      <PaymentMethodTile
+        key={key}
+        {...{ name, description, icon, checked }}
+        disabled={isDisabled || isCapturing}
+        onClick={choose}
+      />
     );
   }
 
@@ -79,7 +100,9 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
   const cards = choices.filter(({ section }) => section === 'card');
   return (
     <>
-      {cards.length > 0 && <PaymentMethodsSection title={__('Card')}>{cards.map(tileOf)}</PaymentMethodsSection>}
+      {cards.length > 0 && (
+        <PaymentMethodsSection title={__('Card')}>{cards.map(tileOf)}</PaymentMethodsSection>
+      )}
       <PaymentMethodsSection title={cards.length ? __('Other') : undefined}>
         {choices.filter(({ section }) => section === 'other').map(tileOf)}
         <PaymentMethodTile

@@ -36,7 +36,12 @@ export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const choices = usePaymentChoices(order);
   const back = (
-    <Button variant="tertiary" icon={ArrowLeftIcon} isLabelHidden onAction={() => moveInCheckout(CHECKOUT_PATHS.PAYMENT_METHOD)}>
+    <Button
+      variant="tertiary"
+      icon={ArrowLeftIcon}
+      isLabelHidden
+      onAction={() => moveInCheckout(CHECKOUT_PATHS.PAYMENT_METHOD)}
+    >
       {__('Go back')}
     </Button>
   );
@@ -59,7 +64,14 @@ export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
                   )}
                 </Text>
                 <Price font="body-s-semibold" noWrap price={amount} />
-                <Button variant="tertiary" isCompact isLabelHidden icon={TrashIcon} isDisabled={isCapturing} onAction={() => removeOrderIntendedTransaction(id)}>
+                <Button
+                  variant="tertiary"
+                  isCompact
+                  isLabelHidden
+                  icon={TrashIcon}
+                  isDisabled={isCapturing}
+                  onAction={() => removeOrderIntendedTransaction(id)}
+                >
                   {__('Remove payment')}
                 </Button>
               </div>

@@ -21,7 +21,13 @@ function SplitPaymentChoice({ order, closeModal }: { order: CheckoutOrder } & Ro
   const { format } = useOrderMoney();
   const isCovered = Number(order.leftToPay) <= 0;
   return (
-    <Modal isOpen size="wide" mobileHeight="hug" title={__('Select payment method')} onClose={() => closeModal()}>
+    <Modal
+      isOpen
+      size="wide"
+      mobileHeight="hug"
+      title={__('Select payment method')}
+      onClose={() => closeModal()}
+    >
       <Modal.Header
         description={isCovered ? undefined : __('%{amount} left to pay', { amount: format(order.leftToPay) })}
       />

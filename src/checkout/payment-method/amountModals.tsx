@@ -20,10 +20,16 @@ export const PAYMENTS = {
     paymentMethodId: id,
     paymentDetails: { customPayment: { name } },
   }),
-  payByLink: (): Payment => ({ paymentMethodType: 'PAY_BY_LINK', paymentDetails: { payByLink: { phoneNumber: '' } } }),
+  payByLink: (): Payment => ({
+    paymentMethodType: 'PAY_BY_LINK',
+    paymentDetails: { payByLink: { phoneNumber: '' } },
+  }),
   payByQr: (): Payment => ({ paymentMethodType: 'PAY_BY_QR' }),
   tapToPay: (): Payment => ({ paymentMethodType: 'TAP_TO_PAY' }),
-  terminal: (id: string): Payment => ({ paymentMethodType: 'TERMINAL', paymentDetails: { terminal: { id } } }),
+  terminal: (id: string): Payment => ({
+    paymentMethodType: 'TERMINAL',
+    paymentDetails: { terminal: { id } },
+  }),
   cardOnFile: ({ id, brand, last4 }: ReturnType<typeof cardsOf>[number]): Payment => ({
     paymentMethodType: 'QUORVEL_PAY',
     paymentDetails: { quorvelPay: { cardId: id, cardBrand: brand ?? '', last4Digits: last4 } },
@@ -31,7 +37,9 @@ export const PAYMENTS = {
 };
 
 function OtherPayment({ order, match, closeModal }: Props) {
-  const method = order.paymentMethods.find(({ id, type }) => type === 'OTHER' && id === match.params.paymentMethodId);
+  const method = order.paymentMethods.find(
+    ({ id, type }) => type === 'OTHER' && id === match.params.paymentMethodId,
+  );
   return (
     method && (
       <CustomAmountPaymentModal
@@ -45,7 +53,10 @@ function OtherPayment({ order, match, closeModal }: Props) {
   );
 }
 
-const cardAmount = (title: () => string, paymentOf: (params: RouteParams, order: CheckoutOrder) => Payment | null) =>
+const cardAmount = (
+  title: () => string,
+  paymentOf: (params: RouteParams, order: CheckoutOrder) => Payment | null,
+) =>
   function CardAmount({ order, match, closeModal }: Props) {
     return (
       <CustomAmountPaymentModal

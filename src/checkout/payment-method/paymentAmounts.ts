@@ -44,7 +44,9 @@ export function getSelectedIntendedTransaction<Payment extends LinedUp>(
   type: string,
   keys: PaymentKeys = {},
 ) {
-  const selectedPayment = intendedTransactions.find((one) => one.paymentMethodType === type && fits(one, keys));
+  const selectedPayment = intendedTransactions.find(
+    (one) => one.paymentMethodType === type && fits(one, keys),
+  );
   const checked = Boolean(selectedPayment) && intendedTransactions.length === 1 && Number(leftToPay) <= 0;
   return { selectedPayment, checked };
 }

@@ -147,7 +147,11 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
   },
 };
 
-export type PaymentChoice = Choice & { key: string; type: OrderPaymentMethodType; section: MethodEntry['section'] };
+export type PaymentChoice = Choice & {
+  key: string;
+  type: OrderPaymentMethodType;
+  section: MethodEntry['section'];
+};
 
 const canFollowPayments = () => moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT);
 

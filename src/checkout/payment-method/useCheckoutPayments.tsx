@@ -35,14 +35,19 @@ type Written = ReturnType<typeof checkoutMutations.initializePayment>;
 export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) {
   const { order } = useCheckoutOrderContext();
   const { handleError } = useCheckoutErrorHandler();
-  const [failed, setFailed] = useState<CheckoutPayments['failedPayment'] & { totalAmount?: string } | null>(null);
+  const [failed, setFailed] = useState<(CheckoutPayments['failedPayment'] & { totalAmount?: string }) | null>(
+    null,
+  );
   const [isCapturing, setIsCapturing] = useState(false);
   const liningUp = useRef<Written | null>(null);
 
   async function addCustomAmount(payment: WantedPayment) {
     if (!order) return;
     setFailed(null);
-    const write = checkoutMutations.addOrderIntendedTransaction({ orderId: order.id, intendedTransaction: payment });
+    const write = checkoutMutations.addOrderIntendedTransaction({
+      orderId: order.id,
+      intendedTransaction: payment,
+    });
     liningUp.current = write;
     const { order: after, error } = await write;
     if (liningUp.current === write) liningUp.current = null;
@@ -55,16 +60,22 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
   async function capture(shown: CheckoutOrder) {
     // A payment shows before the server has named it. Its amounts are what the person saw; its id comes now.
     const named = (await liningUp.current)?.order ?? shown;
-    const seen = { ...getSeenOrder(shown), intendedTransactionIds: getSeenOrder(named).intendedTransactionIds };
+    const seen = {
+      ...getSeenOrder(shown),
+      intendedTransactionIds: getSeenOrder(named).intendedTransactionIds,
+    };
     const { order: after, error } = await checkoutMutations.initializePayment({ orderId: shown.id, seen });
     const outcome = getPaymentOutcome(shown, after, error && { code: getOrderErrorCode(error) });
     if (outcome === 'saved') navigateAfterOrderCreated(shown);
     else if (outcome !== 'sold' && outcome !== 'running') {
       const unexplained =
         outcome === 'unknown'
-          ? __("The connection was lost. Check this sale before taking the payment again.")
+          ? __('The connection was lost. Check this sale before taking the payment again.')
           : __("The sale couldn't be completed. No payment was taken.");
-      handleError({ error }, { defaultToast: describeRefusal(error) ?? unexplained, sentryMessage: 'Failed to pay' });
+      handleError(
+        { error },
+        { defaultToast: describeRefusal(error) ?? unexplained, sentryMessage: 'Failed to pay' },
+      );
     }
   }
 

@@ -33,7 +33,9 @@ function Order({ orderId }: { orderId: string }) {
   const { canCheckoutSales } = usePermissions();
   const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
   const { state } = useRouterLocation();
-  const location = useSelector((store: StoreState) => locationSelectors.getLocation(store, order?.locationId));
+  const location = useSelector((store: StoreState) =>
+    locationSelectors.getLocation(store, order?.locationId),
+  );
   const saleId = order?.saleId;
   useFollowOrder(orderId);
   useEffect(() => {

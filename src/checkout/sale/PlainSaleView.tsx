@@ -27,7 +27,16 @@ interface PlainSaleProps {
 }
 
 /** What a sale and a draft sale have in common. */
-export function PlainSaleView({ title, status, madeAt, locationName, customerId, note, footer, children }: PlainSaleProps) {
+export function PlainSaleView({
+  title,
+  status,
+  madeAt,
+  locationName,
+  customerId,
+  note,
+  footer,
+  children,
+}: PlainSaleProps) {
   const { closeDrawer } = use(DrawerContext);
   const momentOf = useSelector(providerSelectors.providerMoment);
   const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
@@ -48,7 +57,10 @@ export function PlainSaleView({ title, status, madeAt, locationName, customerId,
           {customerId ? (
             <Buyer customerId={customerId} />
           ) : (
-            <PersonLine avatar={<Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />} name={__('Walk-In')} />
+            <PersonLine
+              avatar={<Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />}
+              name={__('Walk-In')}
+            />
           )}
           {children}
           {note && (

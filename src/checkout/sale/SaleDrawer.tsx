@@ -48,7 +48,11 @@ function Sale({ saleId }: { saleId: string }) {
       note={sale.note}
       footer={
         <>
-          <SumRow qaType="paid" label={__('Paid')} amount={addAmounts(...payments.map(({ amount }) => amount))} />
+          <SumRow
+            qaType="paid"
+            label={__('Paid')}
+            amount={addAmounts(...payments.map(({ amount }) => amount))}
+          />
           {Number(change) > 0 && <SumRow qaType="change" isLoud label={__('Change')} amount={change} />}
           <Button size="l" onAction={closeDrawer}>
             {__('Done')}
@@ -58,7 +62,10 @@ function Sale({ saleId }: { saleId: string }) {
     >
       <Card>
         {sale.items.map((item) => (
-          <CartRow key={item.id} item={{ ...item, totalPriceBeforeDiscounts: multiplyAmount(item.basePrice, item.quantity) }} />
+          <CartRow
+            key={item.id}
+            item={{ ...item, totalPriceBeforeDiscounts: multiplyAmount(item.basePrice, item.quantity) }}
+          />
         ))}
       </Card>
       <div className={totalsColumn}>
@@ -70,10 +77,17 @@ function Sale({ saleId }: { saleId: string }) {
           <TotalsRow key={id} label={name} amount={valueNet} />
         ))}
         {Number(sale.totalTaxes) > 0 && <TotalsRow label={__('Tax')} amount={sale.totalTaxes} />}
-        <SumRow label={__('Total')} amount={addAmounts(sale.totalGross, ...charges.map(({ valueGross }) => valueGross))} />
+        <SumRow
+          label={__('Total')}
+          amount={addAmounts(sale.totalGross, ...charges.map(({ valueGross }) => valueGross))}
+        />
         {Number(sale.totalTips) > 0 && <TotalsRow label={__('Tips')} amount={sale.totalTips} />}
         {payments.map((payment) => (
-          <TotalsRow key={payment.id} label={payment.description} amount={addAmounts(payment.amount, payment.change)} />
+          <TotalsRow
+            key={payment.id}
+            label={payment.description}
+            amount={addAmounts(payment.amount, payment.change)}
+          />
         ))}
       </div>
     </PlainSaleView>

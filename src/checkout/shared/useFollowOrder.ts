@@ -20,7 +20,11 @@ export function useFollowOrder(orderId: string | null | undefined) {
         return () => {};
       }),
       liveCalendarSocket.onMessage(({ event, payload }) => {
-        if (event === SOCKET_EVENT.CHANGED && payload.table === 'orders' && [payload.ids].flat().includes(orderId))
+        if (
+          event === SOCKET_EVENT.CHANGED &&
+          payload.table === 'orders' &&
+          [payload.ids].flat().includes(orderId)
+        )
           readSoon();
       }),
     ];

@@ -65,7 +65,8 @@ function pageQuery(): string {
   const { pageQuery: atFirst } = current.journey;
   const now = new URLSearchParams(currentHistory().location.search);
   const known = atFirst === undefined ? undefined : new URLSearchParams(atFirst);
-  const belongsToPage = (key: string) => known ? known.has(key) : !key.startsWith(DRAWER_STATE_PREFIX) && !key.startsWith(CHECKOUT_STATE_PREFIX);
+  const belongsToPage = (key: string) =>
+    known ? known.has(key) : !key.startsWith(DRAWER_STATE_PREFIX) && !key.startsWith(CHECKOUT_STATE_PREFIX);
   return new URLSearchParams([...now].filter(([key]) => belongsToPage(key))).toString();
 }
 

@@ -69,7 +69,9 @@ export default restDomain({
     const counts = new Map<string | null, number>();
     for (const { categoryId } of tables.productList(workspace.id, { where: filterOf(query) }).rows)
       counts.set(categoryId, (counts.get(categoryId) ?? 0) + 1);
-    const categories = tables.productCategoriesOf(workspace.id).toSorted((a, b) => a.name.localeCompare(b.name));
+    const categories = tables
+      .productCategoriesOf(workspace.id)
+      .toSorted((a, b) => a.name.localeCompare(b.name));
     return jsonApi(
       categories.map(({ id, name }) =>
         resource('inventory-product-categories', { id, name, productsCount: counts.get(id) ?? 0 }),

@@ -14,7 +14,8 @@ import { daysBetween } from '#sandbox/world/wallClock.ts';
 
 const MOST_ROWS = 100;
 
-const byStart = (a: Booking, b: Booking) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds;
+const byStart = (a: Booking, b: Booking) =>
+  a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds;
 
 const isWaiting = ({ status, salesOrderId, saleId }: Appointment) =>
   status !== 'CANCELLED' && status !== 'NO_SHOW' && !salesOrderId && !saleId;
@@ -64,7 +65,9 @@ export default restDomain(
 
       const bookings = daysBetween(from, query.get('dateTo') || from)
         .flatMap((day) => tables.bookingsAt(dayKey(location.id, day)))
-        .filter((booking) => seesBooking(visit, booking) && (!employeeId || booking.employeeId === employeeId))
+        .filter(
+          (booking) => seesBooking(visit, booking) && (!employeeId || booking.employeeId === employeeId),
+        )
         .toSorted(byStart);
       const found = [...new Set(bookings.map(({ appointmentId }) => appointmentId))]
         .map((id) => tables.appointments.need(id))

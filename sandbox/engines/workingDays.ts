@@ -1,5 +1,5 @@
 import { isClosed } from './closedDates.ts';
-import type { BlockedTime, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
+import type { BlockedTime, RecurringSchedule, Repeat, TimeOff, TimeRange } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { weekdayOf } from '#sandbox/world/wallClock.ts';
 
@@ -9,7 +9,12 @@ export function shiftsOn(tables: Tables, employeeId: string, locationId: string,
     .scheduleDaysOf(employeeId)
     .find((day) => day.locationId === locationId && day.date === date);
   if (own) return own.shifts;
-  const pattern = tables
+  const pattern = patternOn(tables, employeeId, locationId, date);
+  return (pattern && weeksFrom(pattern, date)[0]![weekdayOf(date)]) ?? [];
+}
+
+export const patternOn = (tables: Tables, employeeId: string, locationId: string, date: string) =>
+  tables
     .schedulesOf(employeeId)
     .find(
       (schedule) =>
@@ -17,7 +22,13 @@ export function shiftsOn(tables: Tables, employeeId: string, locationId: string,
         schedule.startDate <= date &&
         (schedule.endDate === null || date <= schedule.endDate),
     );
-  return pattern?.week[weekdayOf(date)] ?? [];
+
+/** The weeks of a pattern, beginning with the one that a day falls in. */
+export function weeksFrom({ week, rotation }: RecurringSchedule, date: string) {
+  if (!rotation) return [week];
+  const weeks = [week, ...rotation.laterWeeks];
+  const place = Math.floor(daysApart(rotation.from, date) / 7) % weeks.length;
+  return [...weeks.slice(place), ...weeks.slice(0, place)];
 }
 
 export const isAway = ({ startDate, endDate }: TimeOff, date: string) => startDate <= date && date <= endDate;
@@ -32,11 +43,11 @@ export function isBlockedOn(time: BlockedTime, date: string): boolean {
   return place !== undefined && (count === null || place <= count);
 }
 
-const daysApart = (from: string, to: string) =>
+export const daysApart = (from: string, to: string) =>
   Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
 
 /** Which occurrence a day is, counted from 1; nothing when it is none. */
-function placeInSeries(
+export function placeInSeries(
   first: string,
   { frequency, interval, weekdays }: Repeat,
   date: string,

@@ -15,6 +15,8 @@ export interface RecurringSchedule {
   endDate: string | null;
   /** By weekday, 0 is Sunday; a missing day is a day off. */
   week: Record<number, TimeRange[]>;
+  /** For a pattern of several weeks: those after the first, and a day on which the first one begins. */
+  rotation?: { laterWeeks: Record<number, TimeRange[]>[]; from: string };
 }
 
 /** One day that differs from the pattern. */
@@ -35,6 +37,12 @@ export interface TimeOff {
   start: string;
   end: string;
   note: string;
+}
+
+export interface TimeOffType {
+  id: string;
+  businessId: string;
+  name: string;
 }
 
 export interface BlockedTimeType {
@@ -86,6 +94,7 @@ export function createTables() {
     scheduleDaysOf: scheduleDays.by((day) => day.employeeId),
     timesOff,
     timesOffOf: timesOff.by((time) => time.employeeId),
+    timeOffTypes: new Table<TimeOffType>('timeOffTypes'),
     blockedTimes,
     blockedTimesAt: blockedTimes.by((time) => time.locationId),
     blockedTimeTypes: new Table<BlockedTimeType>('blockedTimeTypes'),

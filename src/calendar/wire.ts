@@ -28,8 +28,13 @@ export const CALENDAR_TABLES: readonly unknown[] = [
   'bookings',
   'businesses',
   'clients',
+  'closedDates',
   'employees',
   'scheduleDays',
   'schedules',
   'timesOff',
 ];
+
+/** Which occurrences of a repeating blocked time a change concerns. */
+export const BLOCKED_TIME_UPDATE_SCOPE = { ON_DATE: 'on_date', FUTURE: 'future', ALL: 'all' } as const;
+export type BlockedTimeUpdateScope = ValueOf<typeof BLOCKED_TIME_UPDATE_SCOPE>;

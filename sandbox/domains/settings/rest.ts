@@ -45,7 +45,7 @@ export function locationResource(tables: Tables, location: Location) {
   );
 }
 
-const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
+export const closedDateResource = ({ locationIds, ...closed }: ClosedDate) =>
   resource(
     'closed-dates',
     { ...closed, allLocations: locationIds.length === 0 },

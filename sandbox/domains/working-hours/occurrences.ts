@@ -3,7 +3,7 @@ import type { BlockedTime, Repeat } from '#sandbox/model/shifts.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { daysBetween } from '#sandbox/world/wallClock.ts';
 
-const WEEKDAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
+export const WEEKDAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
 function repeatOf(date: string, repeat: Repeat | null) {
   if (!repeat)

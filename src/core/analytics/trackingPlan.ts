@@ -10,6 +10,8 @@ export const TRACKING_PLAN = {
   kycStarted: 'KYC Started',
   learnMoreClicked: 'Learn More Clicked',
   performanceDrawerViewChanged: 'Performance Drawer View Changed',
+  scheduledShiftsPageViewed: 'Scheduled Shifts Page Viewed',
+  scheduledShiftsSorted: 'Scheduled Shifts Sorted',
   serviceAddOnAddNewGroupClicked: 'Service Add On Add New Group Clicked',
   serviceFormMenuItemClicked: 'Service Form Menu Item Clicked',
 } as const;

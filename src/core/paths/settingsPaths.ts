@@ -3,6 +3,12 @@ import { fillPattern } from '#src/core/routing/patterns.ts';
 /** A sub-page is its section and its name in kebab case. */
 export const SETTINGS_PATHS = {
   ROOT: '/setup',
+  SCHEDULING: '/setup/scheduling',
+  TIME_AND_CALENDAR: '/setup/scheduling/time-and-calendar',
+  CLOSED_PERIODS: '/setup/scheduling/closed-periods',
+  APPOINTMENT_STATUSES: '/setup/scheduling/appointment-statuses',
+  BLOCKED_TIME_TYPES: '/setup/scheduling/blocked-time-types',
+  CANCELLATION_REASONS: '/setup/scheduling/cancellation-reasons',
   TAXES: '/setup/sales/taxes',
   RECEIPTS: '/setup/sales/receipts',
   SERVICE_CHARGES: '/setup/sales/service-charges',

@@ -1,0 +1,119 @@
+import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
+import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
+import { readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { changed, readDays } from '#sandbox/domains/working-hours/sentTimes.ts';
+import { noContent } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Business, ClosedDate } from '#sandbox/model/business.ts';
+import type { CancellationReason } from '#sandbox/model/cancellationReasons.ts';
+
+const reasonResource = ({ id, name, sortingId }: CancellationReason) =>
+  resource('cancellation-reasons', { id, name, sortingId });
+
+function reasonsToChange({ tables, workspace, demand }: RestRequest) {
+  demand('BUSINESS_SETTINGS', 'CLIENT_SETTINGS');
+  return tables.cancellationReasonsOf(workspace.id);
+}
+
+function saveReason(request: RestRequest) {
+  const { tables, workspace, params, own, body } = request;
+  const reasons = reasonsToChange(request);
+  const name = readName(attributesOf<CancellationReason>(body).name, reasons, params.id);
+  const known = params.id
+    ? own(tables.cancellationReasons, params.id)
+    : {
+        id: tables.cancellationReasons.newId(workspace.id),
+        businessId: workspace.id,
+        sortingId: nextSortingId(reasons),
+      };
+  return jsonApi(reasonResource(tables.cancellationReasons.add({ ...known, name })));
+}
+
+function saveClosedDate(request: RestRequest) {
+  const { tables, workspace, params, own, body, demand } = request;
+  demand('CLOSED_DAYS');
+  const {
+    start = '',
+    end = start,
+    description,
+    allLocations,
+  } = attributesOf<ClosedDate & { allLocations: boolean }>(body);
+  readDays(start, end);
+  const locationIds = allLocations
+    ? []
+    : (relatedIds(body, 'locations') ?? []).map((id) => own(tables.locations, id).id);
+  if (!allLocations && !locationIds.length) throw refusedField('locations', 'blank');
+  const closed = tables.closedDates.add({
+    description: readText(description ?? '', 'description', 100),
+    id: params.id ? own(tables.closedDates, params.id).id : tables.closedDates.newId(workspace.id),
+    businessId: workspace.id,
+    start,
+    end,
+    locationIds,
+  });
+  changed(request, 'closedDates', closed.id);
+  return jsonApi(closedDateResource(closed));
+}
+
+function oneOf<Value>(field: string, sent: unknown, values: readonly Value[]) {
+  const value = values.find((one) => String(one).toLowerCase() === String(sent));
+  if (value === undefined) throw refusedField(field);
+  return value;
+}
+
+export default restDomain({
+  'GET /cancellation-reasons': ({ tables, workspace }) =>
+    jsonApi(inOrder(tables.cancellationReasonsOf(workspace.id)).map(reasonResource)),
+  'POST /cancellation-reasons': saveReason,
+  'PUT /cancellation-reasons/:id': saveReason,
+
+  'DELETE /cancellation-reasons/:id': (request) => {
+    const { cancellationReasons } = request.tables;
+    reasonsToChange(request);
+    cancellationReasons.remove(request.own(cancellationReasons, request.params.id).id);
+    return noContent();
+  },
+
+  'PATCH /cancellation-reasons/:id/sort': (request) => {
+    const { cancellationReasons } = request.tables;
+    const { sortingId } = attributesOf<CancellationReason>(request.body);
+    moveInOrder(
+      cancellationReasons,
+      reasonsToChange(request),
+      request.own(cancellationReasons, request.params.id),
+      sortingId,
+    );
+    return noContent();
+  },
+
+  'POST /closed-dates': saveClosedDate,
+  'PUT /closed-dates/:id': saveClosedDate,
+
+  'DELETE /closed-dates/:id': (request) => {
+    const { tables, params, own, demand } = request;
+    demand('CLOSED_DAYS');
+    const { id } = own(tables.closedDates, params.id);
+    tables.closedDates.remove(id);
+    changed(request, 'closedDates', id);
+    return noContent();
+  },
+
+  'PATCH /provider-time-and-calendar-settings-update-requests': (request) => {
+    const { tables, workspace, body, demand } = request;
+    demand('BUSINESS_SETTINGS');
+    const sent = attributesOf<Business>(body);
+    const business = tables.businesses.change(workspace.id, {
+      timeFormat: oneOf('timeFormat', sent.timeFormat, ['12h', '24h'] as const),
+      weekStart: oneOf('weekStart', sent.weekStart, [0, 1, 2, 3, 4, 5, 6]),
+      appointmentColorSource: oneOf('appointmentColorSource', sent.appointmentColorSource, [
+        'EMPLOYEE',
+        'SERVICE_GROUP',
+        'STATUS',
+      ] as const),
+    });
+    changed(request, 'businesses', business.id);
+    return jsonApi(providerResource(tables, business));
+  },
+});

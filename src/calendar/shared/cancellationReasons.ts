@@ -1,0 +1,53 @@
+import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { CancellationReason } from './CancellationReason.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          cancellationReason: {
+            url: 'cancellation-reasons',
+            operations: ['list', 'create', 'update', 'delete'],
+          },
+          cancellationReasonSorting: {
+            url: 'cancellation-reasons/:id/sort',
+            operations: [['patch', { actionName: 'cancellationReasonReorder' }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'cancellation-reasons-api',
+  ),
+);
+
+export const { cancellationReasonReorder } = api;
+
+export const readCancellationReasonList = async () =>
+  keepListed(CancellationReason, await api.readCancellationReasonList());
+
+export function saveCancellationReason(id: string | undefined, name: string) {
+  const body = CancellationReason.toApiResource({ name });
+  return id ? api.updateCancellationReason(id, body) : api.createCancellationReason(body);
+}
+
+export async function deleteCancellationReason(id: string) {
+  await api.deleteCancellationReason(id);
+  removeRecord(CancellationReason, id);
+}
+
+export const useLoadCancellationReasons = () => useLoadOnMount(readCancellationReasonList);
+
+export const cancellationReasonSelectors = wrapSelectors({
+  getCancellationReasonList: (session) => session.all(CancellationReason),
+  getCancellationReason: (session, id: string | undefined) => session.get(CancellationReason, id),
+  getSortedCancellationReasonList: (session) => session.all(CancellationReason).toSorted(ORDER_BY_SORTING_ID),
+});

@@ -18,6 +18,7 @@ import {
   pressSlot,
   REFUSED,
   save,
+  select,
   times,
   UPDATE,
 } from './booking.ts';
@@ -195,6 +196,37 @@ test('a service keeps to its hours, and asks for a patch test', async ({ page, w
   await press(page, 'Remove');
   await expect(drawer(page)).toContainText('Add a service to save the appointment');
   await expect(button(page, 'Save')).toBeDisabled();
+});
+
+test('a client who has passed a patch test is not asked for another', async ({ page, world }) => {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { clientId: string }> };
+  const { clientId } = cases['an allergy and a patch test']!;
+  await page.goto(`/calendar/drawer/new-appointment?appt_customerId=${clientId}&appt_startTime=36000`);
+  await expect(button(page, 'Change client')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await pickService(page, 'Full head colour');
+  await expect.poll(() => world.log('GetCustomerPatchTestsForServiceCallouts')).toHaveLength(1);
+  await expect(items(page)).not.toContainText('Patch test');
+  await press(page, 'Change client');
+  await pickClient(page, 'Ethan Cole');
+  await expect(items(page)).toContainText('Patch test required');
+});
+
+test.describe('a stylist', () => {
+  test.use({ person: 'stylist' });
+
+  test('books in her own calendar only', async ({ page }) => {
+    await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
+    await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+    await pickClient(page, 'Hannah');
+    await pickService(page, 'Keratin smoothing');
+    await press(page, 'Keratin smoothing');
+    await select(page, /Team member/).click();
+    await expect(page.getByRole('listbox').getByRole('option')).toHaveText([/Amara Osei/]);
+    await page.keyboard.press('Escape');
+    await press(page, 'Done');
+    await save(page);
+    await expect(box(page, 'Keratin smoothing')).toBeVisible();
+  });
 });
 
 test.describe('when things go wrong', () => {

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
+import { useCustomerPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
 import {
   AppointmentDrawerContext,
   type AppointmentDrawerValue,
@@ -82,8 +83,7 @@ export function AppointmentDraft({
   const team = useBookableEmployees({ locationId });
   const value = {
     ...{ appointmentDetails: details, locationId, appointmentId, bookingStatus, isDirty, changeDetails },
-    patchTest: null,
-    isPatchTestFetching: false,
+    ...useCustomerPatchTest(details.customerId),
     slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
   };
   return <AppointmentDrawerContext value={value}>{children}</AppointmentDrawerContext>;

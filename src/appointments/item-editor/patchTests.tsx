@@ -6,9 +6,25 @@ import {
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { GetCustomerPatchTestsForServiceCallouts } from '#src/clients/shared/clientCare.graphql.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+
+/** The client's latest patch test. One that has run out is as good as none. */
+export function useCustomerPatchTest(customerId: string | null) {
+  const [{ data, fetching }] = useGatewayQuery({
+    query: GetCustomerPatchTestsForServiceCallouts,
+    variables: { customerId: customerId ?? '', first: 1, after: null },
+    requestPolicy: 'cache-and-network',
+    pause: !customerId,
+  });
+  const latest =
+    customerId && data?.customer?.id === customerId ? data.customer.patchTests.edges[0]?.node : undefined;
+  const hasRunOut = latest?.isExpired && latest.status !== PATCH_TEST_STATUS.FAILED;
+  return { patchTest: latest && !hasRunOut ? latest : null, isPatchTestFetching: fetching };
+}
 
 export const isPatchTestRequiredForBooking = (booking: {
   bookingStatus?: BookingStatus | null;

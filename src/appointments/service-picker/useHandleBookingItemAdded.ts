@@ -69,5 +69,6 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
 
   const likelyId =
     edited?.employeeId ?? pressed.employeeId ?? bookingItems.findLast((item) => item.employeeId)?.employeeId;
-  return { add, employeeId: likelyId, resourceId: pressed.resourceId };
+  const onlyId = team.length === 1 ? team[0]!.id : undefined;
+  return { add, employeeId: likelyId ?? onlyId, resourceId: pressed.resourceId };
 }

@@ -8,7 +8,7 @@ import { DAY, nextDay, toSeconds, weekdayOf } from '#sandbox/world/wallClock.ts'
 import { isCancelledOrNoShow } from '#src/appointments/wire.ts';
 import { isClosed } from './closedDates.ts';
 import { lengthOf } from './segments.ts';
-import { isAway, isBlockedOn, openRangesOn, shiftsOn } from './workingDays.ts';
+import { isAway, isBlockedOn, openRangesOn, resourceRangesOn, shiftsOn } from './workingDays.ts';
 
 export type ConflictType =
   | 'LOCATION_CLOSED'
@@ -23,7 +23,10 @@ type Timed = Pick<Booking, 'startInSeconds' | 'segments'>;
 export type Placed = Timed & Pick<Booking, 'employeeId' | 'resourceIds'>;
 type Span = readonly [from: number, until: number];
 
-const spanOf = ({ start, end }: TimeRange): Span => [toSeconds(start), toSeconds(end) || DAY];
+const spanOf = ({ start, end }: TimeRange): Span => [
+  toSeconds(start),
+  (end !== '23:59:59' && toSeconds(end)) || DAY,
+];
 const wholeOf = ({ startInSeconds, segments }: Timed): Span => [
   startInSeconds,
   startInSeconds + lengthOf(segments),
@@ -89,12 +92,19 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
     blocked: blocked(({ employeeIds }) => employeeIds.includes(id)),
     booked: around(tables.bookingsBy, id).flatMap(workOf),
   }));
-  const takenOf = once((id) => [
-    ...blocked(({ resourceIds }) => resourceIds.includes(id)),
-    ...around(tables.bookingsAt, locationId)
-      .filter(({ resourceIds }) => resourceIds.includes(id))
-      .map(wholeOf),
-  ]);
+  const resourceOf = once((id) => {
+    const { capacity = 1, linkedResourceIds = [] } = tables.resources.need(id);
+    const bookedOn = (ids: readonly string[]) =>
+      around(tables.bookingsAt, locationId)
+        .filter(({ resourceIds }) => resourceIds.some((taken) => ids.includes(taken)))
+        .map(wholeOf);
+    return {
+      capacity,
+      hours: resourceRangesOn(tables, id, date).map(spanOf),
+      closed: [...blocked(({ resourceIds }) => resourceIds.includes(id)), ...bookedOn(linkedResourceIds)],
+      booked: bookedOn([id]),
+    };
+  });
 
   function ofPerson(id: string, item: Timed, others: readonly Placed[]): ConflictType[] {
     const person = personOf(id);
@@ -111,7 +121,14 @@ export function openDay(tables: Tables, { locationId, date, excludeAppointmentId
   function isResourceFree(id: string, item: Timed, others: readonly Placed[]): boolean {
     const whole = wholeOf(item);
     const own = others.filter(({ resourceIds }) => resourceIds.includes(id)).map(wholeOf);
-    return covers(opening, whole) && !meet([whole], [...takenOf(id), ...own]);
+    const resource = resourceOf(id);
+    const beside = [...resource.booked, ...own].filter((span) => meet([whole], [span]));
+    // It is fullest at the moment when one of them begins.
+    const isFull = beside.some(
+      ([moment]) =>
+        beside.filter(([from, until]) => from <= moment && moment < until).length >= resource.capacity,
+    );
+    return covers(resource.hours, whole) && !meet([whole], resource.closed) && !isFull;
   }
 
   function conflictsOf(service: Service, item: Placed, others: readonly Placed[]): ConflictType[] {

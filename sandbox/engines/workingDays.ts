@@ -75,8 +75,15 @@ export function placeInSeries(
   );
 }
 
-/** When a location is open. Its resources can be booked meanwhile. */
+/** When a location is open. */
 export const openRangesOn = (tables: Tables, locationId: string, date: string): TimeRange[] =>
   isClosed(tables, locationId, date)
     ? []
     : tables.locations.need(locationId).openingHours.filter(({ weekday }) => weekday === weekdayOf(date));
+
+/** When a resource can be booked: the day's own hours, else its week's, else its location's. */
+export function resourceRangesOn(tables: Tables, resourceId: string, date: string): TimeRange[] {
+  const { locationId, week, ownDays } = tables.resources.need(resourceId);
+  if (isClosed(tables, locationId, date)) return [];
+  return ownDays?.[date] ?? week?.[weekdayOf(date)] ?? openRangesOn(tables, locationId, date);
+}

@@ -117,10 +117,12 @@ export interface ResourceType {
   businessId: string;
   name: string;
   icon: string;
+  isDeleted?: boolean;
+  description?: string;
   sortingId: number;
 }
 
-/** A room, a chair, a machine. It is free while its location is open. */
+/** A room, a chair, a machine. */
 export interface Resource {
   id: string;
   businessId: string;
@@ -129,6 +131,17 @@ export interface Resource {
   name: string;
   color: string;
   sortingId: number;
+  description?: string;
+  /** How many bookings it takes at a time; one unless it says so. */
+  capacity?: number;
+  /** While one of these is booked, this one is taken, too. Both name each other. */
+  linkedResourceIds?: string[];
+  /** By weekday, 0 is Sunday. Without one it is free while its location is open. */
+  week?: TimeRange[][];
+  /** By date, in place of the week. */
+  ownDays?: Record<string, TimeRange[]>;
+  /** It stands in no column and takes no booking; those it had still name it. */
+  state?: 'DISABLED' | 'DELETED';
 }
 
 export function createTables() {
@@ -154,7 +167,7 @@ export function createTables() {
     pricingLevelsOf: pricingLevels.by((level) => level.serviceId),
     resourceTypes: new Table<ResourceType>('resourceTypes'),
     resources,
-    resourcesAt: resources.by((resource) => resource.locationId),
+    resourcesAt: resources.by((resource) => (resource.state ? '' : resource.locationId)),
   };
 }
 

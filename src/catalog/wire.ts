@@ -64,3 +64,19 @@ export const PACKAGE_EXPIRATION_UNIT = {
 export type PackageExpirationUnit = ValueOf<typeof PACKAGE_EXPIRATION_UNIT>;
 export const PACKAGE_EXPIRATION_VALUE_MIN = 1;
 export const PACKAGE_EXPIRATION_VALUE_MAX = 999;
+
+export const PACKAGE_THEMES = {
+  BLUE_RICH: 'blue_rich',
+  GREEN_ALGUE: 'green_algue',
+  GREEN_RICH: 'green_rich',
+  NEUTRAL_RICH: 'neutral_rich',
+  ORANGE_RICH: 'orange_rich',
+  PINK_RICH: 'pink_rich',
+  PURPLE_BLOOD: 'purple_blood',
+  PURPLE_RICH: 'purple_rich',
+  PURPLE_VEIL: 'purple_veil',
+  SUDDEN_SKY: 'sudden_sky',
+  TURQUOISE_RICH: 'turquoise_rich',
+  YELLOW_SUNRISE: 'yellow_sunrise',
+} as const;
+export type PackageTheme = ValueOf<typeof PACKAGE_THEMES>;

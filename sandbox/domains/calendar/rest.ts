@@ -1,5 +1,5 @@
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { openRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { resourceRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -16,7 +16,7 @@ export default restDomain({
     const hoursOf = (id: string, date: string) =>
       resourceType === 'employee'
         ? shiftsOn(tables, id, locationId, date)
-        : openRangesOn(tables, locationId, date);
+        : resourceRangesOn(tables, id, date);
     const isSeen = (id: string) =>
       resourceType === 'employee'
         ? seesHoursOf(visit, own(tables.employees, id).id)

@@ -1,5 +1,4 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import type { ResourceType } from '#sandbox/model/catalog.ts';
 
 export default {
   Query: {
@@ -7,16 +6,5 @@ export default {
 
     Partners_hasProviderEverHadVouchers: (_, _args, { tables, workspace }) =>
       tables.voucherTemplatesOf(workspace.id).length > 0,
-
-    Resources_resourceTypes: (_, { locationIds }: { locationIds?: string[] }, { tables, workspace }) =>
-      tables.resourceTypes
-        .where((type) => type.businessId === workspace.id)
-        .map((type) => ({ ...type, locationIds })),
-  },
-  Resources_ResourceType: {
-    resources: ({ id, locationIds }: ResourceType & { locationIds?: string[] }, _args, { tables }) =>
-      tables.resources.where(
-        (resource) => resource.typeId === id && (!locationIds || locationIds.includes(resource.locationId)),
-      ),
   },
 } satisfies Resolvers;

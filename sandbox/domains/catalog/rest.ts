@@ -6,14 +6,19 @@ export default restDomain({
   'GET /rooms': ({ tables, workspace, query }) => {
     const locationId = query.get('locationId');
     const rooms = tables.resources.where(
-      (room) => room.businessId === workspace.id && (!locationId || room.locationId === locationId),
+      (room) =>
+        room.businessId === workspace.id && !room.state && (!locationId || room.locationId === locationId),
     );
     return jsonApi(
-      rooms.map(({ typeId, ...room }) =>
-        resource('rooms', room, {
-          location: link('locations', room.locationId),
-          resourceType: link('resource-types', typeId),
-        }),
+      rooms.map(({ id, name, color, sortingId, locationId: placeId, typeId }) =>
+        resource(
+          'rooms',
+          { id, name, color, sortingId, locationId: placeId },
+          {
+            location: link('locations', placeId),
+            resourceType: link('resource-types', typeId),
+          },
+        ),
       ),
     );
   },

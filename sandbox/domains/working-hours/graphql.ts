@@ -1,5 +1,5 @@
 import { seesCalendarOf, seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
-import { isAway, isBlockedOn, openRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
+import { isAway, isBlockedOn, resourceRangesOn, shiftsOn } from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -115,7 +115,7 @@ export default {
         return dates.map((date) => ({
           resourceId: resource.id,
           date,
-          timeRanges: openRangesOn(tables, resource.locationId, date).map(toTimes),
+          timeRanges: resourceRangesOn(tables, resource.id, date).map(toTimes),
         }));
       });
     },

@@ -1,3 +1,4 @@
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { readRoomList } from '#src/catalog/shared/roomsApi.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -17,6 +18,8 @@ export const resourcesDataStore = createCachedFetchStore({
     return error instanceof Error ? error.message : String(error);
   },
 });
+
+resourceRequestCache.onInvalidate(() => resourcesDataStore.clearExpiredCachedResponses(0));
 
 /** Brings a location's resources into the calendar. */
 export async function loadResources(locationId: string): Promise<void> {

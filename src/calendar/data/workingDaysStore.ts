@@ -1,3 +1,4 @@
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
@@ -94,3 +95,5 @@ export const workingDaysStore = createColumnDayStore<WorkingDay>({
   read: readWorkingDays,
   keep: (before, after) => (deepEqual(before, after) ? before : after),
 });
+
+resourceRequestCache.onInvalidate(workingDaysStore.invalidateCache);

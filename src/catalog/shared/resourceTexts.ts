@@ -1,3 +1,7 @@
 import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 
-export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('resources_shared_default');
+export const {
+  dgettext: __,
+  dngettext: n__,
+  dpgettext: p__,
+} = bindTranslationDomain('resources_shared_default');

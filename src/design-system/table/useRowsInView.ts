@@ -25,7 +25,7 @@ interface RowsInView {
   to: number;
   /** Stands in for the rows before and after. */
   room?: { paddingTop: number; paddingBottom: number };
-  measureRow?: (row: HTMLTableRowElement | null) => void;
+  measureRow?: (row: HTMLElement | null) => void;
 }
 
 /** Goes by where the body stands in the view, so it is all the same whether the table, a drawer or the page scrolls. */
@@ -34,7 +34,7 @@ function watchRows(
   tell: (rows: RowsInView) => void,
 ) {
   const topOf = (ref: typeof viewRef) => ref?.current?.getBoundingClientRect().top ?? 0;
-  const virtualizer = new Virtualizer<HTMLElement, HTMLTableRowElement>({
+  const virtualizer = new Virtualizer<HTMLElement, HTMLElement>({
     count,
     overscan: 10,
     estimateSize: () => rowHeight,

@@ -5,6 +5,7 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { LegacyText } from '#src/shared-ui/legacy-basics/LegacyText.tsx';
+import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import type { GroupedOption, OptionGroup } from './groupedSelectOptions.ts';
 
 const row = recipe({
@@ -43,6 +44,8 @@ export const CheckboxRow = ({ qaType, checkboxQaType, label, children, ...checkb
     {children}
   </div>
 );
+
+const MOST_ROWS_IN_GROUPS = 100;
 
 const section = css({
   minWidth: '0',
@@ -91,30 +94,44 @@ export function GroupedCheckboxList<Option extends GroupedOption>({
     };
   }
 
-  return groups.map(({ label, values, unselectableGroup }, index) => {
+  function renderTitle({ label, values, unselectableGroup }: OptionGroup<Option>, titleId?: string) {
     const title = (
       <>
-        <LegacyText id={`${id}-${index}`} type={groupTitleType} withWordBreak>
+        <LegacyText id={titleId} type={groupTitleType} withWordBreak>
           {label}
         </LegacyText>
         <Badge emphasis="low" value={values.length} />
       </>
     );
+    if (unselectableGroup || !values.length) return <div className={row()}>{title}</div>;
     return (
-      <fieldset key={`${label}-${values[0]?.value}`} aria-labelledby={`${id}-${index}`} className={section}>
-        {unselectableGroup || !values.length ? (
-          <div className={row()}>{title}</div>
-        ) : (
-          <CheckboxRow label={label} {...boxFor(values.map((option) => option.value))}>
-            {title}
-          </CheckboxRow>
-        )}
-        {values.map((option) => (
-          <CheckboxRow key={option.value} name={name} label={option.name} {...boxFor([option.value])}>
-            {renderOption(option)}
-          </CheckboxRow>
-        ))}
-      </fieldset>
+      <CheckboxRow label={label} {...boxFor(values.map((option) => option.value))}>
+        {title}
+      </CheckboxRow>
     );
-  });
+  }
+
+  const renderRow = (option: Option) => (
+    <CheckboxRow key={option.value} name={name} label={option.name} {...boxFor([option.value])}>
+      {renderOption(option)}
+    </CheckboxRow>
+  );
+  const keyOf = ({ label, values }: OptionGroup<Option>) => `${label}-${values[0]?.value}`;
+
+  // A group that is only partly in the page can't be a fieldset.
+  const rows = groups.flatMap((group) => [group, ...group.values]);
+  if (rows.length > MOST_ROWS_IN_GROUPS) {
+    return (
+      <WindowedRows rows={rows} rowHeight={52} keyOf={(one) => ('values' in one ? keyOf(one) : one.value)}>
+        {(one) => ('values' in one ? <div className={section}>{renderTitle(one)}</div> : renderRow(one))}
+      </WindowedRows>
+    );
+  }
+
+  return groups.map((group, index) => (
+    <fieldset key={keyOf(group)} aria-labelledby={`${id}-${index}`} className={section}>
+      {renderTitle(group, `${id}-${index}`)}
+      {group.values.map(renderRow)}
+    </fieldset>
+  ));
 }

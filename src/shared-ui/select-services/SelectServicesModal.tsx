@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
@@ -67,7 +67,10 @@ export function SelectServicesModal<Row extends OfferRow>({
     };
   }, []);
 
-  const groups = groupServiceOptions(offers, filters, groupSplInServices);
+  const groups = useMemo(
+    () => groupServiceOptions(offers, filters, groupSplInServices),
+    [offers, filters, groupSplInServices],
+  );
   const all = valuesOf(groups);
   const selected = changed ?? (initialSelected.selectedAll ? all : [...(initialSelected.services ?? [])]);
   const isBlind = load === 'running' || (load === 'failed' && all.length === 0);

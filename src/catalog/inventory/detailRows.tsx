@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
+
+const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200', paddingBlock: '100' });
+const stacked = css({ display: 'grid', gap: '50', paddingBlock: '100' });
+const wrapping = css({ minWidth: '0', overflowWrap: 'anywhere', textAlign: 'end' });
+
+interface RowProps {
+  label: string;
+  qaType?: string;
+}
+
+export const DetailRow = ({ label, value, qaType }: RowProps & { value?: ReactNode }) => (
+  <div className={row}>
+    <Text font="body-s-semibold">{label}</Text>
+    <Text className={wrapping} qaType={qaType}>
+      {value === 0 ? value : value || '-'}
+    </Text>
+  </div>
+);
+
+export const DetailLinkRow = ({
+  linkText,
+  linkTo,
+  ...rest
+}: RowProps & { linkText?: string; linkTo?: string | null }) => (
+  <DetailRow {...rest} value={linkTo && <Link text={linkText} linkTo={linkTo} />} />
+);
+
+interface ContactProps {
+  noLink?: boolean;
+  qaType?: string;
+}
+
+function ContactRow({
+  text,
+  address,
+  noLink,
+  ...rest
+}: RowProps & ContactProps & { text?: string | null; address: string }) {
+  const shown = <bdi dir="ltr">{text}</bdi>;
+  return (
+    <DetailRow
+      {...rest}
+      value={text && (noLink ? shown : <Link text={shown} linkTo={address} isExternal />)}
+    />
+  );
+}
+
+export const SupplierEmailRow = ({ email, ...rest }: ContactProps & { email?: string | null }) => (
+  <ContactRow
+    {...rest}
+    label={__('Email')}
+    text={email}
+    address={`mailto:${encodeURIComponent(email ?? '').replace('%40', '@')}`}
+  />
+);
+
+export const SupplierPhoneRow = ({
+  phoneNumber,
+  ...rest
+}: ContactProps & { phoneNumber?: string | null }) => (
+  <ContactRow
+    {...rest}
+    label={__('Phone')}
+    text={phoneNumber && formatPhoneNumber(phoneNumber)}
+    address={`tel:${phoneNumber}`}
+  />
+);
+
+export function ExpandableTextRow({ label, value, qaType }: RowProps & { value?: string | null }) {
+  if (!value) return <DetailRow label={label} qaType={qaType} />;
+  return (
+    <div className={stacked}>
+      <Text font="body-s-semibold">{label}</Text>
+      <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
+        <Text preWrap qaType={qaType}>
+          {value}
+        </Text>
+      </ShowMore>
+    </div>
+  );
+}

@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react';
+import { __ } from '#src/catalog/shared/packageTexts.ts';
+import {
+  serviceCategoriesStore,
+  useServiceCategoriesStore,
+} from '#src/catalog/shared/serviceCategoriesStore.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { CategoryEditor } from './CategoryEditor.tsx';
+import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+
+// The store keeps a failure, and `MoreCategories` shows it.
+const ignore = () => {};
+const loadFirst = () => serviceCategoriesStore.loadCategories().catch(ignore);
+const loadMore = () => serviceCategoriesStore.loadMoreCategories().catch(ignore);
+
+/** The chosen category may stand on a later page. */
+export function useLoadCategoryUntilFound(categoryId: string | undefined) {
+  const { categories, hasNextPage, error, isLoading, isLoadingMore } = useServiceCategoriesStore();
+  const isMissing = Boolean(categoryId) && !categories.some(({ id }) => id === categoryId);
+  const shouldLoad = isMissing && hasNextPage && !error && !isLoading && !isLoadingMore;
+  useEffect(() => {
+    if (shouldLoad) void loadMore();
+  }, [shouldLoad, categories]);
+}
+
+export function CategoryField() {
+  const { category } = FormBinding.useFormContext<PackageFormValues>().values;
+  const categories = useServiceCategoriesStore((state) => state.categories);
+  const isWide = useIsAboveBreakpoint('tablet');
+  useEffect(() => void loadFirst(), []);
+  useLoadCategoryUntilFound(category);
+
+  return (
+    <Flex direction="vertical" gap="100">
+      {isWide ? (
+        <FormBinding.NextDSSelect name={FIELD.CATEGORY} label={__('Category')}>
+          <Option value="">{__('No category')}</Option>
+          {categories.map(({ id, name }) => (
+            <Option key={id} value={id}>
+              {name}
+            </Option>
+          ))}
+        </FormBinding.NextDSSelect>
+      ) : (
+        <TextFieldPreview
+          label={__('Category')}
+          placeholder={__('No category')}
+          value={categories.find(({ id }) => id === category)?.name}
+          onAction={() => CategoryPickerModal.navigateTo()}
+        />
+      )}
+      <Flex gap="200" wrap="wrap">
+        <LinkButton icon={PlusIcon} onAction={() => CategoryEditorModal.navigateTo()}>
+          {__('Add category')}
+        </LinkButton>
+        {isWide && <MoreCategories />}
+      </Flex>
+    </Flex>
+  );
+}
+
+function MoreCategories() {
+  const { hasNextPage, error } = useServiceCategoriesStore();
+  if (error)
+    return (
+      <LinkButton onAction={hasNextPage ? loadMore : loadFirst}>
+        {__("Categories couldn't be loaded. Try again")}
+      </LinkButton>
+    );
+  return hasNextPage && <LinkButton onAction={loadMore}>{__('Load more categories')}</LinkButton>;
+}
+
+interface CategoryPickerProps {
+  chosenId: string;
+  onChoose: (id: string) => void;
+}
+
+function CategoryPicker({ chosenId, onChoose, closeModal }: CategoryPickerProps & RoutedModalProps) {
+  const categories = useServiceCategoriesStore((state) => state.categories);
+  const [picked, setPicked] = useState(chosenId);
+  function apply() {
+    onChoose(picked);
+    closeModal();
+  }
+  return (
+    <Modal isOpen title={__('Category')} onClose={closeModal}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <ChoiceListRadio aria-label={__('Category')} value={picked} onChange={setPicked}>
+            {[{ id: '', name: __('No category') }, ...categories].map(({ id, name }) => (
+              <ChoiceListRadio.Item key={id} value={id} label={name} />
+            ))}
+          </ChoiceListRadio>
+          <MoreCategories />
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button onAction={apply}>{__('Apply')}</Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+export const CategoryEditorModal = createModalRoute<{ onCreated: (id: string) => void }>(
+  CategoryEditor,
+  'add-category',
+);
+/** In place of the select, on narrow screens. */
+export const CategoryPickerModal = createModalRoute<CategoryPickerProps>(CategoryPicker, 'select-category');

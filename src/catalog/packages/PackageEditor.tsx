@@ -1,0 +1,116 @@
+import { useRef, type RefObject } from 'react';
+import { useEditorPlace } from '#src/catalog/section-form/editorAddress.ts';
+import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import {
+  getPackageModalTitle,
+  PACKAGE_MODAL_HEADER_ID,
+  PACKAGE_MODAL_MODES,
+  PACKAGE_MODAL_PATTERN,
+  usePackageModalMode,
+} from '#src/catalog/shared/packageModalModes.ts';
+import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
+import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { BLANK_PACKAGE, toPackageValues, validatePackage, type PackageFormValues } from './packageForm.ts';
+import {
+  ActivePackageSectionBody,
+  PackageSectionBadge,
+  useActivePackageSection,
+  usePackageFormSections,
+} from './packageSections.tsx';
+import { PackageFieldSkeleton, PackageSkeletonRow } from './packageSkeletons.tsx';
+import { useSavePackage, type SavedPackage } from './useSavePackage.ts';
+
+export interface PackageEditorProps {
+  onSuccess?: (saved: SavedPackage) => void;
+  /** The caller leads away itself. */
+  skipClosingModalOnSuccess?: boolean;
+}
+
+export default function PackageEditor({
+  match,
+  onSuccess,
+  skipClosingModalOnSuccess,
+}: PackageEditorProps & RoutedModalProps) {
+  const { templateId = '', originalTemplateId } = match.params;
+  const { mode, shouldFetchPackageTemplate, shouldCreatePackageTemplate } = usePackageModalMode();
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: packages_packageTemplate,
+    variables: { templateId },
+    requestPolicy: 'network-only',
+    pause: !shouldFetchPackageTemplate,
+  });
+  const isBlank = shouldCreatePackageTemplate && !shouldFetchPackageTemplate;
+  const loaded = data && toPackageValues(data.packageTemplate, mode === PACKAGE_MODAL_MODES.DUPLICATE);
+  const values = useFirstValue(isBlank ? BLANK_PACKAGE : loaded);
+
+  const { basePath, leave } = useEditorPlace(PACKAGE_MODAL_PATTERN);
+  const isSaved = useRef(false);
+  const save = useSavePackage({ mode, templateId, originalTemplateId }, (saved) => {
+    isSaved.current = true;
+    if (!skipClosingModalOnSuccess) leave();
+    onSuccess?.(saved);
+  });
+
+  const frame = { title: getPackageModalTitle(mode), headerId: PACKAGE_MODAL_HEADER_ID, onClose: leave };
+  return (
+    <Modal.FullScreen isOpen title={frame.title} onClose={leave}>
+      {values ? (
+        <FormBinding initialValues={values} validate={validatePackage} onSubmit={save}>
+          <PackageForm {...frame} basePath={basePath} isSaved={isSaved} />
+        </FormBinding>
+      ) : (
+        <EditorWaiting {...frame} error={shouldFetchPackageTemplate ? error : GONE} onRetry={() => retry()}>
+          <PackageFieldSkeleton label={__('Package name')} />
+          <PackageFieldSkeleton label={__('Description')} isOptional />
+          <PackageSkeletonRow
+            label={__('Benefits')}
+            description={__('What clients get with this package.')}
+          />
+        </EditorWaiting>
+      )}
+    </Modal.FullScreen>
+  );
+}
+
+interface PackageFormProps {
+  title: string;
+  headerId: string;
+  basePath: string;
+  isSaved: RefObject<boolean>;
+  onClose: () => void;
+}
+
+function PackageForm({ basePath, isSaved, ...frame }: PackageFormProps) {
+  const { errors, touched, dirty } = FormBinding.useFormContext<PackageFormValues>();
+  const { sections } = usePackageFormSections();
+  const active = useActivePackageSection();
+
+  function showFirstError(found: Record<string, unknown>) {
+    const section = sections.find(({ fieldsToValidate }) => fieldsToValidate.some((field) => found[field]));
+    if (section) active.navigateToSection(section.key);
+  }
+
+  return (
+    <>
+      <SectionedEditor
+        {...frame}
+        {...active}
+        sections={sections.map((section) => ({
+          ...section,
+          badge: <PackageSectionBadge {...{ errors, touched, section }} />,
+        }))}
+        onValidationError={showFirstError}
+      >
+        <ActivePackageSectionBody />
+      </SectionedEditor>
+      <UnsavedChangesPrompt promptWhen={dirty} basePath={basePath} intentionalNavigationRef={isSaved} />
+    </>
+  );
+}

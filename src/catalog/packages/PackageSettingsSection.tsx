@@ -1,0 +1,71 @@
+import { usePackageModalMode } from '#src/catalog/shared/packageModalModes.ts';
+import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { taxRatesFetchStore } from '#src/catalog/shared/taxRates.ts';
+import { TaxRateSelect, useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
+
+const { Section } = FormStructure;
+
+export function PackageSettingsSection() {
+  const { values, handleChange } = FormBinding.useFormContext<PackageFormValues>();
+  const { isInCustomPackageMode } = usePackageModalMode();
+  const { error, isLoading } = useTaxRates();
+  const retry = (
+    <Button variant="secondary" onAction={taxRatesFetchStore.fetchTaxes}>
+      {__('Try again')}
+    </Button>
+  );
+
+  return (
+    <>
+      <Section>
+        <Section.Header title={__('Settings')} />
+        <Section.Body>
+          <TaxRateSelect
+            name={FIELD.TAX_RATE}
+            label={__('Tax rate')}
+            isLoading={isLoading}
+            value={values.taxRate}
+            onChange={handleChange}
+          />
+          {error && (
+            <Callout
+              variant="error"
+              description={__('Your tax rates are missing from the list.')}
+              suffix={retry}
+            />
+          )}
+          <FormBinding.NextDSTextArea
+            name={FIELD.TERMS_AND_CONDITIONS}
+            label={__('Terms and conditions')}
+            maxLength={3000}
+          />
+          <FormBinding.NextDSSwitchField
+            name={FIELD.COMMISSION_ENABLED}
+            label={__('Team member commission')}
+            description={__('Whoever sells this package earns commission on it.')}
+          />
+        </Section.Body>
+      </Section>
+      {!isInCustomPackageMode && (
+        <Section>
+          <Section.Header title={__('Online sales')} />
+          <Section.Body>
+            <FormBinding.NextDSSwitchField
+              name={FIELD.ALLOW_ONLINE_PURCHASE}
+              label={__('Clients can buy it online')}
+            />
+            <FormBinding.NextDSSwitchField
+              name={FIELD.ALLOW_GIFT_PURCHASE}
+              label={__('Clients can buy it as a gift')}
+            />
+          </Section.Body>
+        </Section>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,23 @@
+import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
+import { describeServices } from '#src/catalog/shared/ServicePickerField.tsx';
+import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import type { Benefit } from './packageForm.ts';
+
+export function benefitTitle({ type, quantity }: Benefit) {
+  if (type === 'SERVICES')
+    return quantity === null
+      ? __('Unlimited sessions')
+      : n__('%{count} session', '%{count} sessions', quantity);
+  return quantity === null
+    ? __('Unlimited products')
+    : n__('%{count} product', '%{count} products', quantity);
+}
+
+/** What it can be spent on; nothing while none is chosen. */
+export function describeIncluded({ type, allSelected, ids }: Omit<Benefit, 'quantity'>, menu: ServiceMenu) {
+  if (type === 'SERVICES') return describeServices(menu, allSelected ? 'all' : ids);
+  if (!ids.length) return allSelected ? __('All products') : undefined;
+  return allSelected
+    ? n__('All products but %{count}', 'All products but %{count}', ids.length)
+    : n__('%{count} selected product', '%{count} selected products', ids.length);
+}

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
+import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
+import { createdResourceTypeStore, useCreatedResourceTypeStore } from './resourceTypeChoices.ts';
+import { ResourceTypeModal } from './ResourceTypeModal.tsx';
+
+const { Section, Row } = FormStructure;
+
+export function BasicDetailsSection() {
+  const color = useFormField<string>(FIELD.CALENDAR_COLOR);
+  return (
+    <Section>
+      <Section.Header
+        title={__('Basic details')}
+        description={__('A room, a chair or a machine that services can need.')}
+      />
+      <Section.Body>
+        <Row splitEqually>
+          <FormBinding.NextDSTextField
+            name={FIELD.NAME}
+            label={__('Resource name')}
+            placeholder={__('e.g. Room 1')}
+            maxLength={100}
+          />
+          <ResourceTypeField />
+        </Row>
+        <FormBinding.NextDSTextArea name={FIELD.DESCRIPTION} label={__('Description')} maxLength={1000} />
+        <FormBinding.NextDSAmountField
+          name={FIELD.CAPACITY_AMOUNT}
+          label={__('Capacity')}
+          helperText={__('How many appointments it can take at the same time.')}
+          precision={0}
+          onlyPositive
+        />
+        <ChoiceListSwatch
+          label={__('Calendar color')}
+          colors={getNamedColorOptions()}
+          value={color.value ?? null}
+          onChange={color.setValue}
+        />
+      </Section.Body>
+    </Section>
+  );
+}
+
+function ResourceTypeField() {
+  const { value, error, setValue } = useFormField<{ id: string }>(FIELD.RESOURCE_TYPE);
+  const { resourceTypes } = useResourceTypes({ locationIds: [] });
+  const createdId = useCreatedResourceTypeStore((state) => state.createdResourceTypeId);
+  const [isChoosing, setIsChoosing] = useState(false);
+
+  useEffect(() => {
+    if (!createdId) return;
+    setValue({ id: createdId });
+    createdResourceTypeStore.resetCreatedResourceTypeId();
+  }, [createdId, setValue]);
+
+  const type = resourceTypes.find(({ id }) => id === value?.id);
+  const icons = { Type: resourceTypeIcon(type?.icon) };
+  return (
+    <>
+      <TextFieldPreview
+        label={__('Resource type')}
+        placeholder={__('Choose a type')}
+        value={type?.name}
+        prefix={type && <icons.Type size="s" />}
+        error={error}
+        onAction={() => setIsChoosing(true)}
+      />
+      {isChoosing && (
+        <ResourceTypeModal
+          chosenId={value!.id}
+          onChoose={(id) => setValue({ id })}
+          onClose={() => setIsChoosing(false)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
+import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
+import type { ResourceFormValues } from './resourceFormValues.ts';
+
+const { Section } = FormStructure;
+
+export function LocationSection() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const { values, setFieldValue } = FormBinding.useFormContext<ResourceFormValues>();
+  const { resourceTypes } = useResourceTypes({ locationIds: [] });
+  const neighbours = resourceTypes
+    .flatMap(({ resources }) => resources)
+    .filter(({ id, locationId }) => locationId === values.locationId && id !== values.resourceId);
+
+  return (
+    <>
+      <Section>
+        <Section.Header title={__('Location')} description={__('Where this resource is.')} />
+        <Section.Body>
+          <FormBinding.RadioMultipleField
+            name={FIELD.LOCATION_ID}
+            aria-label={__('Location')}
+            options={locations.map(({ id, name, address }) => ({
+              value: id,
+              label: name,
+              description: address,
+            }))}
+            onChange={() => void setFieldValue(FIELD.LINKED_RESOURCE_IDS, [])}
+          />
+        </Section.Body>
+      </Section>
+      {neighbours.length > 0 && <LinkedResources key={values.locationId} neighbours={neighbours} />}
+    </>
+  );
+}
+
+function LinkedResources({ neighbours }: { neighbours: readonly { id: string; name: string }[] }) {
+  const { value = [] } = useFormField<readonly string[]>(FIELD.LINKED_RESOURCE_IDS);
+  const [isLinking, setIsLinking] = useState(value.length > 0);
+  return (
+    <Section>
+      <Section.Header
+        title={__('Link related resources')}
+        description={__(
+          "While one of them is booked, the others can't be: a room and the machine in it, for example.",
+        )}
+        suffix={<LinkRelatedResourcesCheckbox isChecked={isLinking} onChange={setIsLinking} />}
+      />
+      {isLinking && (
+        <Section.Body>
+          <FormBinding.CheckboxMultipleField
+            name={FIELD.LINKED_RESOURCE_IDS}
+            aria-label={__('Related resources')}
+            options={neighbours.map(({ id, name }) => ({ value: id, label: name }))}
+          />
+        </Section.Body>
+      )}
+    </Section>
+  );
+}
+
+/** Unticking empties the links, ticking again brings them back. */
+function LinkRelatedResourcesCheckbox({
+  isChecked,
+  onChange,
+}: {
+  isChecked: boolean;
+  onChange: (isChecked: boolean) => void;
+}) {
+  const { value = [], setValue } = useFormField<readonly string[]>(FIELD.LINKED_RESOURCE_IDS);
+  const [remembered, setRemembered] = useState(value);
+  function toggle() {
+    if (isChecked) setRemembered(value);
+    setValue(isChecked ? [] : remembered);
+    onChange(!isChecked);
+  }
+  return (
+    <Checkbox
+      id="link-related-resources-checkbox"
+      name="linkedResources"
+      aria-label={__('Link related resources')}
+      isLabelHidden
+      isChecked={isChecked}
+      onChange={toggle}
+    />
+  );
+}

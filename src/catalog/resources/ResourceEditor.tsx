@@ -1,0 +1,184 @@
+import { useRef, type RefObject } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  addressWithSection,
+  useEditorPlace,
+  useSectionInAddress,
+} from '#src/catalog/section-form/editorAddress.ts';
+import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
+import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { resources_getResource } from '#src/catalog/shared/resources.graphql.ts';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { AvailabilitySection } from './AvailabilitySection.tsx';
+import { BasicDetailsSection } from './BasicDetailsSection.tsx';
+import { LocationSection } from './LocationSection.tsx';
+import { useCreateResource, useUpdateResource } from './resourceFlows.ts';
+import {
+  isExistingResourceId,
+  RESOURCE_FORM_MODES,
+  RESOURCE_FORM_SECTIONS,
+  RESOURCE_MODAL_PATTERN,
+  type ResourceFormSection,
+} from './resourceFormConstants.ts';
+import {
+  basicDetailsCompleteWithoutLocation,
+  blankResourceValues,
+  hasSectionError,
+  locationChosenWithoutBasicDetails,
+  toResourceInput,
+  toResourceValues,
+  validateResource,
+  type ResourceFormValues,
+} from './resourceFormValues.ts';
+import { useResourceAvailability } from './resourceReads.ts';
+import { MoveWarning, ServicesSection } from './ServicesSection.tsx';
+
+const { NEW, EDIT, DUPLICATE } = RESOURCE_FORM_MODES;
+
+const BODIES = {
+  'basic-details': BasicDetailsSection,
+  location: LocationSection,
+  availability: AvailabilitySection,
+  services: ServicesSection,
+};
+
+export const useResourceFormSection = () => ({
+  activeSection: useSectionInAddress(RESOURCE_FORM_SECTIONS),
+  navigateToSection: (key: ResourceFormSection) => navigateTo(addressWithSection(key)),
+  clearSection: () => navigateTo(currentHistory().location.pathname),
+});
+
+function useInitialValues(mode: string, resourceId: string | undefined, locationId: string | undefined) {
+  const isBlank = mode === NEW || !isExistingResourceId(resourceId);
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const availability = useResourceAvailability(resourceId, isBlank ? NEW : mode);
+  const [{ data, error }, readResource] = useGatewayQuery({
+    query: resources_getResource,
+    variables: { input: { resourceIds: [resourceId ?? ''] } },
+    requestPolicy: 'network-only',
+    pause: isBlank,
+  });
+
+  const [resource] = data?.resources ?? [];
+  const week = availability.resourceAvailability?.week;
+  const loaded =
+    resource && week !== undefined ? toResourceValues(resource, week, mode === DUPLICATE) : undefined;
+  const blank = blankResourceValues(locationId ?? (locations.length === 1 ? locations[0]!.id : ''));
+  return {
+    values: useFirstValue(isBlank ? blank : loaded),
+    error: data && !resource ? GONE : (error ?? availability.error),
+    onRetry() {
+      readResource();
+      availability.refetch();
+    },
+  };
+}
+
+export default function ResourceEditor({
+  match,
+  locationId,
+  onSuccess,
+}: RoutedModalProps & { onSuccess?: () => void; locationId?: string }) {
+  const { mode = NEW, resourceId } = match.params;
+  const { values, ...reading } = useInitialValues(mode, resourceId, locationId);
+  const { basePath, leave } = useEditorPlace(RESOURCE_MODAL_PATTERN);
+  const isSaved = useRef(false);
+
+  function finish() {
+    isSaved.current = true;
+    leave();
+    onSuccess?.();
+  }
+  const { createResource } = useCreateResource({ onSuccess: finish });
+  const { updateResource } = useUpdateResource({ onSuccess: finish });
+
+  function save(typed: ResourceFormValues) {
+    const input = toResourceInput(typed);
+    const saving = typed.resourceId
+      ? updateResource({ ...input, id: typed.resourceId })
+      : createResource(input);
+    // The flows have told of the failure; the form stays as it is.
+    return saving.catch(() => {});
+  }
+
+  const title =
+    mode === EDIT ? __('Edit resource') : mode === DUPLICATE ? __('Duplicate resource') : __('New resource');
+  return (
+    <Modal.FullScreen isOpen title={title} onClose={leave}>
+      {values ? (
+        <FormBinding initialValues={values} validate={validateResource} onSubmit={save}>
+          <ResourceForm title={title} onClose={leave} basePath={basePath} isSaved={isSaved} />
+        </FormBinding>
+      ) : (
+        <EditorWaiting title={title} onClose={leave} {...reading} />
+      )}
+    </Modal.FullScreen>
+  );
+}
+
+interface ResourceFormProps {
+  title: string;
+  basePath: string;
+  isSaved: RefObject<boolean>;
+  onClose: () => void;
+}
+
+function ResourceForm({ title, basePath, isSaved, onClose }: ResourceFormProps) {
+  const { values, errors, submitCount, dirty } = FormBinding.useFormContext<ResourceFormValues>();
+  const { activeSection, navigateToSection } = useResourceFormSection();
+  const ResourceFormSectionBody = BODIES[activeSection];
+
+  const titles = {
+    'basic-details': __('Basic details'),
+    location: __('Location'),
+    availability: __('Availability'),
+    services: __('Services'),
+  };
+  const sections = RESOURCE_FORM_SECTIONS.map((key) => ({
+    key,
+    title: titles[key],
+    badge: submitCount > 0 && hasSectionError(key, errors) && (
+      <SectionErrorBadge label={__('Has errors in %{title}', { title: titles[key] })} />
+    ),
+  }));
+
+  function showFirstError(found: Record<string, unknown>) {
+    const section = [activeSection, ...RESOURCE_FORM_SECTIONS].find((key) => hasSectionError(key, found));
+    if (section) navigateToSection(section);
+  }
+
+  const nextSection =
+    (basicDetailsCompleteWithoutLocation(activeSection, values) && 'location') ||
+    (locationChosenWithoutBasicDetails(activeSection, values) && 'basic-details');
+
+  return (
+    <>
+      <SectionedEditor
+        {...{ title, onClose, sections, activeSection, navigateToSection }}
+        onValidationError={showFirstError}
+      >
+        <MoveWarning />
+        <ResourceFormSectionBody />
+        {nextSection && (
+          <div>
+            <Button variant="secondary" onAction={() => navigateToSection(nextSection)}>
+              {nextSection === 'location' ? __('Next: choose a location') : __('Next: add the basic details')}
+            </Button>
+          </div>
+        )}
+      </SectionedEditor>
+      <UnsavedChangesPrompt promptWhen={dirty} basePath={basePath} intentionalNavigationRef={isSaved} />
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { RESOURCE_FORM_FIELDS as FIELD, RESOURCE_FORM_MODES } from './resourceFormConstants.ts';
+import type { ResourceFormValues } from './resourceFormValues.ts';
+import { useResourceChangeDetection } from './resourceReads.ts';
+
+const { Section } = FormStructure;
+
+export const ServicesSection = () => (
+  <Section>
+    <Section.Header
+      title={__('Services')}
+      description={__('These services need this resource, or another one of its type, to be booked.')}
+    />
+    <Section.Body>
+      <ServicePickerField name={FIELD.SERVICES} label={__('Services that use it')} type="service" />
+    </Section.Body>
+  </Section>
+);
+
+/** Another location or type changes what the resource's services need. */
+export function MoveWarning() {
+  const { values, initialValues } = FormBinding.useFormContext<ResourceFormValues>();
+  const { hasLocationChanged, hasTypeChanged, resolveResourceTypeNames } = useResourceChangeDetection({
+    resourceId: values.resourceId,
+    formMode: RESOURCE_FORM_MODES.EDIT,
+    initialFormValues: initialValues,
+    currentValues: values,
+  });
+  if (!values.services.serviceIds.length || !(hasLocationChanged || hasTypeChanged)) return null;
+
+  const [before = '', now = ''] = resolveResourceTypeNames([
+    initialValues.resourceType.id,
+    values.resourceType.id,
+  ]);
+  const description = hasTypeChanged
+    ? __('It moves from %{before} to %{now}. Check that its services still need it.', { before, now })
+    : __('It moves to another location. Check that its services still need it there.');
+  return <Callout variant="warning" description={description} />;
+}

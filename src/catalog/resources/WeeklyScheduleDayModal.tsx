@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { ScheduleDay } from './resourceFormValues.ts';
+import {
+  rangeAfter,
+  rangeErrorsOf,
+  timeValueToMinutes,
+  totalAvailabilityTime,
+  type TimeRange,
+} from './resourceTimes.ts';
+import { useResourceTimeOptions } from './useResourceTimeOptions.ts';
+
+const rangeRow = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr) auto]',
+  alignItems: 'start',
+  gap: '100',
+});
+
+interface DayProps {
+  getDayData: (index: number) => ScheduleDay | undefined;
+  onApply: (index: number, day: ScheduleDay) => void;
+}
+
+function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & RoutedModalProps) {
+  const index = Number(match.params.dayIndex);
+  const day = getDayData(index);
+  const { startTimeOptions, endTimeOptions } = useResourceTimeOptions();
+  const [ranges, setRanges] = useState(day?.enabled ? day.timeRanges : []);
+  if (!day) return null;
+
+  const errors = rangeErrorsOf(ranges);
+  const isSound = !errors.some(Boolean);
+  const next = rangeAfter(ranges);
+  const total = formatDuration(totalAvailabilityTime(isSound ? ranges : []), { style: 'long' });
+
+  function apply() {
+    const inOrder = ranges.toSorted(
+      (a, b) => timeValueToMinutes(a.startTime) - timeValueToMinutes(b.startTime),
+    );
+    onApply(index, {
+      ...day!,
+      enabled: ranges.length > 0,
+      timeRanges: ranges.length ? inOrder : day!.timeRanges,
+    });
+    closeModal();
+  }
+
+  const timeField = (
+    place: number,
+    field: keyof TimeRange,
+    label: string,
+    options: typeof endTimeOptions,
+  ) => (
+    <Select
+      label={label}
+      isLabelHidden
+      value={ranges[place]![field]}
+      error={field === 'endTime' ? errors[place] : undefined}
+      onChange={({ target }) => setRanges(ranges.with(place, { ...ranges[place]!, [field]: target.value }))}
+    >
+      {options.map(({ value, text }) => (
+        <Select.Option key={value} value={value}>
+          {text}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+
+  return (
+    <Modal isOpen title={day.dayNamePlural} mobileHeight="hug" onClose={closeModal}>
+      <Modal.Header
+        description={!ranges.length ? __('Unavailable') : isSound ? total : __('Check the times')}
+      />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <Flex direction="vertical" gap="150">
+            {ranges.map((_, place) => (
+              <div key={place} className={rangeRow}>
+                {timeField(place, 'startTime', __('Start time'), startTimeOptions)}
+                {timeField(place, 'endTime', __('End time'), endTimeOptions)}
+                <Button
+                  variant="tertiary"
+                  size="l"
+                  icon={TrashIcon}
+                  isLabelHidden
+                  onAction={() => setRanges(ranges.toSpliced(place, 1))}
+                >
+                  {__('Remove time range')}
+                </Button>
+              </div>
+            ))}
+            <div>
+              <Button
+                variant="secondary"
+                icon={PlusIcon}
+                isDisabled={!next}
+                onAction={() => next && setRanges([...ranges, next])}
+              >
+                {__('Add time range')}
+              </Button>
+            </div>
+          </Flex>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button variant="tertiary" onAction={() => closeModal()}>
+          {__('Cancel')}
+        </Button>
+        <Button isDisabled={!isSound} onAction={apply}>
+          {__('Apply')}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+/** One day's hours. Its index counts from Sunday. */
+export const WeeklyScheduleDayModal = createModalRoute<DayProps>(
+  DayEditor,
+  'weekly-schedule-day',
+  'dayIndex',
+);

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+
+export interface SectionNavigationProps<Key extends string> {
+  sections: readonly { key: Key; title: string; badge: ReactNode }[];
+  activeSection: Key;
+  navigateToSection: (key: Key) => void;
+}
+
+const menu = css({ display: 'grid', gap: '50', padding: '150' });
+const entry = css({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: '100',
+  minHeight: '500',
+  paddingInline: '150',
+  borderRadius: 'm',
+  textStyle: 'body.s.medium',
+  textAlign: 'start',
+  cursor: 'pointer',
+  _hover: { background: 'background.neutralFaded' },
+  '&[aria-current=true]': { background: 'background.accentFaded', color: 'foreground.accent' },
+});
+
+/** Beside the form, on large screens. */
+export const SectionMenu = <Key extends string>({
+  sections,
+  activeSection,
+  navigateToSection,
+}: SectionNavigationProps<Key>) => (
+  <Card>
+    <nav aria-label={__('Sections')} className={menu}>
+      {sections.map(({ key, title, badge }) => (
+        <button
+          key={key}
+          type="button"
+          className={entry}
+          aria-current={key === activeSection}
+          onClick={() => navigateToSection(key)}
+        >
+          {title}
+          {badge}
+        </button>
+      ))}
+    </nav>
+  </Card>
+);
+
+/** Above the form, on small screens. */
+export const SectionTabs = <Key extends string>({
+  sections,
+  activeSection,
+  navigateToSection,
+}: SectionNavigationProps<Key>) => (
+  <TabRail
+    aria-label={__('Sections')}
+    variant="pill"
+    renderPanel="none"
+    selectedKey={activeSection}
+    onSelectionChange={(key) => navigateToSection(key as Key)}
+  >
+    {sections.map(({ key, title, badge }) => (
+      <TabRail.Tab key={key} title={title} suffix={badge} />
+    ))}
+  </TabRail>
+);
+
+export const SectionErrorBadge = ({ label }: { label: string }) => (
+  <Badge aria-label={label} color="danger" emphasis="high" />
+);

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { __ } from '#src/catalog/shared/serviceTexts.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpoint.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Layout } from '#src/design-system/page-layout/Layout.tsx';
+import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { SectionMenu, SectionTabs, type SectionNavigationProps } from './SectionNavigation.tsx';
+
+const { Header, Container } = Modal.FullScreen;
+
+interface Frame {
+  title: string;
+  headerId?: string;
+  onClose: () => void;
+}
+
+interface SectionedEditorProps<Key extends string> extends Frame, SectionNavigationProps<Key> {
+  /** After a refused attempt, such as to show the section with the error. */
+  onValidationError: (errors: Record<string, unknown>) => void;
+  children: ReactNode;
+}
+
+/** The inside of a full-screen form whose sections show one at a time. It stands in a `FormBinding`. */
+export function SectionedEditor<Key extends string>({
+  title,
+  headerId,
+  onClose,
+  onValidationError,
+  children,
+  ...navigation
+}: SectionedEditorProps<Key>) {
+  const isWide = useIsAboveBreakpoint('tablet');
+  return (
+    <>
+      <Header
+        id={headerId}
+        title={title}
+        onClose={onClose}
+        suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
+      />
+      <Container>
+        <Layout type="sidebarBeforeWithTitle" direction={isWide ? 'horizontal' : 'vertical'} rowGap="s">
+          <Layout.Title>
+            <TitleBlock titleAs="div" aria-hidden size={isWide ? 'l' : 'm'} title={title} />
+          </Layout.Title>
+          <Layout.Sidebar isSticky={isWide}>
+            {isWide ? <SectionMenu {...navigation} /> : <SectionTabs {...navigation} />}
+          </Layout.Sidebar>
+          <Layout.Content>
+            <FormBinding.Form
+              {...FormStructure.getWrapperProps({ hasDivider: true, css: { paddingBlockEnd: '600' } })}
+              onValidationError={onValidationError}
+            >
+              {children}
+            </FormBinding.Form>
+          </Layout.Content>
+        </Layout>
+      </Container>
+    </>
+  );
+}
+
+/** The same place, before the record is there. */
+export function EditorWaiting({
+  title,
+  headerId,
+  onClose,
+  error,
+  onRetry,
+  children,
+}: Frame & { error?: unknown; onRetry: () => void; children?: ReactNode }) {
+  return (
+    <>
+      <Header id={headerId} title={title} onClose={onClose} />
+      <Container>
+        {error ? (
+          <LoadFailure error={error} onRetry={onRetry} />
+        ) : (
+          <Flex direction="vertical" gap="400" aria-busy>
+            <TitleBlock titleAs="div" aria-hidden title={title} />
+            {children ?? [48, 48, 120].map((height, row) => <Skeleton key={row} height={height} />)}
+          </Flex>
+        )}
+      </Container>
+    </>
+  );
+}

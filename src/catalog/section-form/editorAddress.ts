@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts';
+import { returnTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+
+/** The section that the address names, else the first. */
+export function useSectionInAddress<Key extends string>(keys: readonly Key[]): Key {
+  const named = useLocationValue(({ search }) => new URLSearchParams(search).get('section'));
+  return keys.find((key) => key === named) ?? keys[0]!;
+}
+
+export const addressWithSection = (section: string) =>
+  buildAppUrl(currentHistory().location.pathname, { keepQueryParams: true, queryParams: { section } });
+
+/** Where a routed editor stands, and the way out of it, which takes its section out of the address. */
+export function useEditorPlace(pattern: string) {
+  const params = useRouteParams();
+  const [basePath] = useState(() => getModalRouteUrl(pattern)(params).split('?')[0]!);
+  const leave = () => returnTo(buildAppUrl(modalRoutePath(pattern), { queryParams: { section: '' } }));
+  return { basePath, leave };
+}

@@ -1,0 +1,19 @@
+import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+
+interface ListSearchProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  qaType?: string;
+}
+
+/** The field over a picker's list. */
+export const ListSearch = ({ label, value, onChange, qaType }: ListSearchProps) => (
+  <SearchField
+    {...{ label, value, qaType }}
+    isLabelHidden
+    placeholder={label}
+    onChange={({ target }) => onChange(target.value)}
+    onClear={() => onChange('')}
+  />
+);

@@ -1,0 +1,93 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { getGiftCardConfig, useCreateGiftCardConfig, useLoadGiftCardConfig } from './giftCardConfig.ts';
+import { ListSearch } from './ListSearch.tsx';
+import { LoadFailure } from './LoadFailure.tsx';
+import { offerItemFilters } from './offerItemFilters.ts';
+import { paidPlanSelectors } from './paidPlanSelectors.ts';
+import { readOfferCatalog } from './readOfferCatalog.ts';
+import { RedeemableServicesModal } from './RedeemableServicesModal.tsx';
+import { useMembershipTemplateSearch } from './useMembershipTemplateSearch.ts';
+import { useVoucherFilters, VoucherFiltersProvider } from './voucherFilters.tsx';
+import { VoucherTemplateListWithSearch } from './VoucherList.tsx';
+import { loadVoucherTemplateServices, vouchersApi } from './vouchersApi.ts';
+import { voucherTemplateSelectors } from './voucherSelectors.ts';
+import { WithBusiness } from './WithBusiness.tsx';
+
+function Memberships() {
+  const search = useMembershipTemplateSearch();
+  const plans = useSelector(paidPlanSelectors.getPaidPlanDict);
+  return (
+    <>
+      <ListSearch label="Search memberships" value={search.searchValue} onChange={search.setSearchValue} />
+      <ul>
+        {search.queriedMembershipIds.map((id) => (
+          <li key={id}>{plans[id]?.name}</li>
+        ))}
+      </ul>
+      {search.hasError && <LoadFailure onRetry={search.retry} />}
+      {search.hasMore && <Button onAction={search.loadMore}>Load more</Button>}
+    </>
+  );
+}
+
+function Redeemable({ id, onExit }: { id: string; onExit: () => void }) {
+  const template = useSelector((state: StoreState) => voucherTemplateSelectors.getVoucherTemplate(state, id));
+  const load = useCallback(() => Promise.all([readOfferCatalog(), loadVoucherTemplateServices(id)]), [id]);
+  const filters = [offerItemFilters.includeOnlySplsFromList(template?.offerCatalogItemsId ?? [])];
+  return <RedeemableServicesModal makeApiCalls={load} filters={filters} onExit={onExit} />;
+}
+
+function Vouchers() {
+  const { search: query, limit, offset } = useVoucherFilters().filterValues;
+  const templates = useSelector(voucherTemplateSelectors.getVoucherTemplatesList);
+  const [page, setPage] = useState<{ data: { id: string }[]; meta: { totalCount: number } }>();
+  const [openId, setOpenId] = useState<string>();
+  useEffect(() => {
+    vouchersApi
+      .readCheckoutVoucherTemplates<typeof page>({ query, limit, offset })
+      .then(({ body }) => setPage(body), appErrorHandler());
+  }, [query, limit, offset]);
+  return (
+    <>
+      <VoucherTemplateListWithSearch
+        isVoucherListLoaded={Boolean(page)}
+        voucherTemplates={templates.filter(({ id }) => page?.data.some((row) => row.id === id))}
+        totalCount={page?.meta.totalCount ?? 0}
+        dirty={query !== ''}
+        onVoucherClick={({ id }) => setOpenId(id)}
+      />
+      {openId && <Redeemable id={openId} onExit={() => setOpenId(undefined)} />}
+    </>
+  );
+}
+
+function GiftCardSettings() {
+  const { loading, error } = useLoadGiftCardConfig();
+  const { createGiftCardConfig } = useCreateGiftCardConfig();
+  const config = useSelector(getGiftCardConfig);
+  return (
+    <>
+      <Text as="output">{loading ? '…' : (error?.message ?? config?.values.join(', ') ?? 'Not set up')}</Text>{' '}
+      <Button variant="secondary" onAction={() => createGiftCardConfig({ values: ['30.00', '60.00'] })}>
+        Offer 30 and 60
+      </Button>
+    </>
+  );
+}
+
+export default {
+  Vouchers: () => (
+    <WithBusiness>
+      <VoucherFiltersProvider>
+        <Vouchers />
+      </VoucherFiltersProvider>
+    </WithBusiness>
+  ),
+  Memberships,
+  'Gift card settings': GiftCardSettings,
+};

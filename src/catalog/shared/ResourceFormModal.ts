@@ -1,0 +1,13 @@
+import {
+  RESOURCE_MODAL_KEY,
+  RESOURCE_MODAL_PARAMETERS,
+} from '#src/catalog/resources/resourceFormConstants.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+/** `ResourceFormModal.navigateTo(['new', 'new'])`, or with "edit" or "duplicate" and a resource's id. */
+export const ResourceFormModal = createModalRoute<{ onSuccess?: () => void; locationId?: string }>(
+  loadableWithRetry(() => import('#src/catalog/resources/ResourceEditor.tsx')),
+  RESOURCE_MODAL_KEY,
+  RESOURCE_MODAL_PARAMETERS,
+);

@@ -1,0 +1,155 @@
+import { useMemo, useState } from 'react';
+import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
+import { choicesOf, collectServiceOptionValues } from './groupedServiceOptions.ts';
+import { ListSearch } from './ListSearch.tsx';
+import { formatServicesCount } from './offerCatalogStore.ts';
+import { levelItemId, packageItemId } from './OfferItem.ts';
+import { ServiceChecklist, ServicePickList } from './ServiceRows.tsx';
+import { __ } from './serviceTexts.ts';
+import { useServiceOptionGroups, type ServiceMenu } from './useServiceOptionGroups.ts';
+
+/** With `all` the lists are empty. `serviceIds` are services or pricing levels, by the field's type. */
+export interface ServiceSelection {
+  all: boolean;
+  packageIds: readonly string[];
+  serviceIds: readonly string[];
+}
+
+interface PickerOptions {
+  /** Offers "All services", which also means those to come. */
+  includeSelectAll?: boolean;
+  isMultiSelect?: boolean;
+}
+
+interface ServicePickerFieldProps extends PickerOptions {
+  name: string;
+  label: string;
+  type?: 'service' | 'servicePricingLevel';
+  validate?: (value: ServiceSelection) => string | undefined;
+}
+
+const NOTHING: ServiceSelection = { all: false, packageIds: [], serviceIds: [] };
+
+/** A form's field that tells which services are chosen, and opens the menu to choose them. */
+export function ServicePickerField({
+  name,
+  label,
+  type = 'servicePricingLevel',
+  validate,
+  ...options
+}: ServicePickerFieldProps) {
+  const wholeServices = type === 'service';
+  const { value = NOTHING, error, setValue, setTouched } = useFormField<ServiceSelection>(name, { validate });
+  const menu = useServiceOptionGroups({ wholeServices });
+  const [isOpen, setIsOpen] = useState(false);
+
+  const keys = [
+    ...value.serviceIds.map((id) => (wholeServices ? `s${id}` : levelItemId(id))),
+    ...value.packageIds.map(packageItemId),
+  ];
+
+  function apply(chosen: readonly string[] | 'all') {
+    if (chosen === 'all') setValue({ ...NOTHING, all: true });
+    else if (wholeServices) setValue({ ...NOTHING, serviceIds: chosen.map((key) => key.slice(1)) });
+    else {
+      const { includedServicePricingLevelIds: serviceIds, includedPackageIds: packageIds } =
+        splitIncludedItemIds(chosen);
+      setValue({ all: false, serviceIds, packageIds });
+    }
+    close();
+  }
+  function close() {
+    setIsOpen(false);
+    setTouched();
+  }
+
+  return (
+    <>
+      <TextFieldPreview
+        label={label}
+        placeholder={__('Select services')}
+        value={describeServices(menu, value.all ? 'all' : keys)}
+        error={error}
+        onAction={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <Modal
+          isOpen
+          size="wide"
+          mobileHeight="full"
+          compactHeader
+          title={__('Select services')}
+          onClose={close}
+        >
+          <Modal.Header />
+          <ServicesPane menu={menu} initial={value.all ? 'all' : keys} onApply={apply} {...options} />
+        </Modal>
+      )}
+    </>
+  );
+}
+
+/** "All services", the name of the only one, or how many. */
+export function describeServices({ groups }: Pick<ServiceMenu, 'groups'>, chosen: readonly string[] | 'all') {
+  if (chosen === 'all') return __('All services');
+  const only =
+    chosen.length === 1 ? groups.flatMap(choicesOf).find(({ value }) => value === chosen[0]) : undefined;
+  return chosen.length ? (only?.data.name ?? formatServicesCount(chosen.length)) : undefined;
+}
+
+interface ServicesPaneProps extends PickerOptions {
+  menu: ServiceMenu;
+  initial: readonly string[] | 'all';
+  onApply: (chosen: readonly string[] | 'all') => void;
+}
+
+/** Body and footer of a dialog in which services are chosen. */
+export function ServicesPane({
+  menu,
+  initial,
+  onApply,
+  includeSelectAll = false,
+  isMultiSelect = true,
+}: ServicesPaneProps) {
+  const everything = useMemo(() => collectServiceOptionValues(menu.groups), [menu.groups]);
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState(initial);
+
+  function change(values: string[]) {
+    const ticked = new Set(values);
+    const isAll = includeSelectAll && everything.every((one) => ticked.has(one));
+    setChosen(isAll ? 'all' : values);
+  }
+
+  return (
+    <>
+      <Modal.Body css={{ height: '[560px]' }}>
+        <Modal.Body.StickySection>
+          <ListSearch label={__('Search services')} value={search} onChange={setSearch} />
+        </Modal.Body.StickySection>
+        <Modal.Body.Section>
+          {isMultiSelect ? (
+            <ServiceChecklist
+              {...{ menu, search, includeSelectAll }}
+              value={chosen === 'all' ? everything : chosen}
+              onChange={change}
+            />
+          ) : (
+            <ServicePickList {...{ menu, search }} onPick={({ value }) => onApply([value])} />
+          )}
+        </Modal.Body.Section>
+      </Modal.Body>
+      {isMultiSelect && (
+        <Modal.Footer>
+          <Button size="l" isFull onAction={() => onApply(chosen)}>
+            {__('Apply')}
+          </Button>
+        </Modal.Footer>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,135 @@
+import type { ReactNode } from 'react';
+import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import {
+  CatalogListItemSkeleton,
+  CatalogListPagination,
+  NoSearchResultsPlaceholder,
+} from './catalogListParts.tsx';
+import type { VoucherTemplate } from './prepaidModels.ts';
+import { useVoucherFilters } from './voucherFilters.tsx';
+import { __, n__ } from './voucherTexts.ts';
+import { VoucherThumbnail } from './VoucherThumbnail.tsx';
+
+interface VoucherRowProps {
+  voucher: VoucherTemplate;
+  currencyCode?: string;
+  onClick: (voucher: VoucherTemplate) => void;
+}
+
+function VoucherRow({ voucher, currencyCode, onClick }: VoucherRowProps) {
+  const { formatPrice } = usePriceFormatter();
+  const { name, color, value, retailPrice, servicesCount, isUsed } = voucher;
+  const details = {
+    value: formatPrice({ price: value, currencyCode }),
+    services: servicesCount
+      ? n__('%{count} service', '%{count} services', servicesCount)
+      : __('All services'),
+  };
+  return (
+    <ListItem variant="lower" qaType="voucher-row" onAction={() => onClick(voucher)}>
+      <ListItem.Prefix leftSection={<VoucherThumbnail color={isUsed ? 'gray' : color} />} />
+      <ListItem.Content>
+        <ListItem.Content.Label label={name} />
+        <ListItem.Content.Description description={__('Worth %{value} · %{services}', details)} />
+      </ListItem.Content>
+      <ListItem.Suffix
+        rightSection={<Text noWrap>{formatPrice({ price: retailPrice, currencyCode })}</Text>}
+      />
+    </ListItem>
+  );
+}
+
+interface VoucherListProps {
+  isVoucherListLoaded: boolean;
+  vouchers: readonly VoucherTemplate[];
+  currencyCode?: string;
+  onVoucherClick: (voucher: VoucherTemplate) => void;
+  pagination?: ReactNode;
+  /** There are none at all, whatever is searched for. */
+  zeroState?: boolean;
+  topRow?: ReactNode;
+  noVouchersPlaceholder?: ReactNode;
+}
+
+export function VoucherList({
+  isVoucherListLoaded: isLoaded,
+  vouchers,
+  zeroState,
+  noVouchersPlaceholder,
+  ...props
+}: VoucherListProps) {
+  if (isLoaded && !vouchers.length)
+    return (zeroState && noVouchersPlaceholder) || <NoSearchResultsPlaceholder iconComponent={TicketIcon} />;
+  return (
+    <div aria-busy={!isLoaded}>
+      {isLoaded && !zeroState && props.topRow}
+      {isLoaded
+        ? vouchers.map((voucher) => (
+            <VoucherRow
+              key={voucher.id}
+              voucher={voucher}
+              currencyCode={props.currencyCode}
+              onClick={props.onVoucherClick}
+            />
+          ))
+        : Array.from({ length: 10 }, (_, id) => (
+            <CatalogListItemSkeleton key={id} id={id} itemType="voucher" />
+          ))}
+      <div data-qa="pagination">{props.pagination}</div>
+    </div>
+  );
+}
+
+const raised = css({
+  paddingInline: '200',
+  borderRadius: 'm',
+  boxShadow: '[0 0 0 1px {colors.border.neutralFaded}]',
+});
+
+interface VoucherTemplateListProps extends Omit<VoucherListProps, 'vouchers' | 'pagination' | 'zeroState'> {
+  voucherTemplates: readonly VoucherTemplate[];
+  totalCount: number;
+  /** A search or a filter is on. */
+  dirty?: boolean;
+  isSearch?: boolean;
+  withDropShadow?: boolean;
+}
+
+/** It stands in a `VoucherFiltersProvider`, which keeps search and page in the address. */
+export function VoucherTemplateListWithSearch({
+  voucherTemplates,
+  totalCount,
+  dirty,
+  isSearch = true,
+  withDropShadow,
+  ...list
+}: VoucherTemplateListProps) {
+  const { filterValues, setFilters } = useVoucherFilters();
+  const { offset, limit } = filterValues;
+  const turnTo = (page: number) => setFilters({ page, offset: (page - 1) * limit });
+  return (
+    <Flex direction="vertical" gap="200">
+      {isSearch && (
+        <FilterSearch useFiltersContext={useVoucherFilters} placeholder={__('Search by voucher name')} />
+      )}
+      <div className={withDropShadow ? raised : undefined}>
+        <VoucherList
+          {...list}
+          vouchers={voucherTemplates}
+          zeroState={!dirty && totalCount === 0}
+          pagination={
+            totalCount > limit && (
+              <CatalogListPagination {...{ offset, limit, totalCount }} onPageChange={turnTo} />
+            )
+          }
+        />
+      </div>
+    </Flex>
+  );
+}

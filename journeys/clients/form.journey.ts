@@ -123,7 +123,6 @@ test('an allergy, a patch test and a block are recorded', async ({ page }) => {
 
 test('a client with a photo is added while booking, and the appointment is theirs', async ({ page }) => {
   await page.goto('/calendar/drawer/new-appointment');
-  await page.getByRole('button', { name: /^Add client/ }).click();
   const search = page.getByRole('combobox', { name: /Search client/ });
   await search.fill('zelda quill');
   await expect(page.getByText('No clients found')).toBeVisible();
@@ -137,4 +136,23 @@ test('a client with a photo is added while booking, and the appointment is their
   const panel = page.locator('[data-qa=customer-panel]');
   await expect(panel).toContainText(/Zelda Quill.*New/);
   await expect(panel.locator('img')).toHaveAttribute('src', /storage/);
+});
+
+test('a referrer and an emergency contact are kept, and a language that the client chose stays', async ({
+  page,
+}) => {
+  await page.goto('/clients/list/edit-client/5000293');
+  await expect(select(page, 'Preferred language')).toBeDisabled();
+  await button(page, 'Choose').click();
+  await page.getByRole('combobox', { name: 'Name, email or phone' }).fill('ines duarte');
+  await page.getByRole('option', { name: /Ines Duarte/ }).click();
+  await button(page, 'Add emergency contact').click();
+  await field(page, 'Full name').fill('Sam Reed');
+  await field(page, 'Phone number').fill('7911 123456');
+  await button(page, 'Save').click();
+  await expect(page).toHaveURL(/list$/);
+
+  await page.goto('/clients/list/edit-client/5000293');
+  await expect(button(page, 'Remove')).toHaveAccessibleDescription(/Ines Duarte/);
+  await expect(field(page, 'Full name')).toHaveValue('Sam Reed');
 });

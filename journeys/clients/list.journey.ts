@@ -134,7 +134,8 @@ test('an inactive source keeps its place and leaves the form; tags are checked a
     /Instagram.*Inactive/,
   );
 
-  await page.goto('/setup/clients/client-tags');
+  await expect(page).toHaveURL(/client-sources$/);
+  await page.getByRole('link', { name: 'Client tags' }).click();
   await page.getByRole('button', { name: /^Curls/ }).click();
   for (const [name, error] of [
     [' vip ', 'A tag with this name already exists'],
@@ -156,4 +157,26 @@ test('an inactive source keeps its place and leaves the form; tags are checked a
     'Recommended by a friend',
     'Local flyer',
   ]);
+});
+
+test.describe('client sources', () => {
+  test.use({ expectedError: /500/ });
+  test('one that was added is not called failed when the reload is; it can be deleted', async ({
+    page,
+    world,
+  }) => {
+    await page.goto('/setup/clients/client-sources');
+    await button(page, 'Add').click();
+    await page.getByLabel('Client source name').fill('Radio');
+    await world.rule({ method: 'GET', address: 'referral-sources', status: 500 });
+    await button(page, 'Save').click();
+    await expect(page.getByText('Could not load sources list')).toBeVisible();
+    await expect(page.getByText("couldn't add referral source")).toHaveCount(0);
+
+    await button(page, 'Actions for Radio').click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await confirmWith(page, 'Delete');
+    await expect(page.getByText('Client source deleted')).toBeVisible();
+    await expect(page.getByText('Radio')).toHaveCount(0);
+  });
 });

@@ -7,9 +7,11 @@ import { __ } from '#src/clients/texts.ts';
 import type { Channels } from '#src/clients/wire.ts';
 import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { AppointmentProtectionBannerGate } from './AppointmentProtectionBannerGate.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 
 const CHANNEL_LABELS: [keyof Channels, () => string][] = [
@@ -49,16 +51,25 @@ function ChannelChoice({ name, title, description }: { name: string; title: stri
 }
 
 export const NotificationFields = () => (
-  <FormStructure.Row splitEqually>
-    <ChannelChoice
-      name="notifications"
-      title={__('Appointment notifications')}
-      description={__('Confirmations, reminders and changes')}
-    />
-    <ChannelChoice
-      name="marketingConsent"
-      title={__('Marketing')}
-      description={__('Only where the client has agreed')}
-    />
-  </FormStructure.Row>
+  <>
+    <AppointmentProtectionBannerGate>
+      <Callout
+        description={__(
+          'Your payment policy reaches clients by these notifications. Keep one of them on, so that they can confirm and pay.',
+        )}
+      />
+    </AppointmentProtectionBannerGate>
+    <FormStructure.Row splitEqually>
+      <ChannelChoice
+        name="notifications"
+        title={__('Appointment notifications')}
+        description={__('Confirmations, reminders and changes')}
+      />
+      <ChannelChoice
+        name="marketingConsent"
+        title={__('Marketing')}
+        description={__('Only where the client has agreed')}
+      />
+    </FormStructure.Row>
+  </>
 );

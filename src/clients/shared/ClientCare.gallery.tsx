@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { ChangeLanguageModal } from './ChangeLanguageModal.tsx';
 import { ClientAllergies } from './ClientAllergies.tsx';
 import { ClientBadges } from './ClientBadges.tsx';
 import { askToUnblock, BlockClientModal } from './clientBlocking.tsx';
@@ -11,6 +13,7 @@ import { ClientPatchTests } from './ClientPatchTests.tsx';
 import { ClientTags } from './ClientTags.tsx';
 import { readCustomerV2 } from './customersApi.ts';
 import { CustomerV2 } from './CustomerV2.ts';
+import { ReferralClientRow } from './ReferralClientRow.tsx';
 import { SignedInForGallery } from './SignedInForGallery.tsx';
 
 /** Another client of the sandbox: `?client=5000300`. */
@@ -42,10 +45,34 @@ function OneClient() {
   );
 }
 
+function Language() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Button variant="secondary" onAction={() => setOpen(true)}>
+        Change language
+      </Button>
+      <ChangeLanguageModal isOpen={isOpen} onClose={() => setOpen(false)}>
+        English, Deutsch, Čeština
+      </ChangeLanguageModal>
+    </>
+  );
+}
+
+const REFERRED = {
+  id: '3',
+  name: 'Nadia Rahman',
+  firstName: 'Nadia',
+  avatarUrl: null,
+  email: 'nadia@mail.example',
+};
+
 export default {
   'One client': () => (
     <SignedInForGallery>
       <OneClient />
     </SignedInForGallery>
   ),
+  'A referral': () => <ReferralClientRow compact item={{ ...REFERRED, dateReferred: '3 Mar 2026' }} />,
+  Language,
 };

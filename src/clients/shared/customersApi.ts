@@ -1,3 +1,4 @@
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
@@ -77,6 +78,17 @@ export const customersApi = bindApiActions(
 );
 
 export const { readCustomerV2 } = customersApi;
+
+/** Whether some clients seem to be one person. When that can't be told, they don't. */
+export async function readDuplicatesExist(): Promise<boolean> {
+  try {
+    return (await customersApi.readCustomerMergeGroupsExist()).body.meta?.existenceCheck === true;
+  } catch (error) {
+    const message = (error as Error).message || 'Failed to fetch duplicate customers existence info';
+    reportError(message, {}, { area: 'blast-marketing' });
+    return false;
+  }
+}
 
 /** The ids of one page, whose rows are in the tables by then, and how many clients fit in all. */
 export async function searchCustomers(params: Partial<Record<(typeof SEARCH_PARAMS)[number], unknown>>) {

@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+
+export const replaceIdInPath = (path: string, id: string) => path.replace(':id', encodeURIComponent(id));
+
+export const navigateBackToClientDrawer = (customerId: string) => () =>
+  navigateBack(clientDrawerPath(customerId), { strict: true });
+
+/** Waits a turn, so that the new content is there to be scrolled. */
+export function useScrollToTopOnChange(key: unknown, container: Element | null | undefined) {
+  useEffect(() => {
+    const timer = setTimeout(() => container?.scrollTo({ top: 0 }));
+    return () => clearTimeout(timer);
+  }, [key, container]);
+}

@@ -81,7 +81,7 @@ test.describe('packages', () => {
 
   test('a wrong validity or no benefit sends nothing and marks the section', async ({ page, world }) => {
     await press(page, 'duplicate');
-    const mark = page.getByRole('img', { name: 'Has errors in Basic details' });
+    const mark = section(page, 'Has errors in Basic details');
     for (const validity of ['0', '1000']) {
       await field(page, 'Valid for').fill(validity);
       await section(page, 'Settings').click();
@@ -163,10 +163,13 @@ test.describe('resources', () => {
     await section(page, 'Services').click();
     await expect(page.getByRole('dialog')).toContainText('Restyle');
 
+    await press(page, 'Close');
     const hours = page.waitForResponse(
       (answer) => answer.request().postData()?.includes('resourceScheduleDays') ?? false,
     );
-    await page.goto('/calendar?date=2026-03-19&calendar_selected_resources=r-5000007');
+    await page.goto(
+      '/calendar?view=day&date=2026-03-19&location_id=5000001&calendar_selected_resources=r-5000007',
+    );
     await expect(page.getByText('Loft').first()).toBeVisible();
     expect((await (await hours).json()).data.resourceScheduleDays[0].timeRanges).toMatchObject([
       { startTime: '09:00:00', endTime: '12:30:00' },

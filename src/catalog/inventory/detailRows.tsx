@@ -79,7 +79,7 @@ export function ExpandableTextRow({ label, value, qaType }: RowProps & { value?:
     <div className={stacked}>
       <Text font="body-s-semibold">{label}</Text>
       <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
-        <Text preWrap qaType={qaType}>
+        <Text preWrap qaType={qaType} css={{ lineHeight: '[21px]' }}>
           {value}
         </Text>
       </ShowMore>

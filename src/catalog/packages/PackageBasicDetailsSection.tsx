@@ -63,9 +63,11 @@ export function PackageBasicDetailsSection() {
               label={__('Theme')}
               value={theme.label}
               prefix={
-                <div className={swatch}>
-                  <Image src={theme.imageUrl} alt="" />
-                </div>
+                <TextFieldPreview.Prefix>
+                  <div className={swatch}>
+                    <Image src={theme.imageUrl} alt="" />
+                  </div>
+                </TextFieldPreview.Prefix>
               }
               onAction={() => ThemePickerModal.navigateTo()}
             />

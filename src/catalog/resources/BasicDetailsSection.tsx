@@ -64,14 +64,13 @@ function ResourceTypeField() {
   }, [createdId, setValue]);
 
   const type = resourceTypes.find(({ id }) => id === value?.id);
-  const icons = { Type: resourceTypeIcon(type?.icon) };
   return (
     <>
       <TextFieldPreview
         label={__('Resource type')}
         placeholder={__('Choose a type')}
         value={type?.name}
-        prefix={type && <icons.Type size="s" />}
+        prefix={type && <TextFieldPreview.IconPrefix icon={resourceTypeIcon(type.icon)} />}
         error={error}
         onAction={() => setIsChoosing(true)}
       />

@@ -4,6 +4,7 @@ import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 
 export interface SectionNavigationProps<Key extends string> {
   sections: readonly { key: Key; title: string; badge: ReactNode }[];
@@ -71,5 +72,8 @@ export const SectionTabs = <Key extends string>({
 );
 
 export const SectionErrorBadge = ({ label }: { label: string }) => (
-  <Badge aria-label={label} color="danger" emphasis="high" />
+  <span>
+    <Badge color="danger" emphasis="high" />
+    <VisuallyHidden>{label}</VisuallyHidden>
+  </span>
 );

@@ -6,7 +6,6 @@ import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpo
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Layout } from '#src/design-system/page-layout/Layout.tsx';
-import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
@@ -44,11 +43,8 @@ export function SectionedEditor<Key extends string>({
         onClose={onClose}
         suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
       />
-      <Container>
-        <Layout type="sidebarBeforeWithTitle" direction={isWide ? 'horizontal' : 'vertical'} rowGap="s">
-          <Layout.Title>
-            <TitleBlock titleAs="div" aria-hidden size={isWide ? 'l' : 'm'} title={title} />
-          </Layout.Title>
+      <Container css={{ paddingBlockStart: '200' }}>
+        <Layout type="sidebarBefore" direction={isWide ? 'horizontal' : 'vertical'} rowGap="s">
           <Layout.Sidebar isSticky={isWide}>
             {isWide ? <SectionMenu {...navigation} /> : <SectionTabs {...navigation} />}
           </Layout.Sidebar>
@@ -83,7 +79,6 @@ export function EditorWaiting({
           <LoadFailure error={error} onRetry={onRetry} />
         ) : (
           <Flex direction="vertical" gap="400" aria-busy>
-            <TitleBlock titleAs="div" aria-hidden title={title} />
             {children ?? [48, 48, 120].map((height, row) => <Skeleton key={row} height={height} />)}
           </Flex>
         )}

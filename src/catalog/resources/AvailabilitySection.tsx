@@ -163,8 +163,10 @@ function DayRow({ day: { dayNamePlural, enabled, timeRanges }, index, onToggle, 
         {!enabled && <Text color="neutralFaded">{__('Unavailable')}</Text>}
         {enabled &&
           timeRanges.map(({ startTime, endTime }) => (
-            <Text key={startTime} tabularDigits>
-              <bdi>{`${textOf(startTime)} - ${textOf(endTime)}`}</bdi>
+            <Text key={startTime}>
+              <bdi>
+                {[startTime, endTime].map((time) => textOf(time).replaceAll(' ', '\u00a0')).join(' - ')}
+              </bdi>
             </Text>
           ))}
       </div>

@@ -69,7 +69,9 @@ const itemLook = recipe({
 });
 
 interface ItemOptions {
-  text: string;
+  text: ReactNode;
+  /** At the end of the row. */
+  suffix?: ReactNode;
   icon?: DesignIconComponent;
   badgeValue?: ReactNode;
   isSelected?: boolean;
@@ -80,6 +82,7 @@ function Item({
   text,
   icon: ItsIcon,
   badgeValue,
+  suffix,
   isSelected = false,
   onAction,
   ...rest
@@ -97,6 +100,11 @@ function Item({
           {text}
         </Text>
         {badgeValue !== undefined && <Badge value={badgeValue} />}
+        {suffix && (
+          <Text as="span" font="inherit" css={{ marginInlineStart: 'auto' }}>
+            {suffix}
+          </Text>
+        )}
       </ButtonBehaviour>
     </li>
   );

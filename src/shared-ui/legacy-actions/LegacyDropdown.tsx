@@ -18,6 +18,7 @@ export interface LegacyDropdownItemProps extends DropdownItemProps {
   onAction?: () => unknown;
   iconComponent?: DesignIconComponent;
   disabled?: boolean;
+  danger?: boolean;
 }
 
 export interface LegacyDropdownProps {
@@ -34,7 +35,7 @@ export interface LegacyDropdownProps {
   disabled?: boolean;
   className?: string;
   qaType?: string;
-  /** `LegacyDropdown.Item`s, also in lists and fragments, but not wrapped in components. */
+  /** `LegacyDropdown.Item`s or `DropdownAction`s, also in lists and fragments, but not wrapped in components. */
   children?: ReactNode;
 }
 
@@ -42,6 +43,13 @@ const rowsOf = (children: ReactNode): LegacyDropdownItemProps[] =>
   Children.toArray(children)
     .filter((child) => isValidElement<LegacyDropdownItemProps>(child))
     .flatMap(({ type, props }) => (type === Fragment ? rowsOf(props.children) : [props]));
+
+/** An element after a row's words, such as an icon, goes to the row's end. */
+function spread(content: ReactNode) {
+  const parts = Children.toArray(content);
+  const suffix = parts.length > 1 && isValidElement(parts.at(-1)) ? parts.pop() : undefined;
+  return { title: parts, suffix };
+}
 
 export function LegacyDropdown({
   as: trigger,
@@ -77,16 +85,19 @@ export function LegacyDropdown({
         })
       }
     >
-      {rows.map(({ onAction: _run, iconComponent, disabled: isOff, children: title, ...row }, index) => (
-        <Dropdown.Item
-          key={index}
-          textValue={typeof title === 'string' ? title : ' '}
-          isDisabled={isOff}
-          {...row}
-        >
-          <DropdownItems.Inline title={title} prefixIcon={iconComponent} />
-        </Dropdown.Item>
-      ))}
+      {rows.map(
+        ({ onAction: _run, iconComponent, disabled: isOff, danger, children: title, ...row }, index) => (
+          <Dropdown.Item
+            key={index}
+            textValue={typeof title === 'string' ? title : ' '}
+            isDisabled={isOff}
+            color={danger ? 'danger' : undefined}
+            {...row}
+          >
+            <DropdownItems.Inline {...spread(title)} prefixIcon={iconComponent} />
+          </Dropdown.Item>
+        ),
+      )}
     </Dropdown>
   );
 }

@@ -1,0 +1,33 @@
+import { FILE_NAME_PATTERNS, fileTypeOf } from './validateFile.ts';
+
+export interface StoredAttachment {
+  id: string | number;
+  fileName: string;
+  /** By default the name tells. */
+  isImage?: boolean;
+  url?: string | null;
+  /** A smaller picture, where there is one. */
+  previewUrl?: string | null;
+}
+
+/** A stored file, fit for `AttachmentPreviewItem` and for a feed's list of files. The options are laid over it. */
+export function toAttachmentPreviewItem<Attachment extends StoredAttachment, Options extends object = object>(
+  attachment: Attachment,
+  ownerId: string,
+  onRemove?: (attachment: Attachment) => unknown,
+  options?: Options,
+) {
+  const { id, fileName, previewUrl } = attachment;
+  const isImage = attachment.isImage ?? FILE_NAME_PATTERNS.images.test(fileName);
+  const url = attachment.url ?? previewUrl ?? '';
+  return {
+    key: `${ownerId}-${id}`,
+    isImage,
+    url,
+    payload: isImage ? (previewUrl ?? url) : fileName,
+    title: fileName,
+    fileType: fileTypeOf(fileName),
+    onRemove: onRemove && (() => onRemove(attachment)),
+    ...(options as Options),
+  };
+}

@@ -1,0 +1,48 @@
+import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { LegacyIconButton } from '#src/shared-ui/legacy-basics/LegacyIconButton.tsx';
+import { classOf } from '#src/shared-ui/legacy-layout/classTable.ts';
+import { LegacyDropdown, type LegacyDropdownProps } from './LegacyDropdown.tsx';
+
+interface DropdownMenuIconProps extends Omit<LegacyDropdownProps, 'as'> {
+  iconSize?: string;
+  iconName?: string;
+  iconComponent?: DesignIconComponent;
+  color?: string;
+  transparent?: boolean;
+  noPadding?: boolean;
+  'aria-label'?: string;
+}
+
+const open = classOf({ '&&': { background: 'background.transparentActive' } });
+
+export const DropdownMenuIcon = ({
+  iconSize = '24',
+  iconName,
+  iconComponent = DotsThreeVerticalIcon,
+  color,
+  transparent,
+  noPadding,
+  qaType,
+  'aria-label': label = appI18n.__('Options'),
+  ...menu
+}: DropdownMenuIconProps) => (
+  <LegacyDropdown
+    align="left"
+    openClassName={open}
+    as={
+      <LegacyIconButton
+        aria-label={label}
+        size={iconSize}
+        {...(iconName ? { name: iconName } : { iconComponent })}
+        {...(!transparent && { variant: 'button', buttonColor: 'grey-light-300' })}
+        {...{ color, qaType }}
+        // It takes only its icon's room, and stays as easy to hit.
+        css={noPadding ? { margin: '-100' } : undefined}
+      />
+    }
+    {...menu}
+  />
+);
+DropdownMenuIcon.displayName = 'DropdownMenuIcon';

@@ -214,3 +214,28 @@ test.describe('resources', () => {
     await expect(page.getByText('Copy of Room 1 (Treatment rooms)')).toBeVisible();
   });
 });
+
+test('an edited package is changed in place', async ({ page }) => {
+  await page.goto('/dev/gallery/package-editor?bare=1');
+  await press(page, 'edit');
+  await field(page, 'Price').fill('250');
+  await press(page, 'Save');
+  await expect(page.locator('output')).toContainText('"templateId":"5000001"');
+  await press(page, 'edit');
+  await expect(field(page, 'Price')).toHaveValue('250.00');
+});
+
+test('a link that is saved on one resource shows on the other', async ({ page }) => {
+  const editLocationOf = async (name: string) => {
+    await page.getByRole('group', { name }).getByRole('button', { name: 'edit' }).click();
+    await section(page, 'Location').click();
+  };
+  await page.goto('/dev/gallery/resource-editor?bare=1');
+  await editLocationOf('Room 1');
+  await page.getByRole('checkbox', { name: 'Link related resources' }).check();
+  await page.getByRole('checkbox', { name: 'LED panel' }).check();
+  await press(page, 'Save');
+  await expect(page.getByRole('dialog', { name: 'Edit resource' })).toBeHidden();
+  await editLocationOf('LED panel');
+  await expect(page.getByRole('checkbox', { name: 'Room 1' })).toBeChecked();
+});

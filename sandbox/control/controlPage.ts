@@ -21,7 +21,7 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['seed', 'salons, people, and cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
   ['push', 'a message to every open page', { drop: true }],
-  ['world', 'what the outside world answers', { country: 'DE' }],
+  ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
 ];
 
 export const controlPage = ({ name, tables, clock }: World) => `<!doctype html>

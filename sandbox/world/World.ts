@@ -64,7 +64,7 @@ export class World {
   /** Feature flags that differ from their usual state. */
   readonly flags = new Map<string, boolean>();
   /** What the outside world answers: the visitor's country, a terminal, a verification. */
-  readonly outside: Record<string, unknown> = { country: 'GB' };
+  readonly outside: Record<string, unknown> = { country: 'GB', subdivision: '' };
   readonly log: LogEntry[] = [];
   /** Where people work who have not chosen a business. */
   home = FIRST_HOME;

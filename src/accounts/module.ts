@@ -2,7 +2,9 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
+import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 
 orm.register(UserAccountAvatar);
@@ -16,4 +18,5 @@ moduleRegistry.registerFeature({
 moduleRegistry.registerFeature({
   ROOT_URL: WORKSPACES_PATH,
   RootView: loadableWithRetry(() => import('./user-account/WorkspacesPage.tsx')),
+  searchPages: [{ label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon }],
 });

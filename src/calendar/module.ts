@@ -20,4 +20,12 @@ moduleRegistry.registerFeature({
   Modals: loadableWithRetry(() => import('./add/CalendarAddMenu.tsx')),
   modalWords: [CALENDAR_PATHS.ADD_MENU_MODAL],
   navigationIcon: CalendarIcon,
+  searchPages: [
+    {
+      label: () => __('Calendar'),
+      route: CALENDAR_PATHS.ROOT,
+      icon: CalendarIcon,
+      keywords: () => [__('Appointments'), __('Bookings')],
+    },
+  ],
 });

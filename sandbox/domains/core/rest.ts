@@ -21,6 +21,10 @@ export default restDomain({
 
   'GET /geolocation': ({ world }) =>
     jsonApi(
-      resource('geolocations', { id: 'visitor', countryCode: world.outside.country, subdivisionCode: '' }),
+      resource('geolocations', {
+        id: 'visitor',
+        countryCode: world.outside.country,
+        subdivisionCode: world.outside.subdivision,
+      }),
     ),
 });

@@ -1,4 +1,5 @@
 import { PERMISSION_IDS } from '#src/accounts/wire.ts';
+import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { CatalogFacts } from './CatalogContext.tsx';
 import {
@@ -63,7 +64,7 @@ export const ROUTE_PERMISSION_LIST: readonly RouteEntry[] = Object.entries(ROUTE
 );
 
 /** Everybody may see their own workspaces. */
-export const WORKSPACES_PATH = '/user-account/workspaces';
+export const WORKSPACES_PATH = USER_ACCOUNT_PATHS.WORKSPACES;
 
 /** Where somebody with these permissions begins the day. */
 export function computeDefaultRoute(permissions: PermissionMap, catalog: CatalogFacts | null) {

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -58,6 +59,7 @@ export default function WorkspacesPage() {
           </li>
         ))}
       </ul>
+      <CutUnknownWords />
     </div>
   );
 }

@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
 import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
@@ -75,6 +77,7 @@ function Days() {
       <TimelineView key={today} />
       {fetchingData && <DelayedSpinnerOverlay />}
       <PhoneTips />
+      <CutUnknownWords except={[CALENDAR_PATHS.PICK_FROM_CALENDAR]} />
     </div>
   );
 }

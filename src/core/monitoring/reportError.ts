@@ -1,3 +1,4 @@
+import { currentIdentity } from '#src/core/session/identity.ts';
 import { getAppVersion, settings } from '#src/core/startup/settings.ts';
 
 export type ErrorExtra = Record<string, unknown>;
@@ -17,11 +18,22 @@ const textOf = (error: unknown): string => {
   return typeof error === 'string' ? error : (JSON.stringify(error) ?? String(error));
 };
 
+let namesPerson = false;
+
+/** Entries say whom they concern only with that person's consent. */
+export const setTrackingConsent = (consent: 'granted' | 'not-granted') =>
+  void (namesPerson = consent === 'granted');
+
 // Monitoring is the last resort of everybody else's failures, so it has none of its own.
 function send(entry: Entry) {
   if (!settings.MONITORING_URL) return;
   try {
-    const body = JSON.stringify({ ...entry, page: location.pathname, version: getAppVersion() });
+    const body = JSON.stringify({
+      ...entry,
+      ...(namesPerson && currentIdentity()),
+      page: location.pathname,
+      version: getAppVersion(),
+    });
     navigator.sendBeacon(settings.MONITORING_URL, body);
   } catch {
     // An entry that can't be written down is not worth a second failure.

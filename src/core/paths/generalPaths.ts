@@ -17,6 +17,14 @@ export const USER_PATHS = {
   VERIFY_EMAIL: '/verifications/email',
 } as const;
 
+export const USER_ACCOUNT_PATHS = {
+  ROOT: '/user-account',
+  PROFILE: '/user-account/my-profile',
+  PERSONAL_SETTINGS: '/user-account/personal-settings',
+  PROFESSIONAL_PROFILE: '/user-account/professional-profile',
+  WORKSPACES: '/user-account/workspaces',
+} as const;
+
 export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
 
 export const MOBILE_VERIFICATION_PATH = '/mobile-verification';

@@ -59,7 +59,7 @@ function subscribe(listener: () => void) {
   };
 }
 
-const withoutModals = (pathname: string) =>
+export const withoutModals = (pathname: string) =>
   places.reduce((path, { modal, holder }) => findModal(modal.pattern, holder, path)?.below ?? path, pathname);
 
 const wholePath = (path: string) => path;

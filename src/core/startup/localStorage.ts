@@ -38,6 +38,7 @@ const KEYS = {
   showNewPosOverviewPage: 'showNewPosOverviewPage',
   dontShowTaxInvoiceModal: 'dontShowTaxInvoiceModal',
   dismissedTimeBanners: 'dismissedTimeBanners',
+  unsentCookieConsent: 'cookieConsent.unsent',
   staffNotificationsFcmToken: 'staffNotificationsFcmToken',
   businessLocationModalMaybeLaterClickedTimestamp: 'businessLocationModalMaybeLaterClickedTimestamp',
   acknowledgedBlastUpsellingBanners: 'acknowledgedBlastUpsellingBanners',

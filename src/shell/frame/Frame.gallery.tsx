@@ -1,3 +1,6 @@
+import { NewsDrawerContext } from '#src/core/notices/NewsDrawerContext.ts';
+import { NotificationsSidebarContext } from '#src/core/notices/NotificationsSidebarContext.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
@@ -8,12 +11,12 @@ import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { PhoneBar } from '#src/shell/phone-frame/PhoneBar.tsx';
+import PhoneMenu from '#src/shell/phone-frame/PhoneMenu.tsx';
 import { FrameLayout } from './FrameLayout.tsx';
 import { FrameWaiting } from './FrameWaiting.tsx';
 import type { NavigationEntry } from './navigationEntries.ts';
-import { PhoneBar } from './PhoneBar.tsx';
-import { PhoneMenu } from './PhoneMenu.tsx';
-import { RailItem } from './RailItem.tsx';
+import { Rail } from './Rail.tsx';
 import { TopBar } from './TopBar.tsx';
 
 const ENTRIES: NavigationEntry[] = [
@@ -22,7 +25,7 @@ const ENTRIES: NavigationEntry[] = [
   { path: '/clients', label: 'Clients', icon: UsersIcon, isActive: false },
   { path: '/catalogue', label: 'Catalogue', icon: NavProductsIcon, isActive: false },
   { path: '/quorvel/online-booking', label: 'Online-Buchungen', icon: GlobeIcon, isActive: false },
-  { path: '/marketing', label: 'Marketing', icon: MegaphoneIcon, isActive: false },
+  { path: '/marketing', label: 'Marketing', icon: MegaphoneIcon, isActive: false, badgeValue: 3 },
   { path: '/team', label: 'Team', icon: IdentificationCardIcon, isActive: false },
   { path: '/analytics', label: 'Reports', icon: ChartBarsIcon, isActive: false },
   { path: '/setup', label: 'Settings', icon: GearIcon, isActive: false },
@@ -31,14 +34,21 @@ const ENTRIES: NavigationEntry[] = [
 // The gallery's own margin goes, since a frame fills the window.
 const window = css({ margin: '[-24px]' });
 
+const news = { unreadAlertsCount: 2, openDrawer: () => toastService.addSuccessToast('The news open here') };
+const filledBar = (
+  <NotificationsSidebarContext value={{ counters: { count: 5 } }}>
+    <NewsDrawerContext value={news}>
+      <TopBar />
+    </NewsDrawerContext>
+  </NotificationsSidebarContext>
+);
+
 export default {
   'With every area': () => (
     <div className={window}>
       <FrameLayout
-        bar={<TopBar />}
-        rail={ENTRIES.map((entry) => (
-          <RailItem key={entry.path} {...entry} />
-        ))}
+        bar={filledBar}
+        rail={<Rail entries={ENTRIES} />}
         phoneBar={<PhoneBar entries={ENTRIES} />}
       >
         {null}

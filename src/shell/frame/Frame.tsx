@@ -1,23 +1,35 @@
 import type { ReactNode } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { PhoneBar } from '#src/shell/phone-frame/PhoneBar.tsx';
+import { closePhoneMenu, usePhoneMenu } from '#src/shell/phone-frame/usePhoneMenu.ts';
+import { useSearchShortcut } from '#src/shell/search/SearchModuleEntry.tsx';
 import { FrameLayout } from './FrameLayout.tsx';
 import { useNavigationEntries } from './navigationEntries.ts';
-import { PhoneBar } from './PhoneBar.tsx';
-import { PhoneMenu } from './PhoneMenu.tsx';
-import { RailItem } from './RailItem.tsx';
+import { Rail } from './Rail.tsx';
 import { TopBar } from './TopBar.tsx';
-import { usePhoneMenu } from './usePhoneMenu.ts';
+
+const PhoneMenu = loadableWithRetry(() => import('#src/shell/phone-frame/PhoneMenu.tsx'), {
+  fallback: <PageSpinner />,
+});
 
 /** The way to every area round the page at hand. */
 export function Frame({ children }: { children: ReactNode }) {
   const entries = useNavigationEntries();
+  useSearchShortcut();
   return (
     <FrameLayout
       bar={<TopBar />}
-      rail={entries.map((entry) => (
-        <RailItem key={entry.path} {...entry} />
-      ))}
+      rail={<Rail entries={entries} />}
       phoneBar={<PhoneBar entries={entries} />}
-      phoneMenu={usePhoneMenu().isOpen && <PhoneMenu entries={entries} />}
+      phoneMenu={
+        usePhoneMenu().isOpen && (
+          <AsideBoundary onFailure={closePhoneMenu}>
+            <PhoneMenu entries={entries} />
+          </AsideBoundary>
+        )
+      }
     >
       {children}
     </FrameLayout>

@@ -3,7 +3,8 @@ import { type ReactNode, useRef } from 'react';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useIsMobileNavigationVisible } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
+import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
 import { __ } from './texts.ts';
 
 const frame = css({
@@ -13,7 +14,7 @@ const frame = css({
   overflow: 'clip',
   gridTemplate: '"page" minmax(0, 1fr) "below" auto / minmax(0, 1fr)',
   background: 'background.page',
-  tablet: {
+  '&[data-wide]': {
     gridTemplate: '"mark bar" 56px "rail page" minmax(0, 1fr) / 80px minmax(0, 1fr)',
     background: 'background.pageFaded',
   },
@@ -29,16 +30,7 @@ const bar = css({
   minWidth: '0',
   paddingInlineEnd: '200',
 });
-const rail = css({
-  gridArea: 'rail',
-  display: 'flex',
-  flexDirection: 'column',
-  gap: '50',
-  padding: '50',
-  paddingBlockEnd: '150',
-  overflowY: 'auto',
-  scrollbarWidth: 'none',
-});
+const rail = css({ gridArea: 'rail', minHeight: '0' });
 const sheet = css({
   gridArea: 'page',
   position: 'relative',
@@ -47,7 +39,7 @@ const sheet = css({
   minWidth: '0',
   overflow: 'auto',
   background: 'background.page',
-  tablet: {
+  '[data-wide] > &': {
     border: '1px solid var(--color-border-neutral-faded)',
     borderInlineEnd: 'none',
     borderBlockEnd: 'none',
@@ -88,10 +80,11 @@ interface FrameLayoutProps {
 /** A quiet frame, and the page as a white sheet laid into it. */
 export function FrameLayout(parts: FrameLayoutProps) {
   const page = useRef<HTMLElement>(null);
-  const isWide = !useIsMobile();
+  const isWide = !useIsPhoneLayout();
+  const hasBar = useIsMobileNavigationVisible();
   const isCovered = !isWide && Boolean(parts.phoneMenu);
   return (
-    <div className={frame}>
+    <div className={frame} data-wide={isWide || undefined}>
       <button type="button" className={skip} onClick={() => page.current?.focus()}>
         {__('Skip to the page')}
       </button>
@@ -116,7 +109,7 @@ export function FrameLayout(parts: FrameLayoutProps) {
           {parts.phoneMenu}
         </section>
       )}
-      {!isWide && (
+      {!isWide && hasBar && (
         <nav className={below} aria-label={__('Main navigation')}>
           {parts.phoneBar}
         </nav>

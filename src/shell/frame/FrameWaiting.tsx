@@ -1,8 +1,9 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { MobileBottomBar } from '#src/shell/phone-frame/MobileBottomBar.tsx';
 import { FrameLayout } from './FrameLayout.tsx';
-import { phoneBar } from './phoneBarLook.ts';
+import { NavigationRail } from './NavigationRail.tsx';
 
 const item = css({
   display: 'grid',
@@ -31,8 +32,8 @@ export const FrameWaiting = () => (
         <Skeleton width={32} height={32} shape="rounded" className={toTheEnd} />
       </>
     }
-    rail={railItems}
-    phoneBar={<div className={phoneBar}>{phoneItems}</div>}
+    rail={<NavigationRail>{railItems}</NavigationRail>}
+    phoneBar={<MobileBottomBar hasSafeAreaInsetPadding>{phoneItems}</MobileBottomBar>}
   >
     <PageSpinner />
   </FrameLayout>

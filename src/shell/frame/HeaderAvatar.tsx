@@ -1,24 +1,43 @@
 import { useSelector } from 'react-redux';
+import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
+import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
+import { getFullName, getInitials } from '#src/design-system/avatar/personName.ts';
 
-/** The signed-in person. */
-export function HeaderAvatar(props: AvatarProps) {
-  const account = useSelector(userAccountSelectors.getUserAccountProfile);
+const openAccount = () =>
+  navigateToWithSearch(
+    moduleRegistry.hasPage(USER_ACCOUNT_PATHS.ROOT) ? USER_ACCOUNT_PATHS.ROOT : USER_ACCOUNT_PATHS.WORKSPACES,
+  );
+
+/** The signed-in person. Without an action of the caller's it leads to their account. */
+export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {
+  const { firstName, lastName } = useSelector(userAccountSelectors.getUserAccountProfile) ?? {};
   const ownPicture = useSelector(getUserAccountAvatar);
   const workPicture = useSelector(employeeSelectors.getCurrentEmployee)?.avatar;
+  const initials = given ?? getInitials(firstName, lastName);
   return (
     <Avatar
       size="s"
       variant="neutral"
-      firstName={account?.firstName}
-      lastName={account?.lastName}
+      initials={initials}
+      // Who steers by voice says what they see.
+      alt={[initials, getFullName(firstName, lastName)].filter(Boolean).join(', ') || undefined}
       src={(ownPicture ?? workPicture)?.mediumUrl ?? undefined}
       imageLoading="eager"
       qaType="header-avatar"
+      onAction={openAccount}
       {...props}
     />
   );
+}
+
+/** With the bare first letters of both names, in every script. */
+export function HeaderAvatarInitials(props: AvatarProps) {
+  const { firstName = '', lastName = '' } = useSelector(userAccountSelectors.getUserAccountProfile) ?? {};
+  const letters = [firstName, lastName].map((name) => [...name][0] ?? '');
+  return <HeaderAvatar initials={letters.join('').toUpperCase()} {...props} />;
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { type ActionProps, useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -12,6 +13,7 @@ const row = css({
   minHeight: '600',
   paddingBlock: '100',
   textStyle: 'body.m.regular',
+  textAlign: 'start',
   '& + &': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
 });
 const words = css({ flexGrow: 1, minWidth: '0', overflowWrap: 'anywhere' });
@@ -21,19 +23,22 @@ interface RowLinkProps extends ActionProps {
   icon: DesignIconComponent;
   label: ReactNode;
   description?: ReactNode;
+  /** Where the person is already. */
+  isCurrent?: boolean;
+  qaType?: string;
 }
 
 /** One of several ways on, as a row of its own. */
-export function RowLink({ icon: ItsIcon, label, description, ...action }: RowLinkProps) {
+export function RowLink({ icon: ItsIcon, label, description, isCurrent, qaType, ...action }: RowLinkProps) {
   const { Component, actionProps } = useActionComponent(action);
   return (
-    <Component className={row} {...actionProps}>
+    <Component className={row} data-qa={qaType} aria-current={isCurrent || undefined} {...actionProps}>
       <ItsIcon size="l" />
       <span className={words}>
         {label}
         {description && <span className={secondLine}>{description}</span>}
       </span>
-      <ChevronRightIcon size="s" color="neutralFaded" />
+      {isCurrent ? <CheckIcon color="accent" /> : <ChevronRightIcon size="s" color="neutralFaded" />}
     </Component>
   );
 }

@@ -1,5 +1,5 @@
+import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
@@ -18,12 +18,23 @@ const place = css(tintedGround, {
   color: 'foreground.neutralFaded',
   _hover: { background: 'background.neutralFadedHover' },
 });
+const keys = css({
+  marginInlineStart: 'auto',
+  textStyle: 'body.xs.regular',
+  '&::after': { content: 'attr(data-keys)' },
+});
+
+const isMac = deviceDetails.osDetails.isMacOs();
 
 /** Looks like the field that it leads to. */
-export const SearchPlace = () =>
-  moduleRegistry.hasPage(GENERAL_PATHS.SEARCH) && (
-    <BaseAnchor linkTo={GENERAL_PATHS.SEARCH} className={place}>
-      <SearchIcon />
-      {__('Search')}
-    </BaseAnchor>
-  );
+export const SearchPlace = () => (
+  <BaseAnchor
+    linkTo={GENERAL_PATHS.SEARCH}
+    className={place}
+    aria-keyshortcuts={isMac ? 'Meta+K' : 'Control+K'}
+  >
+    <SearchIcon />
+    {__('Search')}
+    <span className={keys} aria-hidden data-keys={isMac ? '⌘K' : __('Ctrl K')} />
+  </BaseAnchor>
+);

@@ -4,14 +4,15 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { NavigationHeaderNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
 import { HeaderAvatar } from './HeaderAvatar.tsx';
+import { InboxButtons } from './InboxButtons.tsx';
 import { MenuOnDemand } from './MenuOnDemand.tsx';
-import { NotificationsButton } from './NotificationsButton.tsx';
 import { SearchPlace } from './SearchPlace.tsx';
 import { WorkspaceButton } from './WorkspaceButton.tsx';
 
 const WorkspaceMenu = loadableWithRetry(() => import('./WorkspaceMenu.tsx'));
-const UserMenu = loadableWithRetry(() => import('./UserMenu.tsx'));
+const LazyUserMenu = loadableWithRetry(() => import('#src/shell/user-menu/UserMenu.tsx'));
 
 const workspace = css({ flex: '1 1 0', minWidth: '0', display: 'flex', marginInlineStart: '[-8px]' });
 const only = css({
@@ -48,8 +49,9 @@ export function TopBar() {
       </div>
       <SearchPlace />
       <div className={own}>
-        <NotificationsButton />
-        <MenuOnDemand menu={UserMenu} button={HeaderAvatar} />
+        <NavigationHeaderNotifications />
+        <InboxButtons variant="desktop" />
+        <MenuOnDemand menu={LazyUserMenu} button={HeaderAvatar} />
       </div>
     </>
   );

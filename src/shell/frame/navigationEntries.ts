@@ -1,7 +1,11 @@
 import { use } from 'react';
-import { hasPermissions, type PermissionDemand } from '#src/accounts/access/permissionMap.ts';
+import {
+  hasPermissions,
+  type PermissionDemand,
+  type PermissionMap,
+} from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
-import { ROUTE_PATHS, ROUTE_PERMISSION_LIST } from '#src/accounts/access/routeTable.ts';
+import { ROUTE_PERMISSION_LIST } from '#src/accounts/access/routeTable.ts';
 import { type FeatureModule, moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
@@ -11,9 +15,24 @@ export interface NavigationEntry {
   label: string;
   icon: NonNullable<FeatureModule['navigationIcon']>;
   isActive: boolean;
+  badgeValue?: number;
 }
 
-const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
+export const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
+
+// What the route table doesn't know comes last.
+function placeOf(path: string) {
+  const place = ROUTE_PERMISSION_LIST.findIndex(({ route }) => isBelow(path, route));
+  return place < 0 ? ROUTE_PERMISSION_LIST.length : place;
+}
+
+export const byRouteTable = (a: string, b: string) => placeOf(a) - placeOf(b);
+
+/** By the page's own demand, else by that of its area. */
+export function mayOpen(permissions: PermissionMap, path: string, own?: FeatureModule['access']) {
+  const access = own ?? ROUTE_PERMISSION_LIST[placeOf(path)]?.access;
+  return !access || hasPermissions(permissions, access as PermissionDemand);
+}
 
 /** The pages that have signed in with a name and an icon, as far as this person may open them. */
 export function useNavigationEntries(): readonly NavigationEntry[] {
@@ -24,23 +43,9 @@ export function useNavigationEntries(): readonly NavigationEntry[] {
     const { ROOT_URL = '', name, navigationIcon, activeNavigationIcon = navigationIcon } = feature;
     if (!name || !navigationIcon) return [];
     const path = fillPattern(ROOT_URL);
-    const place = ROOT_PLACES.findIndex((route) => isBelow(path, route));
-    const access = feature.access ?? ROUTE_PERMISSION_LIST[place]?.access;
-    if (access && !hasPermissions(permissions, access as PermissionDemand)) return [];
+    if (!mayOpen(permissions, path, feature.access)) return [];
     const isActive = isBelow(pathname, path);
-    const icon = isActive ? activeNavigationIcon! : navigationIcon;
-    return [{ place, path, label: name(), icon, isActive }];
+    return [{ path, label: name(), icon: isActive ? activeNavigationIcon! : navigationIcon, isActive }];
   });
-  // What the route table doesn't know comes last.
-  const inTable = entries.filter(({ place }) => place >= 0).toSorted((a, b) => a.place - b.place);
-  return [...inTable, ...entries.filter(({ place }) => place < 0)];
+  return entries.toSorted((a, b) => byRouteTable(a.path, b.path));
 }
-
-const ROOT_PLACES = ROUTE_PERMISSION_LIST.map(({ route }) => route);
-
-/** The pages that stand in the bar of a phone rather than in its menu. */
-export const IN_PHONE_BAR: readonly [string, string, string] = [
-  ROUTE_PATHS.CALENDAR,
-  ROUTE_PATHS.CLIENTS,
-  ROUTE_PATHS.SALES,
-];

@@ -6,6 +6,7 @@ import {
   usePlacementNotifications,
 } from '#src/core/notices/placementNotifications.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { useIsPhoneLayout } from '#src/shared-ui/viewport/useIsPhoneLayout.ts';
 
 type DrawnNotification = ReturnType<typeof usePlacementNotifications>[number];
 
@@ -29,9 +30,16 @@ export function PlacementNotifications({
   return isDesktop && notifications.length > 0 ? <Flex gap="100">{notifications}</Flex> : notifications;
 }
 
-/** The one notice over the pages of the navigation that matters most. */
-export const DesktopTopNotifications = () => (
-  <PlacementNotifications config={{ id: 'DESKTOP_TOP', n: 1 }} isDesktop={!isPhoneApp()}>
+const TopNotice = ({ id, isDesktop }: { id: NotificationPlacement; isDesktop: boolean }) => (
+  <PlacementNotifications config={{ id, n: 1 }} isDesktop={isDesktop}>
     {({ notificationId, content }) => <Fragment key={notificationId}>{content}</Fragment>}
   </PlacementNotifications>
 );
+
+export const DesktopTopNotifications = () => <TopNotice id="DESKTOP_TOP" isDesktop={!isPhoneApp()} />;
+
+export const NavigationHeaderNotifications = () => <TopNotice id="DESKTOP_NAVIGATION_HEADER" isDesktop />;
+
+/** The one notice over the pages of the navigation that matters most. */
+export const TopNotifications = () =>
+  useIsPhoneLayout() ? <TopNotice id="MOBILE_TOP" isDesktop={false} /> : <DesktopTopNotifications />;

@@ -4,6 +4,7 @@ import { Provider as GraphqlProvider } from 'urql';
 import { UserAccountProvider } from '#src/accounts/access/UserAccountContext.tsx';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
+import { NavigationStackProvider } from '#src/core/routing/NavigationStackContext.tsx';
 import { store } from '#src/core/store/store.ts';
 import { VisibilityObserverProvider } from '#src/core/components/VisibilityObserverProvider.tsx';
 import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationProvider.tsx';
@@ -12,6 +13,7 @@ import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
 import { HeaderPortalRefsProvider } from '#src/shared-ui/navigation-header/HeaderPortalRefs.tsx';
 import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
+import { Consent } from '#src/shell/consent/Consent.tsx';
 import { AnalyticsProvider } from './AnalyticsProvider.tsx';
 import { BusinessPriceProvider } from './BusinessPriceProvider.tsx';
 import { LiveSession } from './LiveSession.tsx';
@@ -36,10 +38,13 @@ export function Providers({ children }: { children: ReactNode }) {
                       <LiveSession>
                         <AnalyticsProvider>
                           <HeaderPortalRefsProvider>
-                            <VisibilityObserverProvider>{children}</VisibilityObserverProvider>
+                            <VisibilityObserverProvider>
+                              <NavigationStackProvider>{children}</NavigationStackProvider>
+                            </VisibilityObserverProvider>
                           </HeaderPortalRefsProvider>
                         </AnalyticsProvider>
                       </LiveSession>
+                      <Consent />
                       <ServiceToasts />
                       <Questions />
                     </ToastProvider>

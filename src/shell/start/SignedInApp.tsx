@@ -8,15 +8,17 @@ import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { useWorkspaceSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
+import { MobileNavigationVisibilityProvider } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
 import { DrawerHost } from '#src/shell/drawers/DrawerHost.tsx';
 import { Frame } from '#src/shell/frame/Frame.tsx';
 import { FrameWaiting } from '#src/shell/frame/FrameWaiting.tsx';
-import { AppModals } from '#src/shell/modals/AppModals.tsx';
+import { AppModalsPlace } from '#src/shell/modals/AppModalsPlace.tsx';
 import { Page, type PageMatch } from '#src/shell/pages/Page.tsx';
 import { StartFailedPage } from '#src/shell/pages/StartFailedPage.tsx';
 import { KnownPageGate } from '#src/shell/placements/KnownPageGate.tsx';
-import { DesktopTopNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
+import { TopNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
 import { PushPermissionBanner } from '#src/shell/placements/PushPermissionBanner.tsx';
+import { PushNotificationsProvider } from '#src/shell/push/PushNotificationsProvider.tsx';
 import { WorkspaceLinks } from './WorkspaceLinks.tsx';
 
 /**
@@ -44,17 +46,21 @@ export function SignedInApp({ page }: { page: PageMatch }) {
           <PermissionsProvider>
             <CurrentWorkspaceBroadcaster />
             <WorkspaceArrival />
-            <Frame>
-              <PushPermissionBanner />
-              <KnownPageGate>
-                <DesktopTopNotifications />
-              </KnownPageGate>
-              <WorkspaceLinks>
-                <Page page={page} />
-                <DrawerHost />
-                <AppModals />
-              </WorkspaceLinks>
-            </Frame>
+            <PushNotificationsProvider>
+              <MobileNavigationVisibilityProvider>
+                <Frame>
+                  <PushPermissionBanner />
+                  <KnownPageGate>
+                    <TopNotifications />
+                  </KnownPageGate>
+                  <WorkspaceLinks>
+                    <Page page={page} />
+                    <DrawerHost />
+                    <AppModalsPlace />
+                  </WorkspaceLinks>
+                </Frame>
+              </MobileNavigationVisibilityProvider>
+            </PushNotificationsProvider>
           </PermissionsProvider>
         </CatalogContextProvider>
       );

@@ -1,3 +1,9 @@
+import { beforeSignOut } from '#src/accounts/session/session.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import {
+  forgetStaffNotificationsFcmToken,
+  unregisterStaffNotificationsFcmToken,
+} from '#src/core/phone/pushToken.ts';
 import { onAppUrlOpen } from '#src/core/phone/appUrls.ts';
 import { onKeyboardDidShow } from '#src/core/phone/keyboard.ts';
 import { hideSplashScreen } from '#src/core/phone/phoneScreens.ts';
@@ -10,5 +16,8 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 export function startPhone() {
   hideSplashScreen().catch(reportError);
   onKeyboardDidShow(() => void scrollFocusedFieldIntoView()).catch(reportError);
+  beforeSignOut(unregisterStaffNotificationsFcmToken);
+  // The last session may have run out with the token still registered for its person.
+  moduleRegistry.eventBus.on('user-authenticated', forgetStaffNotificationsFcmToken);
   onAppUrlOpen(({ pathname, query }) => navigateTo(getSafeRedirectPath(pathname), { queryParams: query }));
 }

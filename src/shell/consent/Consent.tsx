@@ -1,0 +1,61 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useSessionStatus } from '#src/accounts/session/session.ts';
+import { isConsentRequired } from '#src/core/consent/consentPlaces.ts';
+import { ALL_ACCEPTED, parseConsentPreferences } from '#src/core/consent/consentPreferences.ts';
+import { cookieStore } from '#src/core/consent/cookieStore.ts';
+import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
+import { useThirdPartyConsent } from '#src/core/consent/useThirdPartyConsent.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { reconcileConsent, useConsentCookie } from './cookieConsent.ts';
+
+const ConsentBanner = loadableWithRetry(() => import('./ConsentBanner.tsx'));
+
+/** Whether the cookie speaks for the person at the screen. */
+function useIsCookieCurrent() {
+  const status = useSessionStatus();
+  const userId = useSelector(userAccountSelectors.getUserAccountProfile)?.id;
+  const [reconciled, setReconciled] = useState<string>();
+  const isDue = status === 'signed-in' && reconciled !== userId;
+  useEffect(() => {
+    if (isDue && userId) void reconcileConsent(userId).then((isDone) => isDone && setReconciled(userId));
+  }, [isDue, userId]);
+  if (status === 'signed-out' && reconciled) setReconciled(undefined);
+  return status === 'signed-out' || (status === 'signed-in' && !isDue);
+}
+
+/** Asks who has to be asked, and lets nothing be sent until it is clear that it may. */
+export function Consent() {
+  const cookie = useConsentCookie();
+  const isCurrent = useIsCookieCurrent();
+  const { data: place, error } = useGeolocation({ disabled: !isCurrent || Boolean(cookie) });
+  const isFree = place !== null && !isConsentRequired(place);
+  const { updateThirdPartyConsent, pauseTracking } = useThirdPartyConsent();
+
+  useLayoutEffect(() => {
+    if (isCurrent && cookie) updateThirdPartyConsent(parseConsentPreferences({ cookie }));
+    else if (isCurrent && isFree) updateThirdPartyConsent(ALL_ACCEPTED);
+    else pauseTracking();
+  }, [isCurrent, cookie, isFree, updateThirdPartyConsent, pauseTracking]);
+
+  // A choice made in another window holds here, too.
+  useEffect(() => {
+    window.addEventListener('storage', cookieStore.syncCookies);
+    window.addEventListener('focus', cookieStore.syncCookies);
+    return () => {
+      window.removeEventListener('storage', cookieStore.syncCookies);
+      window.removeEventListener('focus', cookieStore.syncCookies);
+    };
+  }, []);
+
+  const isAsked = isCurrent && !cookie && !isFree && Boolean(place ?? error);
+  return (
+    isAsked && (
+      <AsideBoundary>
+        <ConsentBanner />
+      </AsideBoundary>
+    )
+  );
+}

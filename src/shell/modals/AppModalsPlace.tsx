@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { ModalHolderContext, useModalMatch, usePathWithoutModals } from '#src/core/routing/modalPlaces.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { findDrawer } from '#src/shell/drawers/findDrawers.ts';
+
+const AppModals = loadableWithRetry(() => import('./AppModals.tsx'));
+
+/** Until a modal's code is there, a drawer would take its word for one of its own ids. */
+function ReservedWord({ word }: { word: string }) {
+  useModalMatch(word);
+  return null;
+}
+
+/** The place of the modals that open over any page or drawer. */
+export function AppModalsPlace() {
+  const drawer = usePathWithoutModals((path) => findDrawer(path)?.base ?? '');
+  const holder = useMemo(() => ({ isDrawer: drawer !== '', base: drawer }), [drawer]);
+  const hosts = moduleRegistry.getFeatures().filter(({ Modals }) => Modals);
+  const words = [...new Set(hosts.flatMap(({ modalWords = [] }) => modalWords))];
+  const isNeeded =
+    useLocationValue(({ pathname }) => pathname.split('/').some((word) => words.includes(word))) ||
+    hosts.some(({ modalWords }) => !modalWords);
+  return (
+    <ModalHolderContext value={holder}>
+      {words.map((word) => (
+        <ReservedWord key={word} word={word} />
+      ))}
+      {isNeeded && (
+        <AsideBoundary>
+          <AppModals />
+        </AsideBoundary>
+      )}
+    </ModalHolderContext>
+  );
+}

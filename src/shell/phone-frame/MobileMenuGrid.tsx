@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { useActionComponent } from '#src/design-system/actions/useActionComponent.ts';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import type { EntryProps } from '#src/shell/frame/entryProps.ts';
+
+const grid = css({ display: 'grid', gridTemplateColumns: '[repeat(12, minmax(0, 1fr))]', gap: '200' });
+const tile = css({
+  gridColumn: 'span 6',
+  display: 'grid',
+  alignContent: 'start',
+  gap: '100',
+  padding: '200',
+  border: '1px solid var(--color-border-neutral-faded)',
+  borderRadius: 'l',
+  textStyle: 'body.m.medium',
+  textAlign: 'start',
+  overflowWrap: 'anywhere',
+  transitionProperty: 'background-color, scale',
+  transitionDuration: 'short.s',
+  _active: { background: 'background.pageActive', scale: '0.98' },
+  smalltablet: { gridColumn: 'span 4' },
+});
+const top = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between' });
+
+/** Two tiles a row on a phone, three on a wider screen. */
+export const MobileMenuGrid = ({ children }: { children: ReactNode }) => (
+  <div className={grid}>{children}</div>
+);
+
+function Item({ label, icon: ItsIcon, badgeValue, qaType, ref, ...action }: EntryProps) {
+  const { Component, actionProps } = useActionComponent(action);
+  return (
+    <Component ref={ref} className={tile} data-qa={qaType} {...actionProps}>
+      <div className={top}>
+        <ItsIcon size="l" />
+        {Boolean(badgeValue) && <Badge color="accent" emphasis="high" maxCount={99} value={badgeValue} />}
+      </div>
+      {label}
+    </Component>
+  );
+}
+MobileMenuGrid.Item = Item;

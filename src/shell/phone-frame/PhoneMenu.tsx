@@ -1,0 +1,92 @@
+import { useSelector } from 'react-redux';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { getFullName } from '#src/design-system/avatar/personName.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Menu } from '#src/design-system/menu/Menu.tsx';
+import { entryProps } from '#src/shell/frame/entryProps.ts';
+import { HeaderAvatar } from '#src/shell/frame/HeaderAvatar.tsx';
+import { InboxButtons } from '#src/shell/frame/InboxButtons.tsx';
+import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
+import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';
+import { RowLink } from '#src/shell/frame/RowLink.tsx';
+import { __ } from '#src/shell/frame/texts.ts';
+import {
+  AmplitudeTrackingToggle,
+  DirectionToggle,
+  ThemeToggle,
+} from '#src/shell/user-menu/developerEntries.tsx';
+import { type UserMenuEntry, useUserMenuEntries } from '#src/shell/user-menu/useUserMenuEntries.ts';
+import { MobileMenuGrid } from './MobileMenuGrid.tsx';
+import { MobileMenuList } from './MobileMenuList.tsx';
+import { IN_PHONE_BAR } from './PhoneBar.tsx';
+
+const page = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr)]',
+  gap: '300',
+  maxWidth: '[767px]',
+  marginInline: 'auto',
+  padding: '[16px 20px 24px]',
+});
+const person = css({ display: 'flex', alignItems: 'center', gap: '50' });
+const names = css({ flexGrow: 1, minWidth: '0', marginInlineStart: '100', overflowWrap: 'anywhere' });
+const name = css({ textStyle: 'header.s.semibold' });
+const business = css({ textStyle: 'body.s.regular', color: 'foreground.neutralFaded' });
+
+const toRow = ({ qaType, Icon, ...entry }: UserMenuEntry) => (
+  <RowLink key={qaType} icon={Icon} qaType={qaType} {...entry} />
+);
+
+/** Everything that a phone's bar has no room for. */
+export default function PhoneMenu({ entries }: { entries: readonly NavigationEntry[] }) {
+  const account = useSelector(userAccountSelectors.getUserAccountProfile);
+  const provider = useSelector(providerSelectors.getProvider);
+  const { personal, workspaces, general } = useUserMenuEntries();
+  const others = entries.filter(({ path }) => !IN_PHONE_BAR.includes(path));
+  return (
+    <div className={page}>
+      <div className={person}>
+        <HeaderAvatar size="l" />
+        <div className={names}>
+          <p className={name}>{getFullName(account?.firstName, account?.lastName)}</p>
+          <p className={business}>{provider?.name}</p>
+        </div>
+        <Button variant="tertiary" icon={SearchIcon} isLabelHidden linkTo={GENERAL_PATHS.SEARCH}>
+          {__('Search')}
+        </Button>
+        <InboxButtons variant="mobile" />
+      </div>
+      {others.length > 0 && (
+        <MobileMenuList header={__('Business')}>
+          <MobileMenuGrid>
+            {others.map((entry) => (
+              <NavigationGuideTooltip
+                key={entry.path}
+                routeUrl={entry.path}
+                triggerComponent={({ ref }) => <MobileMenuGrid.Item ref={ref} {...entryProps(entry)} />}
+              />
+            ))}
+          </MobileMenuGrid>
+        </MobileMenuList>
+      )}
+      {workspaces.length > 0 && (
+        <MobileMenuList header={__('Your workspaces')}>{workspaces.map(toRow)}</MobileMenuList>
+      )}
+      <MobileMenuList header={__('Account')}>{[...personal, ...general].map(toRow)}</MobileMenuList>
+      {settings.DEBUG_MODE && (
+        <MobileMenuList header={__('Developer')}>
+          <Menu css={{ marginInline: '[-12px]' }}>
+            <DirectionToggle isMobile />
+            <ThemeToggle isMobile />
+          </Menu>
+          <AmplitudeTrackingToggle />
+        </MobileMenuList>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { use } from 'react';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { moduleRegistry, type SearchPage } from '#src/core/registry/moduleRegistry.ts';
+import { byRouteTable, mayOpen, useNavigationEntries } from '#src/shell/frame/navigationEntries.ts';
+
+export interface PageSearchEntry {
+  label: string;
+  route: string;
+  icon: SearchPage['icon'];
+  /** From the top level down to the page itself. */
+  breadcrumb?: readonly string[];
+  keywords?: readonly string[];
+}
+
+function toEntry({ label: name, route, icon, breadcrumb, keywords }: SearchPage): PageSearchEntry {
+  const label = name();
+  const way = breadcrumb?.();
+  return {
+    label,
+    route,
+    icon,
+    keywords: keywords?.(),
+    breadcrumb: way && (way.at(-1) === label ? way : [...way, label]),
+  };
+}
+
+/** The pages that this person may open: those of the navigation and what the areas have named, in the rail's order. */
+export function useSearchPages(): PageSearchEntry[] {
+  const permissions = use(PermissionsContext);
+  const named = moduleRegistry
+    .getFeatures()
+    .flatMap(({ searchPages = [] }) => searchPages)
+    .filter(({ route, isVisible }) => isVisible?.() !== false && moduleRegistry.hasPage(route))
+    .filter(({ route, access }) => mayOpen(permissions, route, access))
+    .map(toEntry);
+  const roots = useNavigationEntries().map(({ path, label, icon }) => ({ route: path, label, icon }));
+  // Of two with one address the later holds, in the place of the first.
+  const pages = new Map([...roots, ...named].map((page) => [page.route, page]));
+  return [...pages.values()].toSorted((a, b) => byRouteTable(a.route, b.route));
+}

@@ -1,0 +1,107 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/accounts/access/texts.ts';
+import { signOut } from '#src/accounts/session/session.ts';
+import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
+import { LANGUAGE_PATHS, USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
+import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
+import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
+import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { LifebuoyIcon } from '#src/design-icons/LifebuoyIcon.tsx';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
+import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
+import { UserIcon } from '#src/design-icons/UserIcon.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
+import { useProfessionalProfileMenuOption } from './useProfessionalProfileMenuOption.ts';
+
+export interface UserMenuEntry {
+  label: string;
+  Icon: DesignIconComponent;
+  /** Also its key. */
+  qaType: string;
+  linkTo?: string;
+  onAction?: () => void;
+  isCurrent?: boolean;
+}
+
+const entry = (name: string, label: () => string, Icon: DesignIconComponent, target: string | (() => void)) =>
+  ({
+    get label() {
+      return label();
+    },
+    Icon,
+    qaType: `user-dropdown-navigation-${name}`,
+    ...(typeof target === 'string' ? { linkTo: target } : { onAction: target }),
+  }) as UserMenuEntry;
+
+const { PROFILE, PERSONAL_SETTINGS, PROFESSIONAL_PROFILE, WORKSPACES } = USER_ACCOUNT_PATHS;
+
+export const USER_DROPDOWN_NAVIGATION_ITEMS = [
+  entry('my-profile', () => __('My profile'), UserIcon, PROFILE),
+  entry('personal-settings', () => __('Personal settings'), FiltersIcon, PERSONAL_SETTINGS),
+];
+
+export const USER_MENU_SECTIONS = {
+  [PROFILE]: 'PROFILE',
+  [WORKSPACES]: 'WORKSPACES',
+  [PERSONAL_SETTINGS]: 'PERSONAL_ACCOUNT',
+} as const;
+
+const PROFESSIONAL = entry(
+  'professional-profile',
+  () => __('Professional profile'),
+  IdentificationCardIcon,
+  PROFESSIONAL_PROFILE,
+);
+const ALL_WORKSPACES = entry('workspaces', () => __('Workspaces'), BuildingsIcon, WORKSPACES);
+const LANGUAGE = entry('language', () => __('Language'), GlobeIcon, LANGUAGE_PATHS.SELECTION);
+const COOKIES = entry(
+  'cookie-settings',
+  () => __('Cookie settings'),
+  LockIcon,
+  () => navigateTo(getModalRouteUrl(COOKIE_SETTINGS_WORD)()),
+);
+const SIGN_OUT = entry('sign-out', () => __('Sign out'), SignOutIcon, signOut);
+
+const leadsSomewhere = ({ linkTo = '' }: UserMenuEntry) => moduleRegistry.hasPage(linkTo);
+
+function useWorkspaceEntries(): UserMenuEntry[] {
+  const isOffered = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
+  const { activeProvider } = useActiveWorkspace();
+  if (!isOffered || workspaces.length < 2) return [];
+  return workspaces.map(({ id, name }) => ({
+    ...entry(`workspace-${id}`, () => name, StorefrontIcon, workspacePath(id)),
+    isCurrent: id === activeProvider,
+  }));
+}
+
+/** What concerns the person rather than the business: the same under the avatar and on a phone's menu page. */
+export function useUserMenuEntries() {
+  const { shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
+  const support = supportDrawerUrl(useRouterLocation());
+  return {
+    personal: [
+      ...USER_DROPDOWN_NAVIGATION_ITEMS,
+      ...(shouldDisplayProfessionalProfile ? [PROFESSIONAL] : []),
+      ALL_WORKSPACES,
+    ].filter(leadsSomewhere),
+    workspaces: useWorkspaceEntries(),
+    general: [
+      ...[LANGUAGE].filter(leadsSomewhere),
+      COOKIES,
+      entry('help', () => __('Help and support'), LifebuoyIcon, support),
+      SIGN_OUT,
+    ],
+  };
+}

@@ -34,18 +34,22 @@ const NOTES: Record<string, string[]> = {
   ],
 };
 
+/** Up to tomorrow the book is full; the further ahead, the more of a day is still to be had. */
+const openShare = (daysAhead: number) => (daysAhead < 2 ? 0 : 0.15 + 0.025 * daysAhead);
+
 /** Fills so many weeks before today, and as many after it. */
 export function fillWeeks(site: Site, columns: readonly Column[], nextClient: () => string, weeks: number) {
   for (let offset = -7 * weeks; offset <= 7 * weeks; offset++) {
     const date = site.day(offset);
     for (const column of columns) {
-      if (!isClosed(site.tables, column.locationId, date)) fillDay(site, column, date, nextClient);
+      if (!isClosed(site.tables, column.locationId, date))
+        fillDay(site, column, date, nextClient, openShare(offset));
     }
   }
 }
 
 /** Fills what is free of a person's day with visits, as a good front desk does: back to back, few gaps. */
-export function fillDay(site: Site, column: Column, date: string, nextClient: () => string) {
+export function fillDay(site: Site, column: Column, date: string, nextClient: () => string, open = 0) {
   for (const { start, end } of freeStretches(site, column, date)) {
     let time = start;
     while (time < end) {
@@ -54,7 +58,7 @@ export function fillDay(site: Site, column: Column, date: string, nextClient: ()
       // The longer of two: short ones fill what is left.
       const [one, other] = [site.random.pick(levels), site.random.pick(levels)];
       const level = lengthOf(one.segments) < lengthOf(other.segments) ? other : one;
-      visit(site, column, date, time, level, nextClient);
+      if (!open || !site.random.chance(open)) visit(site, column, date, time, level, nextClient);
       time += lengthOf(level.segments) + (site.random.chance(0.2) ? QUARTER : 0);
     }
   }

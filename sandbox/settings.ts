@@ -43,5 +43,6 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   SNOWPLOW_HEARTBEAT_INTERVAL: 30,
   HELP_CENTRE_URL: `${origin}/help`,
   SUPPORT_EMAIL_ADDRESS: 'support@quorvel.example',
+  NF525_DEADLINE: '2026-09-01',
   DEBUG_MODE: true,
 });

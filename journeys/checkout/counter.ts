@@ -41,3 +41,8 @@ export async function lineUpCash(page: Page, amount: string) {
   await enterAmount(page, amount);
   await expect(page.getByRole('dialog', { name: 'Add cash payment' })).toBeHidden();
 }
+
+export async function stockOfShampoo(page: Page) {
+  await searchField(page).fill(SHAMPOO);
+  return Number(/(\d+) in stock/.exec(await tile(page, SHAMPOO).innerText())![1]);
+}

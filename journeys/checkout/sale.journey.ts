@@ -1,19 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import {
-  add,
-  button,
-  cart,
-  openNewSale,
-  saleTitle,
-  searchField,
-  SHAMPOO,
-  tile,
-  toPay,
-  total,
-} from './counter.ts';
+import { add, button, cart, checkout, enterAmount, lineUpCash, openNewSale, REFUSED, saleTitle, searchField, SHAMPOO, stockOfShampoo, tile, toPay, total } from './counter.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -23,10 +12,6 @@ async function openCutAndFinish(page: Page, world: World) {
   await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
 }
 
-async function stockOfShampoo(page: Page) {
-  await searchField(page).fill(SHAMPOO);
-  return Number(/(\d+) in stock/.exec(await tile(page, SHAMPOO).innerText())![1]);
-}
 
 test('an appointment, a service and a product are paid in cash and become a sale', async ({
   page,
@@ -63,4 +48,225 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await expect(button(page, 'Checkout')).toBeHidden();
   await openNewSale(page, world);
   expect(await stockOfShampoo(page)).toBe(stock - 1);
+});
+
+const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/counter-${name}.png`, animations: 'disabled' }); // SHOT
+test.describe('split', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('a method holds one share, to the cent, and a new total drops it', async ({ page, world }) => {
+    await openNewSale(page, world);
+    await add(page, 'Cut and finish');
+    await button(page, 'Discount').click();
+    await button(page, '£').click();
+    await page.getByRole('textbox', { name: 'Discount' }).fill('32.90');
+    await button(page, 'Apply').click();
+    await expect(total(page)).toContainText('£25.10');
+    await button(page, 'Continue to payment').click();
+    await button(page, 'Split payment').click();
+
+    const choice = page.getByRole('dialog', { name: 'Select payment method' });
+    const chooseTransfer = () => choice.getByRole('button', { name: /^Bank transfer/ }).click();
+    await chooseTransfer();
+    await world.rule({ operation: 'checkout_addOrderIntendedTransaction', status: 500 });
+    await enterAmount(page, '5.20');
+    await expect(page.getByText("£5.20 by Bank transfer wasn't added")).toBeVisible();
+    await button(page, 'Try again').click();
+    await expect(toPay(page)).toContainText('£19.90');
+    await shot(page, 'split'); // SHOT
+
+    await button(page, 'Add payment method').click();
+    await chooseTransfer();
+    const entry = page.getByRole('dialog', { name: 'Add Bank transfer payment' });
+    const field = entry.getByRole('textbox');
+    await expect(field).toHaveValue('5.20');
+    await enterAmount(page, '25.11');
+    await expect(entry).toContainText("The amount can't be more than £25.10");
+    await shot(page, 'amount'); // SHOT
+    for (const typed of ['0', 'abc']) {
+      await field.clear();
+      await field.pressSequentially(typed);
+      await field.press('Enter');
+      await expect(entry).toContainText('Enter an amount above 0');
+    }
+    await enterAmount(page, '25,10');
+    const shares = page.locator('[data-qa="split-payment"]');
+    await expect(shares).toHaveText([/Bank transfer£25.10/]);
+    await expect(toPay(page)).toContainText('£0.00');
+
+    await button(page, 'Cart').click();
+    await add(page, 'Fringe trim');
+    await expect(page.getByText('The total has changed, so the payments you added were removed.')).toBeVisible();
+    await expect(cart(page)).not.toContainText('Bank transfer');
+  });
+});
+
+test('a part-paid sale is saved, and reopens with nothing but its payment', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish', 'Fringe trim', SHAMPOO);
+  await button(page, 'Continue to payment').click();
+  const orderId = new URL(page.url()).searchParams.get('checkout-order-id');
+  await lineUpCash(page, '20');
+  await button(page, 'Save part-paid').click();
+  await button(page, 'Continue').click();
+  await expect(page).toHaveURL(new RegExp(`/drawer/order/${orderId}`));
+  await expect(page.locator(DRAWER).getByRole('heading', { name: 'Part-paid sale' })).toBeVisible();
+
+  await page.goto(`/calendar/drawer/new-sale?checkout-order-id=${orderId}`);
+  await expect(page.getByRole('heading', { name: 'Payment' })).toBeVisible();
+  await expect(toPay(page)).toContainText('£72.00');
+  await expect(checkout(page).getByRole('button', { name: /^(Cart|Discount|Note|Remove|Location)/ })).toHaveCount(0);
+  await button(page, 'Card machine').click();
+  await button(page, 'Pay now').click();
+  await expect(page.locator('[data-qa="paid"]')).toContainText('£92.00');
+  await button(page, 'Done').click();
+  await expect(page).not.toHaveURL(/checkout-|drawer/);
+});
+
+test('leaving a filled cart asks, also by Back; a draft that is kept takes no money', async ({ page, world }) => {
+  await openCutAndFinish(page, world);
+  await button(page, 'Checkout').click();
+  await expect(total(page)).toContainText('£58.00');
+  await page.keyboard.press('Escape');
+  await button(page, 'Discard').click();
+  await expect(checkout(page)).toBeHidden();
+
+  await openCutAndFinish(page, world);
+  await button(page, 'Checkout').click();
+  await button(page, 'Continue to payment').click();
+  await lineUpCash(page, '58');
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('heading', { name: 'Add to cart' })).toBeVisible();
+  await page.evaluate(() => history.back());
+  await button(page, 'Keep as draft').click();
+  await expect(checkout(page)).toBeHidden();
+  await expect(page.getByText('Cart total')).toBeVisible();
+  expect(await world.log('checkout_initializePayment')).toEqual([]);
+});
+
+test('a deposit is taken off, and a note and a service charge reach the sale', async ({ page, world }) => {
+  const { appointmentId } = await findCase(world, 'a deposit');
+  await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
+  await expect(cart(page)).toContainText(/[-−]£20.00/, { timeout: SALON_IS_BUILT });
+  await button(page, 'Appointments').click();
+  await page.locator('[data-qa="item-tile"]').filter({ hasNotText: 'In cart' }).filter({ hasText: /[AP]M/ }).first().click();
+  await expect(page.locator('[data-qa="cart-row"]').nth(1)).toBeVisible();
+  await shot(page, 'appointments'); // SHOT
+  await button(page, 'Note').click();
+  await page.keyboard.type('Paid for a friend');
+  await button(page, 'Save').click();
+  await button(page, 'Charge').click();
+  const first = page.getByRole('dialog', { name: 'Add a service charge' }).locator('[aria-pressed]').first();
+  await first.click();
+  await expect(first).toBeHidden();
+  const paid = await total(page).locator('.c-pri').innerText();
+  await button(page, 'Continue to payment').click();
+  await button(page, 'Card machine').click();
+  await button(page, 'Pay now').click();
+  await expect(page.locator('[data-qa="paid"]')).toContainText(paid);
+  await expect(page.getByText('Paid for a friend')).toBeVisible();
+});
+
+test('the last service stays on the payment step, and a member sees what is covered', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await button(page, 'Restyle').click();
+  await page.getByRole('dialog', { name: 'Restyle' }).getByRole('checkbox').first().check();
+  await shot(page, 'addons'); // SHOT
+  await button(page, 'Add to cart').click();
+  await button(page, 'Continue to payment').click();
+  await expect(page.locator('[data-qa="cart-row"]')).toHaveCount(2);
+  await expect(button(page, 'Remove Restyle')).toBeHidden();
+  await button(page, 'Cart').click();
+  await add(page, SHAMPOO);
+  await button(page, 'Continue to payment').click();
+  await button(page, 'Remove Restyle').click();
+  await expect(page.locator('[data-qa="cart-row"]')).toHaveText([/shampoo/]);
+
+  await button(page, 'Cart').click();
+  await searchField(page).clear();
+  await button(page, /^Add client/).click();
+  await page.keyboard.type('Hannah Weiss');
+  await page.getByRole('option', { name: /Hannah Weiss/ }).first().click();
+  await expect(tile(page, 'Blow-dry')).toContainText('In membership');
+  await expect(tile(page, 'Fringe trim')).not.toContainText('In membership');
+  await page.reload();
+  await button(page, /Hannah Weiss/).click();
+  await page.getByRole('option', { name: 'Walk-In' }).click();
+  await expect(button(page, /^Add client/)).toBeVisible();
+  await expect(page.getByText('In membership')).toHaveCount(0);
+});
+
+test('a sale is made by keyboard alone', async ({ page, world }) => {
+  async function reach(target: Locator, key = 'Tab') {
+    await expect(target).toBeVisible();
+    const isFocused = () => target.evaluate((element) => element === document.activeElement);
+    for (let presses = 0; presses < 40 && !(await isFocused()); presses++) await page.keyboard.press(key);
+    await expect(target).toBeFocused();
+  }
+  const press = (name: string, key?: string) => reach(button(page, name), key).then(() => page.keyboard.press('Enter'));
+
+  await openCutAndFinish(page, world);
+  await press('Checkout');
+  await expect(total(page)).toContainText('£58.00');
+  await press('Fringe trim');
+  await reach(searchField(page), 'Shift+Tab');
+  await page.keyboard.type(SHAMPOO);
+  await press(SHAMPOO);
+  await expect(total(page)).toContainText('£92.00');
+  await press('Continue to payment');
+  await press('Cash');
+  await expect(page.getByRole('textbox', { name: 'Amount given' })).toBeFocused();
+  await page.keyboard.type('100');
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Cash')).toBeFocused();
+  await press('Pay now');
+  await expect(page.locator('[data-qa="change"]')).toContainText('£8.00');
+});
+
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 360, height: 700 } });
+
+  test('the amount and the next step stay in reach', async ({ page, world }) => {
+    await openCutAndFinish(page, world);
+    await button(page, 'Checkout').click();
+    await button(page, 'Fringe trim').click();
+    await searchField(page).fill(SHAMPOO);
+    await button(page, SHAMPOO).click();
+    await searchField(page).clear();
+    await expect(page.getByText('To pay · £92.00')).toBeInViewport({ ratio: 1 });
+    await expect(button(page, 'Continue to payment')).toBeInViewport({ ratio: 1 });
+    await shot(page, 'p1'); // SHOT
+    await button(page, 'Cart (3)').click();
+    await expect(total(page)).toBeInViewport({ ratio: 1 });
+    await shot(page, 'p2'); // SHOT
+    await cart(page).getByRole('button', { name: 'Continue to payment' }).click();
+    await button(page, 'Cash').click();
+    await shot(page, 'p3'); // SHOT
+    await enterAmount(page, '100');
+    await expect(page.getByText('Change · £8.00')).toBeInViewport({ ratio: 1 });
+    await shot(page, 'p4'); // SHOT
+    await button(page, 'Pay now').click();
+    await expect(page.locator('[data-qa="change"]')).toBeInViewport({ ratio: 1 });
+  });
+});
+
+test.describe('without the right', () => {
+  test.use({ person: 'receptionist' });
+
+  test('the drawer says who can change that, and begins no order', async ({ page, world }) => {
+    await page.goto('/user-account/workspaces/drawer/new-sale');
+    await expect(page.getByText('Ask the owner to change your permissions.')).toBeVisible({ timeout: SALON_IS_BUILT });
+    expect(await world.log('checkout_initializeOrder')).toEqual([]);
+  });
+});
+
+test.describe('in Paris after the fiscal deadline', () => {
+  test.use({ at: '2026-09-02T10:00:00Z' });
+
+  test('a location that is not certified sells nothing', async ({ page, world }) => {
+    await world.seed({ salon: 'Paris' });
+    await page.goto('/calendar/drawer/new-sale');
+    await button(page, 'Got it').click({ timeout: SALON_IS_BUILT });
+    await expect(page).not.toHaveURL(/drawer/);
+  });
 });

@@ -32,6 +32,10 @@ export interface LocationSelling {
   defaultProductTaxRateId: string | null;
   receiptPrefix: string;
   nextReceiptNumber: number;
+  /** Since when a French location sells in the certified fiscal mode. */
+  fiscalActivatedAt?: string;
+  /** What the checkout does by default once an order is fully paid. */
+  fullyPaidAction?: string;
   invoiceNote: string;
 }
 

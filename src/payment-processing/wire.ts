@@ -12,3 +12,16 @@ export interface TerminalFields {
   stage: (typeof TERMINAL_STAGE)[keyof typeof TERMINAL_STAGE];
   status: (typeof TERMINAL_STATUS)[keyof typeof TERMINAL_STATUS];
 }
+
+/** How the business itself pays the platform. */
+export const PLATFORM_PAYMENT_METHOD = {
+  CREDITS: 'credits',
+  QUORVEL_WALLET: 'quorvel_wallet',
+  SEPA_BANK_ACCOUNT: 'sepa_bank_account',
+  CURRENT_CARD: 'current_card',
+  NEW_CARD: 'new_card',
+  IDEAL: 'ideal',
+  BANK_CARD: 'bank_card',
+} as const;
+
+export const PAYMENT_PREFERENCE_TYPE = { ON_FILE: 'onFile', CREDITS: 'credits', BALANCE: 'balance' } as const;

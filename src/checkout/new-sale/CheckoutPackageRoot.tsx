@@ -5,9 +5,11 @@ import { CheckoutCustomerProvider } from '#src/checkout/cart/CheckoutCustomerCon
 import { CheckoutPaymentsProvider } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { CheckoutBlockedModal } from './CheckoutBlockedModal.tsx';
 import { CheckoutDrawer } from './CheckoutDrawer.tsx';
 import { CheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { useCheckoutParam } from './checkoutPlace.ts';
@@ -20,9 +22,12 @@ export default function CheckoutPackageRoot() {
   const { canCheckoutSales } = usePermissions();
   const saleId = useCheckoutParam(CHECKOUT_PATHS.SALE_ID_PARAM);
   const orderId = useCheckoutParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
+  const { isBlocked, isLoading } = useCheckoutBlocked();
 
   if (!canCheckoutSales)
     return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  if (isLoading) return <DrawerWaiting layout="wide" />;
+  if (isBlocked) return <CheckoutBlockedModal />;
   if (saleId && !orderId) return <OnToSale saleId={saleId} />;
   return (
     <Provider value={checkoutGraphqlClient}>

@@ -1,5 +1,6 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { ampli } from '#src/core/analytics/ampli.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -8,7 +9,7 @@ import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
 const pair = css({ display: 'flex', flexWrap: 'wrap', gap: '100', '& > *': { flex: '1 0 auto' } });
 
-const confirmPartPaid = (onConfirm: () => unknown) =>
+const confirmPartPaid = (capturePayments: () => unknown) =>
   void confirm({
     variant: 'acknowledge',
     title: __('Part-paid sale'),
@@ -16,7 +17,10 @@ const confirmPartPaid = (onConfirm: () => unknown) =>
       'Full payment has not been added for this sale. You can save it as part-paid then add additional payment at anytime in the future.',
     ),
     ctaLabel: __('Continue'),
-    onConfirm,
+    onConfirm() {
+      ampli.checkoutSaved({ page_url: window.location.href, sale_status: 'part_paid_sale' });
+      return capturePayments();
+    },
   });
 
 const confirmUnpaid = (onConfirm: () => unknown) =>

@@ -6,13 +6,13 @@ import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/point
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { PhoneMobileIcon } from '#src/design-icons/PhoneMobileIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
+import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
 import {
   CardOnFilePaymentModal,
   cardsOf,
@@ -124,7 +124,7 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
         description: card.hasExpired
           ? __('Expired')
           : __('Expires %{date}', { date: `${twoDigits(card.expMonth)}/${twoDigits(card.expYear)}` }),
-        icon: <CardIcon size="xl" />,
+        icon: <PaymentMethodIcon brand={card.brand} isApplePay={card.cardTokenizedThrough === 'APPLE'} imageSize="28px" />,
         isDisabled: card.hasExpired,
         keys: { last4: card.last4 },
         payment: PAYMENTS.cardOnFile(card),

@@ -54,7 +54,8 @@ function Sale({ saleId }: { saleId: string }) {
             amount={addAmounts(...payments.map(({ amount }) => amount))}
           />
           {Number(change) > 0 && <SumRow qaType="change" isLoud label={__('Change')} amount={change} />}
-          <Button size="l" onAction={closeDrawer}>
+          {/* It stands where "Pay now" stood: the second half of a double click is not meant for it. */}
+<Button size="l" onAction={({ detail }) => detail > 1 || closeDrawer()}>
             {__('Done')}
           </Button>
         </>

@@ -1,0 +1,31 @@
+import { __, html__ } from '#src/checkout/texts.ts';
+import { Checkbox, type CheckboxProps } from '#src/design-system/toggles/Checkbox.tsx';
+import type { Renderers } from '#src/localisation/texts/markup.ts';
+import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
+
+const BOLD: Renderers = { b: (text) => <b>{text}</b> };
+
+type OptionProps = Pick<CheckboxProps, 'name' | 'isDisabled'> & {
+  value: boolean;
+  onChange: (value: boolean) => void;
+};
+
+const Option = ({ value, onChange, ...rest }: OptionProps & Pick<CheckboxProps, 'label' | 'description'>) => (
+  <Checkbox {...rest} isChecked={value} onChange={({ target }) => onChange(target.checked)} />
+);
+
+export function GiftCardIsGiftCheckbox(props: OptionProps) {
+  const customerFirstName = useCheckoutCustomer().customer?.firstName;
+  const description = customerFirstName
+    ? html__("Gift card will not be added to <b>%{customerFirstName}'s</b> account so it can be shared", { customerFirstName }, BOLD)
+    : __("Gift card will not be added to the purchasing client's wallet so it can be shared");
+  return <Option {...props} label={__('This is a gift')} description={description} />;
+}
+
+export function SendPurchaseEmailCheckbox(props: OptionProps) {
+  const customerEmail = useCheckoutCustomer().customer?.email;
+  const description = customerEmail
+    ? html__("We'll send an email to <b>%{customerEmail}</b> with their gift card code and information on how to redeem it", { customerEmail }, BOLD)
+    : __("We'll send an email to the purchasing client with their gift card code and information on how to redeem it");
+  return <Option {...props} label={__('Send purchase confirmation email')} description={description} />;
+}

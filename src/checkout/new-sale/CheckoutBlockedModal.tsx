@@ -1,0 +1,22 @@
+import { use } from 'react';
+import { __ } from '#src/checkout/texts.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+
+/** Stands in the drawer's place, so that no way to the checkout leads round it. */
+export function CheckoutBlockedModal() {
+  const { closeDrawer } = use(DrawerContext);
+  return (
+    <Modal isOpen mobileHeight="hug" title={__('Activate NF525 certification to sell')} onClose={closeDrawer}>
+      <Modal.Header
+        description={__(
+          'The deadline for certified cash registers in France has passed. Checkout opens again once the owner has activated the certified fiscal mode for every location.',
+        )}
+      />
+      <Modal.Footer align="end">
+        <Button onAction={closeDrawer}>{__('Got it')}</Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}

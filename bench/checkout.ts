@@ -4,6 +4,8 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 // A salon with 20,000 products beside one with 120. Times are the clock's, so the sandbox is in them.
 
 const TILE = '[data-qa="item-tile"]';
+/** They take turns: the last answer would show at once for the same text. */
+const WORDS = ['shampoo', 'conditioner'];
 const STEPS = ['Opening the products tab', 'From the last key to the results'] as const;
 
 export default async function checkout(): Promise<Measurement[]> {
@@ -11,7 +13,7 @@ export default async function checkout(): Promise<Measurement[]> {
 
   async function salonOf(products: number) {
     const { page } = await stage.visit({ counts: { products } });
-    const counted = { requests: 0 };
+    const counted = { requests: 0, searches: 0 };
     page.on('request', (request) => {
       if (request.method() === 'GET' && request.url().includes('/inventory/')) counted.requests++;
     });
@@ -71,7 +73,7 @@ export default async function checkout(): Promise<Measurement[]> {
       counted,
       mostTilesWhileScrolling,
       [STEPS[0]]: () => untilDrawn('click', () => tab('Products').click()),
-      [STEPS[1]]: () => untilDrawn('input', () => field.fill('shampoo')),
+      [STEPS[1]]: () => untilDrawn('input', () => field.fill(WORDS[counted.searches++ % WORDS.length]!)),
     };
   }
 

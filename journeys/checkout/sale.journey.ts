@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { add, button, cart, checkout, enterAmount, lineUpCash, openNewSale, REFUSED, saleTitle, searchField, SHAMPOO, stockOfShampoo, tile, toPay, total } from './counter.ts';
 
@@ -50,7 +50,6 @@ test('an appointment, a service and a product are paid in cash and become a sale
   expect(await stockOfShampoo(page)).toBe(stock - 1);
 });
 
-const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/counter-${name}.png`, animations: 'disabled' }); // SHOT
 test.describe('split', () => {
   test.use({ expectedError: REFUSED });
 
@@ -73,7 +72,6 @@ test.describe('split', () => {
     await expect(page.getByText("£5.20 by Bank transfer wasn't added")).toBeVisible();
     await button(page, 'Try again').click();
     await expect(toPay(page)).toContainText('£19.90');
-    await shot(page, 'split'); // SHOT
 
     await button(page, 'Add payment method').click();
     await chooseTransfer();
@@ -82,7 +80,6 @@ test.describe('split', () => {
     await expect(field).toHaveValue('5.20');
     await enterAmount(page, '25.11');
     await expect(entry).toContainText("The amount can't be more than £25.10");
-    await shot(page, 'amount'); // SHOT
     for (const typed of ['0', 'abc']) {
       await field.clear();
       await field.pressSequentially(typed);
@@ -151,7 +148,6 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
   await button(page, 'Appointments').click();
   await page.locator('[data-qa="item-tile"]').filter({ hasNotText: 'In cart' }).filter({ hasText: /[AP]M/ }).first().click();
   await expect(page.locator('[data-qa="cart-row"]').nth(1)).toBeVisible();
-  await shot(page, 'appointments'); // SHOT
   await button(page, 'Note').click();
   await page.keyboard.type('Paid for a friend');
   await button(page, 'Save').click();
@@ -171,7 +167,6 @@ test('the last service stays on the payment step, and a member sees what is cove
   await openNewSale(page, world);
   await button(page, 'Restyle').click();
   await page.getByRole('dialog', { name: 'Restyle' }).getByRole('checkbox').first().check();
-  await shot(page, 'addons'); // SHOT
   await button(page, 'Add to cart').click();
   await button(page, 'Continue to payment').click();
   await expect(page.locator('[data-qa="cart-row"]')).toHaveCount(2);
@@ -235,16 +230,12 @@ test.describe('on a small phone', () => {
     await searchField(page).clear();
     await expect(page.getByText('To pay · £92.00')).toBeInViewport({ ratio: 1 });
     await expect(button(page, 'Continue to payment')).toBeInViewport({ ratio: 1 });
-    await shot(page, 'p1'); // SHOT
     await button(page, 'Cart (3)').click();
     await expect(total(page)).toBeInViewport({ ratio: 1 });
-    await shot(page, 'p2'); // SHOT
     await cart(page).getByRole('button', { name: 'Continue to payment' }).click();
     await button(page, 'Cash').click();
-    await shot(page, 'p3'); // SHOT
     await enterAmount(page, '100');
     await expect(page.getByText('Change · £8.00')).toBeInViewport({ ratio: 1 });
-    await shot(page, 'p4'); // SHOT
     await button(page, 'Pay now').click();
     await expect(page.locator('[data-qa="change"]')).toBeInViewport({ ratio: 1 });
   });
@@ -269,4 +260,36 @@ test.describe('in Paris after the fiscal deadline', () => {
     await button(page, 'Got it').click({ timeout: SALON_IS_BUILT });
     await expect(page).not.toHaveURL(/drawer/);
   });
+});
+
+test('the calendar adds a sale, which moves to another location and takes a product of a category', async ({ page, world }) => {
+  await openDay(page, await findCase(world, 'a deposit'));
+  await button(page, 'Add').click();
+  await page.getByRole('menuitem', { name: 'Sale' }).click();
+  await button(page, 'Location: Marylebone').click();
+  await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
+  await expect(button(page, 'Location: Shoreditch')).toBeVisible();
+
+  await button(page, 'Products').click();
+  const tiles = page.locator('[data-qa="item-tile"]');
+  await expect(tiles.first()).toContainText(/\d+ products/);
+  const count = Number(/(\d+) products/.exec(await tiles.first().innerText())![1]);
+  await tiles.first().click();
+  await expect(tiles).toHaveCount(count);
+  await tiles.first().click();
+  await button(page, 'Continue to payment').click();
+  await button(page, 'Save unpaid').click();
+  await button(page, 'Continue').click();
+  await expect(page.locator(DRAWER)).toContainText(/Unpaid sale.*Shoreditch/);
+});
+
+test('a new client is added from the cart', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await button(page, /^Add client/).click();
+  await page.getByText('Add new client').click();
+  await page.getByRole('textbox', { name: 'First name' }).click();
+  await page.keyboard.type('Odile');
+  await button(page, 'Save').click();
+  await expect(cart(page).getByRole('button', { name: /Odile/ })).toBeVisible();
+  await expect(page).not.toHaveURL(/select-client/);
 });

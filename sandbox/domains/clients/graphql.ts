@@ -1,6 +1,8 @@
 import { clientNames } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { changeClients } from './changeClients.ts';
 
 export default {
   Query: {
@@ -8,6 +10,19 @@ export default {
       demand('CUSTOMERS', 'CAN_SEE_CUSTOMER_DETAILS');
       const client = tables.clients.get(id);
       return client?.businessId === workspace.id ? client : undefined;
+    },
+  },
+  Mutation: {
+    Customers_assignReferrerCustomer: (
+      _,
+      { input }: { input: { refereeCustomerId: string; referrerCustomerId: string } },
+      visit,
+    ) => {
+      visit.demand('CUSTOMERS');
+      const { id: referrerId } = visit.own(visit.tables.clients, input.referrerCustomerId);
+      if (input.refereeCustomerId === referrerId) throw new Refusal(422, 'Nobody refers themselves.');
+      const [refereeCustomer] = changeClients(visit, [input.refereeCustomerId], () => ({ referrerId }));
+      return { refereeCustomer };
     },
   },
   // Checked here, the rights hold on whichever way somebody comes to a client.
@@ -18,6 +33,7 @@ export default {
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.email : null,
     contactNumber: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
+    referredByCustomer: ({ referrerId }: Client, _args, { tables }) => tables.clients.get(referrerId),
     isBlocked: ({ blocked }: Client) => blocked,
     blockedByEmployee: ({ blockedById }: Client, _args, { tables }) => tables.employees.get(blockedById),
     deletedByEmployee: ({ deletedById }: Client, _args, { tables }) => tables.employees.get(deletedById),

@@ -27,6 +27,7 @@ export function CheckoutClientPicker() {
         <CustomerPicker
           setCustomerId={(id) => void changeCustomer(id).catch(alreadyShown)}
           postSelectionAction={closeCustomerPicker}
+          onOutsideClick={closeCustomerPicker}
         />
       </Drawer.Section>
     </Drawer.Subdrawer>

@@ -17,3 +17,18 @@ export function formatItemDuration({ durationInSeconds, package: bundle }: Offer
 
 export const formatAppointmentDurationLabel = (duration = '', employeeName?: string) =>
   employeeName ? __('%{duration} with %{employeeName}', { duration, employeeName }) : duration;
+
+interface ValidityPeriod {
+  validForType: string;
+  validForUnit?: string | null;
+  validForValue?: number | null;
+}
+
+export function formatValidityPeriod({ validForType, validForUnit: unit, validForValue: numberOf }: ValidityPeriod) {
+  if (validForType === 'NEVER_ENDING') return __('Never');
+  if (!numberOf) return '';
+  if (unit === 'DAYS') return n__('%{numberOf} day', '%{numberOf} days', numberOf, { numberOf });
+  if (unit === 'MONTHS') return n__('%{numberOf} month', '%{numberOf} months', numberOf, { numberOf });
+  if (unit === 'YEARS') return n__('%{numberOf} year', '%{numberOf} years', numberOf, { numberOf });
+  return [numberOf, unit].filter(Boolean).join(' ');
+}

@@ -1,4 +1,5 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCheckoutPayments } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -17,6 +18,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   const { closeDrawer } = use(DrawerContext);
   const { order } = useCheckoutOrderContext();
   const { keepOrder } = useCheckoutCartActions();
+  const { isCapturing } = useCheckoutPayments();
   const [asked, setAsked] = useState<{ leave: () => void } | null>(null);
   const mayLeave = useRef(false);
 
@@ -33,6 +35,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
 
   const mayGoBack = useEffectEvent((retry: () => void) => {
     if (mayLeave.current) return true;
+    if (isCapturing) return false;
     if (isSplitPaymentPath(currentHistory().location.pathname)) moveInCheckout(CHECKOUT_PATHS.PAYMENT_METHOD);
     else if (previousStep) goToStep(previousStep);
     else if (mustAsk) setAsked({ leave: retry });
@@ -92,8 +95,12 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       </Modal.Footer>
     </Modal>
   );
-  return {
-    confirmExitSale: () => (mustAsk ? setAsked({ leave: closeDrawer }) : leave(closeDrawer)),
-    question,
-  };
+
+  function confirmExitSale() {
+    // A payment that is under way can be neither kept nor discarded.
+    if (isCapturing) toastService.addInfoToast(__('The payment is being taken. One moment, please.'));
+    else if (mustAsk) setAsked({ leave: closeDrawer });
+    else leave(closeDrawer);
+  }
+  return { confirmExitSale, question };
 }

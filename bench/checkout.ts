@@ -26,7 +26,10 @@ export default async function checkout(): Promise<Measurement[]> {
       await field.clear();
       await tab('Services').click();
       await tab('Fringe trim').waitFor();
-      if (event === 'input') await tab('Products').click().then(() => page.getByText('All products').waitFor());
+      if (event === 'input')
+        await tab('Products')
+          .click()
+          .then(() => page.getByText('All products').waitFor());
       const watch = await page.evaluateHandle(
         ([type, selector]) => ({
           spent: new Promise<number>((resolve) =>
@@ -88,7 +91,18 @@ export default async function checkout(): Promise<Measurement[]> {
     });
   return [
     ...times,
-    { what: 'Requests', unit: 'requests', value: large.counted.requests, baseline: small.counted.requests, limit: 1 },
-    { what: 'Tiles in the page while 2,000 pass', unit: 'tiles', value: await large.mostTilesWhileScrolling(), limit: 200 },
+    {
+      what: 'Requests',
+      unit: 'requests',
+      value: large.counted.requests,
+      baseline: small.counted.requests,
+      limit: 1,
+    },
+    {
+      what: 'Tiles in the page while 2,000 pass',
+      unit: 'tiles',
+      value: await large.mostTilesWhileScrolling(),
+      limit: 200,
+    },
   ];
 }

@@ -1,7 +1,21 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
-import { add, button, cart, lineUpCash, openNewSale, REFUSED, saleTitle, searchField, SHAMPOO, stockOfShampoo, tile, toPay, total } from './counter.ts';
+import {
+  add,
+  button,
+  cart,
+  lineUpCash,
+  openNewSale,
+  REFUSED,
+  saleTitle,
+  searchField,
+  SHAMPOO,
+  stockOfShampoo,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
 
 const PAY = 'checkout_initializePayment';
 
@@ -76,7 +90,11 @@ test('two windows that pay one order end on one sale', async ({ page, world, ope
   expect(await receiptOf(other)).toBe(receipt);
 });
 
-test('a window that pays an old total takes nothing, and shows the new one', async ({ page, world, openAs }) => {
+test('a window that pays an old total takes nothing, and shows the new one', async ({
+  page,
+  world,
+  openAs,
+}) => {
   await readyToPay(page, world);
   const other = await secondWindow(page, await openAs('owner'));
   await button(page, 'Cart').click();
@@ -86,7 +104,10 @@ test('a window that pays an old total takes nothing, and shows the new one', asy
   await expect(toPay(other)).toContainText('£34.00');
 });
 
-test('five quick presses on a slow server are five, and a reload keeps cart and step', async ({ page, world }) => {
+test('five quick presses on a slow server are five, and a reload keeps cart and step', async ({
+  page,
+  world,
+}) => {
   await openNewSale(page, world);
   await searchField(page).fill(SHAMPOO);
   await world.rule({ operation: 'checkout_addItemToOrder', delay: 300, times: 5 });

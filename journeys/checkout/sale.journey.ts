@@ -2,7 +2,23 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { add, button, cart, checkout, enterAmount, lineUpCash, openNewSale, REFUSED, saleTitle, searchField, SHAMPOO, stockOfShampoo, tile, toPay, total } from './counter.ts';
+import {
+  add,
+  button,
+  cart,
+  checkout,
+  enterAmount,
+  lineUpCash,
+  openNewSale,
+  REFUSED,
+  saleTitle,
+  searchField,
+  SHAMPOO,
+  stockOfShampoo,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 
@@ -11,7 +27,6 @@ async function openCutAndFinish(page: Page, world: World) {
   await page.goto(`/appointments/${bookingIds[0]}`);
   await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
 }
-
 
 test('an appointment, a service and a product are paid in cash and become a sale', async ({
   page,
@@ -93,7 +108,9 @@ test.describe('split', () => {
 
     await button(page, 'Cart').click();
     await add(page, 'Fringe trim');
-    await expect(page.getByText('The total has changed, so the payments you added were removed.')).toBeVisible();
+    await expect(
+      page.getByText('The total has changed, so the payments you added were removed.'),
+    ).toBeVisible();
     await expect(cart(page)).not.toContainText('Bank transfer');
   });
 });
@@ -112,7 +129,9 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   await page.goto(`/calendar/drawer/new-sale?checkout-order-id=${orderId}`);
   await expect(page.getByRole('heading', { name: 'Payment' })).toBeVisible();
   await expect(toPay(page)).toContainText('£72.00');
-  await expect(checkout(page).getByRole('button', { name: /^(Cart|Discount|Note|Remove|Location)/ })).toHaveCount(0);
+  await expect(
+    checkout(page).getByRole('button', { name: /^(Cart|Discount|Note|Remove|Location)/ }),
+  ).toHaveCount(0);
   await button(page, 'Card machine').click();
   await button(page, 'Pay now').click();
   await expect(page.locator('[data-qa="paid"]')).toContainText('£92.00');
@@ -120,7 +139,10 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   await expect(page).not.toHaveURL(/checkout-|drawer/);
 });
 
-test('leaving a filled cart asks, also by Back; a draft that is kept takes no money', async ({ page, world }) => {
+test('leaving a filled cart asks, also by Back; a draft that is kept takes no money', async ({
+  page,
+  world,
+}) => {
   await openCutAndFinish(page, world);
   await button(page, 'Checkout').click();
   await expect(total(page)).toContainText('£58.00');
@@ -146,7 +168,12 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
   await page.goto(`/calendar/drawer/new-sale?checkout-appointment-ids=${appointmentId}`);
   await expect(cart(page)).toContainText(/[-−]£20.00/, { timeout: SALON_IS_BUILT });
   await button(page, 'Appointments').click();
-  await page.locator('[data-qa="item-tile"]').filter({ hasNotText: 'In cart' }).filter({ hasText: /[AP]M/ }).first().click();
+  await page
+    .locator('[data-qa="item-tile"]')
+    .filter({ hasNotText: 'In cart' })
+    .filter({ hasText: /[AP]M/ })
+    .first()
+    .click();
   await expect(page.locator('[data-qa="cart-row"]').nth(1)).toBeVisible();
   await button(page, 'Note').click();
   await page.keyboard.type('Paid for a friend');
@@ -163,7 +190,10 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
   await expect(page.getByText('Paid for a friend')).toBeVisible();
 });
 
-test('the last service stays on the payment step, and a member sees what is covered', async ({ page, world }) => {
+test('the last service stays on the payment step, and a member sees what is covered', async ({
+  page,
+  world,
+}) => {
   await openNewSale(page, world);
   await button(page, 'Restyle').click();
   await page.getByRole('dialog', { name: 'Restyle' }).getByRole('checkbox').first().check();
@@ -181,7 +211,10 @@ test('the last service stays on the payment step, and a member sees what is cove
   await searchField(page).clear();
   await button(page, /^Add client/).click();
   await page.keyboard.type('Hannah Weiss');
-  await page.getByRole('option', { name: /Hannah Weiss/ }).first().click();
+  await page
+    .getByRole('option', { name: /Hannah Weiss/ })
+    .first()
+    .click();
   await expect(tile(page, 'Blow-dry')).toContainText('In membership');
   await expect(tile(page, 'Fringe trim')).not.toContainText('In membership');
   await page.reload();
@@ -198,7 +231,8 @@ test('a sale is made by keyboard alone', async ({ page, world }) => {
     for (let presses = 0; presses < 40 && !(await isFocused()); presses++) await page.keyboard.press(key);
     await expect(target).toBeFocused();
   }
-  const press = (name: string, key?: string) => reach(button(page, name), key).then(() => page.keyboard.press('Enter'));
+  const press = (name: string, key?: string) =>
+    reach(button(page, name), key).then(() => page.keyboard.press('Enter'));
 
   await openCutAndFinish(page, world);
   await press('Checkout');
@@ -246,7 +280,9 @@ test.describe('without the right', () => {
 
   test('the drawer says who can change that, and begins no order', async ({ page, world }) => {
     await page.goto('/user-account/workspaces/drawer/new-sale');
-    await expect(page.getByText('Ask the owner to change your permissions.')).toBeVisible({ timeout: SALON_IS_BUILT });
+    await expect(page.getByText('Ask the owner to change your permissions.')).toBeVisible({
+      timeout: SALON_IS_BUILT,
+    });
     expect(await world.log('checkout_initializeOrder')).toEqual([]);
   });
 });
@@ -262,7 +298,10 @@ test.describe('in Paris after the fiscal deadline', () => {
   });
 });
 
-test('the calendar adds a sale, which moves to another location and takes a product of a category', async ({ page, world }) => {
+test('the calendar adds a sale, which moves to another location and takes a product of a category', async ({
+  page,
+  world,
+}) => {
   await openDay(page, await findCase(world, 'a deposit'));
   await button(page, 'Add').click();
   await page.getByRole('menuitem', { name: 'Sale' }).click();

@@ -24,7 +24,11 @@ interface ValidityPeriod {
   validForValue?: number | null;
 }
 
-export function formatValidityPeriod({ validForType, validForUnit: unit, validForValue: numberOf }: ValidityPeriod) {
+export function formatValidityPeriod({
+  validForType,
+  validForUnit: unit,
+  validForValue: numberOf,
+}: ValidityPeriod) {
   if (validForType === 'NEVER_ENDING') return __('Never');
   if (!numberOf) return '';
   if (unit === 'DAYS') return n__('%{numberOf} day', '%{numberOf} days', numberOf, { numberOf });

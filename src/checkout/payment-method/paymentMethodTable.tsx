@@ -124,7 +124,13 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
         description: card.hasExpired
           ? __('Expired')
           : __('Expires %{date}', { date: `${twoDigits(card.expMonth)}/${twoDigits(card.expYear)}` }),
-        icon: <PaymentMethodIcon brand={card.brand} isApplePay={card.cardTokenizedThrough === 'APPLE'} imageSize="28px" />,
+        icon: (
+          <PaymentMethodIcon
+            brand={card.brand}
+            isApplePay={card.cardTokenizedThrough === 'APPLE'}
+            imageSize="28px"
+          />
+        ),
         isDisabled: card.hasExpired,
         keys: { last4: card.last4 },
         payment: PAYMENTS.cardOnFile(card),

@@ -13,7 +13,9 @@ test.each([
   ['something is left', [link], '5.00', false],
   ['there are two', [link, link], '0.00', false],
 ])('a method is checked or not when %s', (_, intendedTransactions, leftToPay, checked) =>
-  expect(getSelectedIntendedTransaction({ intendedTransactions, leftToPay }, 'PAY_BY_LINK').checked).toBe(checked),
+  expect(getSelectedIntendedTransaction({ intendedTransactions, leftToPay }, 'PAY_BY_LINK').checked).toBe(
+    checked,
+  ),
 );
 
 test('the ceiling of a share is exact', () =>

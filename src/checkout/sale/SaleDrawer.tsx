@@ -55,7 +55,7 @@ function Sale({ saleId }: { saleId: string }) {
           />
           {Number(change) > 0 && <SumRow qaType="change" isLoud label={__('Change')} amount={change} />}
           {/* It stands where "Pay now" stood: the second half of a double click is not meant for it. */}
-<Button size="l" onAction={({ detail }) => detail > 1 || closeDrawer()}>
+          <Button size="l" onAction={({ detail }) => detail > 1 || closeDrawer()}>
             {__('Done')}
           </Button>
         </>

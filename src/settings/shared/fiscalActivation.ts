@@ -16,7 +16,8 @@ export function useLocationActivationStatus({ pause = false } = {}) {
   return {
     activatedLocations: entities.filter(({ activatedAt }) => activatedAt),
     hasNonActivatedLocations: entities.some(({ activatedAt }) => !activatedAt),
-    isLocationBlocked: (id: string) => entities.some(({ locationId, activatedAt }) => locationId === id && !activatedAt),
+    isLocationBlocked: (id: string) =>
+      entities.some(({ locationId, activatedAt }) => locationId === id && !activatedAt),
     isLoading: fetching && !data,
   };
 }

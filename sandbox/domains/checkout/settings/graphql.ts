@@ -10,7 +10,9 @@ export default {
     ) => {
       visit.demand('POINT_OF_SALE_SETTINGS');
       const { id } = visibleLocation(visit, input.locationId);
-      const { fullyPaidAction } = visit.tables.locationSelling.change(id, { fullyPaidAction: input.defaultAction });
+      const { fullyPaidAction } = visit.tables.locationSelling.change(id, {
+        fullyPaidAction: input.defaultAction,
+      });
       return { settings: { locationId: id, defaultAction: fullyPaidAction } };
     },
   },

@@ -6,6 +6,9 @@ export default {
       tables
         .locationsOf(workspace.id)
         .filter(({ deletedAt }) => !deletedAt && workspace.countryCode === 'FR')
-        .map(({ id }) => ({ locationId: id, activatedAt: tables.locationSelling.get(id)?.fiscalActivatedAt ?? null })),
+        .map(({ id }) => ({
+          locationId: id,
+          activatedAt: tables.locationSelling.get(id)?.fiscalActivatedAt ?? null,
+        })),
   },
 } satisfies Resolvers;

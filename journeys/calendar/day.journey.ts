@@ -97,7 +97,7 @@ test('forty people with sixty bookings each fit into a light page', async ({ pag
   });
   await expect(page.locator('[data-column="39"]')).toBeVisible();
   const lastColumn = page.locator('.timeline-column').last();
-  const evening = lastColumn.getByRole('link', { name: /^7:00 – 7:15/ });
+  const evening = lastColumn.getByRole('link', { name: /, 7:00 – 7:15/ });
   const client = await evening.locator('b').textContent();
   await evening.click();
   await expect(drawer(page)).toContainText(client!);
@@ -215,7 +215,7 @@ test('the keyboard goes from booking to booking, into one and back', async ({ pa
     await page.keyboard.press('ArrowDown');
 
   await expect(focused).toHaveAccessibleName(
-    /^10:30 – 11:45, .+, Half-head highlights, with Priya Nair, Started$/,
+    /^.+, Half-head highlights, 10:30 – 11:45, with Priya Nair, Started$/,
   );
   const [client] = await focused.locator('b').allTextContents();
   await page.keyboard.press('Enter');

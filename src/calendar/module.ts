@@ -29,3 +29,9 @@ moduleRegistry.registerFeature({
     },
   ],
 });
+
+moduleRegistry.registerRoute(
+  CALENDAR_PATHS.VISIBILITY_FILTERS_DRAWER,
+  loadableWithRetry(() => import('./visibility-filters/VisibilityFiltersDrawer.tsx')),
+  'drawer',
+);

@@ -12,6 +12,8 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
+import type { CalendarFilters } from '#sandbox/model/calendarFilterPresets.ts';
+import { isInSegment } from '#sandbox/model/clientSegments.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
 interface Column {
@@ -26,9 +28,7 @@ interface Question {
   groupByResource: boolean;
   limitBookingsPerDay?: number | null;
   withCancelled: boolean;
-  visibilityFilters?: Partial<
-    Record<'statusLabelIds' | 'employeeIds' | 'serviceGroupIds', string[] | null>
-  > | null;
+  visibilityFilters?: CalendarFilters | null;
 }
 
 /** Two months of a very large team. */
@@ -72,7 +72,11 @@ function calendarOn(date: string, question: Question, visit: Visit) {
     .filter((booking) => (seesAll || seesCalendarOf(visit, booking.employeeId)) && isAsked(booking))
     .map(toEvent)
     .filter((event) => withCancelled || event.details.status !== 'CANCELLED');
-  const shown = events.slice(0, limitBookingsPerDay ?? undefined);
+  const matching = events.filter((event) => !event.isHiddenByVisibilityFilters);
+  const hidden = events.filter((event) => event.isHiddenByVisibilityFilters);
+  // Where only a few are sent, those that the filters leave in come first.
+  const shown =
+    typeof limitBookingsPerDay === 'number' ? [...matching, ...hidden].slice(0, limitBookingsPerDay) : events;
 
   const elsewhere = ({ id, type }: Column) =>
     type === 'EMPLOYEES' && workspace.showCrossLocationBookings && seesCalendarOf(visit, id)
@@ -87,7 +91,7 @@ function calendarOn(date: string, question: Question, visit: Visit) {
   return {
     date,
     count: events.length,
-    matchingCount: events.filter((event) => !event.isHiddenByVisibilityFilters).length,
+    matchingCount: matching.length,
     columns,
   };
 }
@@ -101,8 +105,10 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
   const { tables } = visit;
   const { timeZone } = visit.workspace;
   const nameOf = clientNames(visit);
-  const fits = (wanted: string[] | null | undefined, id: string | null) =>
-    !wanted?.length || wanted.includes(id ?? '');
+  const fits = (wanted: string[] | null | undefined, ...ids: readonly (string | null)[]) =>
+    !wanted?.length || ids.some((id) => wanted.includes(id ?? ''));
+  const segments = filters?.customerSegmentIds?.length ? tables.clientSegmentsOf(visit.workspace.id) : [];
+  const today = visit.world.clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString();
 
   return (booking: Booking) => {
     const appointment = tables.appointments.need(booking.appointmentId);
@@ -112,7 +118,12 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
     const matches =
       fits(filters?.statusLabelIds, appointment.statusLabelId) &&
       fits(filters?.employeeIds, booking.employeeId) &&
-      fits(filters?.serviceGroupIds, group.id);
+      fits(filters?.serviceGroupIds, group.id) &&
+      fits(filters?.customerTagIds, ...(client?.tagIds ?? [])) &&
+      fits(
+        filters?.customerSegmentIds,
+        ...segments.flatMap((segment) => (client && isInSegment(client, segment, today) ? [segment.id] : [])),
+      );
     return {
       id: booking.id,
       type: 'booking',

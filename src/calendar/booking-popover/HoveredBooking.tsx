@@ -14,11 +14,12 @@ export function HoveredBooking() {
   const rested = useDebouncedValue(hovered, PATIENCE);
   const openId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
   const isChoosing = quickActionsStore(({ open }) => open !== undefined);
-  if (isChoosing) return null;
-  if (hovered?.event.type !== 'booking' || hovered !== rested || hovered.event.id === openId) return null;
+  if (!hovered || hovered !== rested || isChoosing) return null;
+  const { event, box } = hovered;
+  if (event.type !== 'blocked-time' && (event.type !== 'booking' || event.id === openId)) return null;
   return (
-    <AsideBoundary key={hovered.event.key}>
-      <BookingPopover event={hovered.event} box={hovered.box} />
+    <AsideBoundary key={event.key}>
+      <BookingPopover event={event} box={box} />
     </AsideBoundary>
   );
 }

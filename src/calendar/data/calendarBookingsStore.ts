@@ -26,7 +26,15 @@ async function loadColors() {
   }
 }
 
-async function readBookings({ locationId, dates, columns }: ColumnDays, silent: boolean) {
+/** How long bookings that are there wait for their colours. Later ones have the day read again. */
+const PATIENCE = 400;
+
+/** Each column by itself; with a limit, the first bookings of all columns together. */
+export async function askForBookings(
+  { locationId, dates, columns }: ColumnDays,
+  silent: boolean,
+  limitBookingsPerDay?: number,
+) {
   const variables = buildCalendarQueryVariables({
     variables: {
       locationId,
@@ -35,15 +43,23 @@ async function readBookings({ locationId, dates, columns }: ColumnDays, silent: 
         id,
         type: type === BOOKABLE_ASSET_TYPE.EMPLOYEE ? 'EMPLOYEES' : 'ROOMS',
       })),
-      groupByResource: true,
+      groupByResource: limitBookingsPerDay === undefined,
+      limitBookingsPerDay,
       withCancelled: false,
       allowStaleData: false,
     },
     silent,
     visibilityFilters: visibilityFiltersStore.getState().visibilityFilters,
   });
-  const [answer] = await Promise.all([askServer(calendarBookings, variables), loadColors()]);
-  return new Map(answer.calendarBookings.map((day) => [day.date, readDay(day, columns)]));
+  const colors = loadColors();
+  const answer = await askServer(calendarBookings, variables);
+  await Promise.race([colors, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  return answer.calendarBookings;
+}
+
+async function readBookings(days: ColumnDays, silent: boolean) {
+  const answer = await askForBookings(days, silent);
+  return new Map(answer.map((day) => [day.date, readDay(day, days.columns)]));
 }
 
 /** Makes the events of a day, column by column: the one time that anybody looks at their dates. */

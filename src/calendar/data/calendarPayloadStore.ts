@@ -7,10 +7,12 @@ interface State {
   fetchingData: boolean;
   /** Why they can't be shown. */
   error: unknown;
+  /** They are shown, but could not be read anew. */
+  isOutOfDate: boolean;
 }
 
 /** How far the calendar's data is. */
 export const calendarPayloadStore = createResettableStore(
-  (): State => ({ initialPayloadFetched: false, fetchingData: false, error: null }),
+  (): State => ({ initialPayloadFetched: false, fetchingData: false, error: null, isOutOfDate: false }),
   () => ({}),
 );

@@ -87,7 +87,9 @@ export function createColumnDayStore<Value>({ keyOf, read, keep }: Options<Value
       /** Two who ask for the same at once share the answer. */
       function share(days: ColumnDays, silent: boolean) {
         // What was asked before a sign-out is never answered.
-        const question = stableKey([days, get().staleRequest, getGeneration()]);
+        // A key names the filters as well: the same days under other filters are another question.
+        const key = days.columns[0] && keyOf({ ...days, date: '', bookableAsset: days.columns[0] });
+        const question = stableKey([days, key, get().staleRequest, getGeneration()]);
         const known = running.get(question);
         if (known) return known;
         const answer = ask(days, silent).finally(() => running.delete(question));

@@ -54,7 +54,7 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
 
   function makePages(): readonly TimelinePage[] {
     const shown = params.getState();
-    if (!isCalendarOpen(shown)) return [[], [], []];
+    if (!isCalendarOpen(shown) || shown.calendarView === CALENDAR_VIEW.MONTH) return [[], [], []];
     const dates = getPageDates(shown, calendarSettingsStore.getState().weekStart);
     maker.keepDates(new Set(dates.flat()));
     return dates.map((page) => page.flatMap((date) => makeDay(date, shown)));

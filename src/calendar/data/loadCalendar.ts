@@ -1,14 +1,18 @@
+import { appointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
 import { haveCalendarParamsChanged, isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarPayloadStore } from './calendarPayloadStore.ts';
+import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.ts';
 import { closedDatesStore } from './closedDatesStore.ts';
 import type { ColumnDays } from './columnDayStore.ts';
+import { asOneColumn, monthBookingsStore } from './monthBookingsStore.ts';
 import { loadResources, resourcesDataStore } from './resourcesDataStore.ts';
 import { getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
@@ -36,7 +40,7 @@ const readDays = (days: ColumnDays, options: { silent: boolean }) =>
 /** The closed days round a date. Whole months, so that going from day to day asks once. */
 function loadClosedDates(locationId: string, date: string) {
   const firstOfMonth = `${date.slice(0, 8)}01`;
-  const range = { dateFrom: addDays(firstOfMonth, -7), dateTo: addDays(firstOfMonth, 38) };
+  const range = { dateFrom: addDays(firstOfMonth, -7), dateTo: addDays(firstOfMonth, 42) };
   closedDatesStore.fetch({ locationId, ...range }).catch(ignore);
 }
 
@@ -67,25 +71,65 @@ async function readAhead(
   }
 }
 
-const stores = [workingDaysStore, calendarBookingsStore];
+const stores = [workingDaysStore, calendarBookingsStore, monthBookingsStore];
 
-let shownDays: ColumnDays | undefined;
+type FetchOptions = { silent?: boolean; force?: boolean };
+type ShownDays = ColumnDays & { isMonth: boolean };
+
+async function fetchBookings({ isMonth, ...days }: ShownDays, options: FetchOptions) {
+  if (!isMonth) return calendarBookingsStore.fetch(days, options);
+  if (days.columns.length)
+    await monthBookingsStore.fetch({ ...days, columns: [asOneColumn(days.columns)] }, options);
+}
+
+/** A month of several columns shows no hours. */
+async function fetchHours({ isMonth, ...days }: ShownDays, options: FetchOptions) {
+  if (!isMonth || days.columns.length === 1) await workingDaysStore.fetch(days, options);
+}
+
+/** Notes whether what is on the screen could be read. */
+async function watch(days: ShownDays, read: Promise<unknown>) {
+  const note = (isOutOfDate: boolean) => days === shownDays && calendarPayloadStore.setState({ isOutOfDate });
+  try {
+    await read;
+    note(false);
+  } catch (error) {
+    note(true);
+    throw error;
+  }
+}
+
+/** All that decides the colours and segments of a box. */
+function readLook() {
+  const { appointmentColorSource: source, ...settings } = calendarProviderSettingsStore.getState();
+  const labels =
+    source === 'STATUS' ? appointmentStatusLabelListStore.getState().appointmentStatusLabels : [];
+  return [
+    source,
+    settings.displayProcessingTimeSegments,
+    settings.highlightBlockedTimeSegments,
+    ...labels.map(({ color }) => color),
+  ].join();
+}
+
+let shownDays: ShownDays | undefined;
 let loadAgain: (() => Promise<void>) | undefined;
 
 /** Reads the working hours on the screen anew. It never fails: the old ones stay. */
 export async function refetchScheduleAvailability(): Promise<void> {
-  if (shownDays) await workingDaysStore.fetch(shownDays, { silent: true, force: true }).catch(ignore);
+  if (shownDays) await fetchHours(shownDays, { silent: true, force: true }).catch(ignore);
 }
 
 /** Reads the bookings on the screen anew, for somebody who waits for them. */
 export async function refetchCalendarEvents(): Promise<void> {
-  if (shownDays) await calendarBookingsStore.fetch(shownDays, { force: true });
+  if (shownDays) await fetchBookings(shownDays, { force: true });
 }
 
 /** After a change made here: it may concern any day, and those on the screen are read anew without a spinner. */
 export async function refreshBookings(): Promise<void> {
   calendarBookingsStore.invalidateCache();
-  if (shownDays) await calendarBookingsStore.fetch(shownDays, { silent: true, force: true });
+  monthBookingsStore.invalidateCache();
+  if (shownDays) await watch(shownDays, fetchBookings(shownDays, { silent: true, force: true }));
 }
 
 /** For "Retry": brings what is missing on the screen. */
@@ -96,7 +140,12 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
   let turn = 0;
 
   function tellProgress() {
-    const states = stores.map((store) => store.getState());
+    const isMonth = params.getState().calendarView === CALENDAR_VIEW.MONTH;
+    const hasHours = !isMonth || params.getState().columns?.length === 1;
+    const states = [
+      ...(hasHours ? [workingDaysStore] : []),
+      isMonth ? monthBookingsStore : calendarBookingsStore,
+    ].map((store) => store.getState());
     const isOpen = isCalendarOpen(params.getState());
     const failed = isOpen ? states.find(({ error }) => error) : resourcesDataStore.getState();
     calendarPayloadStore.setState({
@@ -111,20 +160,39 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     if (!isCalendarOpen(shown)) return tellProgress();
     const columns = { locationId: shown.calendarLocationId, columns: shown.columns };
     const pages = getPageDates(shown, calendarSettingsStore.getState().weekStart);
-    shownDays = { ...columns, dates: pages[1] };
-    loadClosedDates(columns.locationId, pages[1][0]!);
+    const isMonth = shown.calendarView === CALENDAR_VIEW.MONTH;
+    const days = { ...columns, dates: pages[1], isMonth };
+    shownDays = days;
+    loadClosedDates(columns.locationId, isMonth ? shown.calendarDate : pages[1][0]!);
     try {
-      await readDays(shownDays, { silent: false });
+      const reading = Promise.all([fetchHours(days, {}), fetchBookings(days, {})]);
+      tellProgress();
+      await watch(days, reading);
       if (current !== turn) return;
       calendarPayloadStore.setState({ initialPayloadFetched: true });
       await loadResources(columns.locationId);
-      await readAhead(columns, pages, () => current === turn);
+      if (isMonth) monthBookingsStore.keepNear(days.dates, KEPT_EVENTS, (day) => day.calendarEvents.length);
+      else await readAhead(columns, pages, () => current === turn);
     } catch (error) {
       reportError(error, {}, { area: 'calendar' });
       // Whoever waits for these days is told, and can try again. Bookings that may be out of date catch up by themselves.
       if (!calendarPayloadStore.getState().error)
         setTimeout(() => current === turn && void load(), CATCH_UP_AFTER);
     }
+  }
+
+  const invalidate = () => stores.forEach((store) => store.invalidateCache());
+  function refresh() {
+    invalidate();
+    void load();
+  }
+
+  // Bookings don't wait long for the settings. Those drawn without them are read again.
+  let look = readLook();
+  function followLook() {
+    const before = look;
+    look = readLook();
+    if (look !== before && countEvents() + monthBookingsStore.getState().entries.size > 0) refresh();
   }
 
   void load();
@@ -139,15 +207,13 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
     visibilityFiltersStore.subscribe((state, before) => {
       if (state.visibilityFilters !== before.visibilityFilters) void load();
     }),
+    calendarProviderSettingsStore.subscribe(followLook),
+    appointmentStatusLabelListStore.subscribe(followLook),
     ...[...stores, resourcesDataStore].map((store) => store.subscribe(tellProgress)),
   ];
 
-  const invalidate = () => stores.forEach((store) => store.invalidateCache());
   return {
-    refresh() {
-      invalidate();
-      void load();
-    },
+    refresh,
     stop() {
       turn += 1;
       shownDays = undefined;

@@ -4,9 +4,9 @@ import { __ } from '#src/calendar/texts.ts';
 
 export const clientName = ({ client }: Pick<BookingEvent, 'client'>) => client || __('Walk-in');
 
-/** What a screen reader says of a booking. */
+/** What a screen reader says of a booking. It begins with what the box shows, so that it can be spoken to. */
 export const bookingName = (event: BookingEvent, person: string) =>
-  __('%{time}, %{client}, %{service}, with %{person}, %{status}', {
+  __('%{client}, %{service}, %{time}, with %{person}, %{status}', {
     time: event.timeLabel,
     client: clientName(event),
     service: event.service,

@@ -50,6 +50,13 @@ function placeBox(event: CalendarEvent, { scale, slot, isToday }: Surroundings):
   return place;
 }
 
+/** The classes for a booking's colour and state. */
+export function bookingLook({ color, status, isHiddenByVisibilityFilters }: BookingEvent): string {
+  if (isHiddenByVisibilityFilters) return '--filtered';
+  if (status === BOOKING_STATUS.NO_SHOW) return '--no-show';
+  return cx(eventColors(color, status), status === BOOKING_STATUS.COMPLETED && '--completed');
+}
+
 function drawBooking(event: BookingEvent, surroundings: Surroundings) {
   const { scale, slot } = surroundings;
   const height = (event.endSeconds - event.startSeconds) * scale;
@@ -67,20 +74,17 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       data-visit={isPartOfVisit ? getHoverKey(event) : undefined}
       className={cx(
         'calendar-event',
-        event.status === BOOKING_STATUS.NO_SHOW ? '--no-show' : eventColors(event.color, event.status),
-        event.status === BOOKING_STATUS.COMPLETED && '--completed',
+        bookingLook(event),
         isLine && '--line',
         isSide && '--side',
         icons.length > 0 && `--icons-${icons.length}`,
         event.segments.length > 0 && '--segmented',
-        event.isHiddenByVisibilityFilters && '--filtered',
         surroundings.isLifted && '--lifted',
       )}
       style={placeBox(event, surroundings)}
     >
-      <b>{clientName(event)}</b>
-      {isLine ? ' ' : <br />}
-      {event.service}
+      <b>{clientName(event)}</b> {!isLine && <br />}
+      {height >= THREE_LINES ? `${event.service} ` : event.service}
       {height >= THREE_LINES && (
         <>
           <br />
@@ -100,9 +104,11 @@ function drawSegment({ type, startSeconds, endSeconds }: EventSegment, event: Bo
   const hasRoom = startSeconds > event.startSeconds && height >= LABEL_HEIGHT;
   const label = type === 'PROCESSING' ? __('Processing') : __('Blocked');
   return (
-    <em key={startSeconds} style={{ top: (startSeconds - event.startSeconds) * scale, height }}>
-      {hasRoom && label}
-    </em>
+    <em
+      key={startSeconds}
+      data-label={hasRoom ? label : undefined}
+      style={{ top: (startSeconds - event.startSeconds) * scale, height }}
+    />
   );
 }
 

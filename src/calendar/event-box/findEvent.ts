@@ -1,5 +1,5 @@
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
-import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
+import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { eventElementId, findEventBox } from './eventElementId.ts';
 
 interface FoundEvent {
@@ -10,7 +10,10 @@ interface FoundEvent {
 }
 
 /** The event whose box an element belongs to. */
-export function findEvent(timelines: TimelinePage, target: EventTarget): FoundEvent | undefined {
+export function findEvent(
+  timelines: readonly Pick<Timeline, 'events'>[],
+  target: EventTarget,
+): FoundEvent | undefined {
   const box = findEventBox(target);
   if (!box) return undefined;
   for (const [column, { events }] of timelines.entries()) {

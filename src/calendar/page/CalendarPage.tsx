@@ -4,6 +4,7 @@ import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
 import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
 import { startCalendar } from '#src/calendar/data/startCalendar.ts';
@@ -15,15 +16,18 @@ import { TaskBar } from '#src/calendar/picking/TaskBar.tsx';
 import { QuickActions } from '#src/calendar/quick-actions/QuickActions.tsx';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
-import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
-import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
+import { startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { PhoneTips } from '#src/calendar/tips/PhoneTips.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
+import { CalendarRouteElement } from './CalendarRouteElement.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
+import { CalendarViewSwitch } from './CalendarViewSwitch.tsx';
 import { DelayedSpinnerOverlay } from './DelayedSpinnerOverlay.tsx';
 import { LinkedBooking } from './LinkedBooking.tsx';
 import { NoLocationPlaceholder } from './NoLocationPlaceholder.tsx';
+import { OutOfDateNotice } from './OutOfDateNotice.tsx';
+import { PhoneCalendarExtra } from './PhoneCalendarExtra.tsx';
 import { useBookingPrefetchWindow } from './useBookingPrefetchWindow.ts';
 import { useNextMorning } from './useNextMorning.ts';
 import { useRefreshForDrawers } from './useRefreshForDrawers.ts';
@@ -44,6 +48,7 @@ const Calendar = withCalendarState(function Calendar() {
   const state = useCalendarState();
   const filters = useVisibilityFiltersReady();
   const hasLocation = useAccessibleLocations().length > 0;
+  const isPhone = useIsMobile();
   useBookingPrefetchWindow();
   useEffect(startClock, []);
   useNextMorning();
@@ -59,7 +64,13 @@ const Calendar = withCalendarState(function Calendar() {
       <DirtyDrawerGuard />
       <TaskBar />
       <CalendarToolbar />
-      <LinkedBooking />
+      {isPhone && <PhoneCalendarExtra />}
+      {/* Whoever picks a time chooses the day themselves. */}
+      <CalendarRouteElement
+        drawerPath="/drawer/appointments/"
+        exceptPath={CALENDAR_PATHS.PICK_FROM_CALENDAR}
+        element={<LinkedBooking />}
+      />
       <QuickActions />
       {filters.isError ? <CalendarErrorPlaceholder onRetry={filters.retry} /> : <Days />}
     </div>
@@ -68,13 +79,12 @@ const Calendar = withCalendarState(function Calendar() {
 
 function Days() {
   const { initialPayloadFetched, fetchingData, error } = calendarPayloadStore();
-  const today = calendarClock((clock) => clock.today);
   if (error) return <CalendarErrorPlaceholder onRetry={retryCalendar} />;
   if (!initialPayloadFetched) return <CalendarSkeleton />;
   return (
     <div className={days}>
-      {/* A new day begins where people do, not where the last one ended. */}
-      <TimelineView key={today} />
+      <CalendarViewSwitch />
+      <OutOfDateNotice />
       {fetchingData && <DelayedSpinnerOverlay />}
       <PhoneTips />
       <CutUnknownWords except={[CALENDAR_PATHS.PICK_FROM_CALENDAR]} />

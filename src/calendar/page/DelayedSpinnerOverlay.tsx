@@ -1,5 +1,5 @@
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
-import { css, cx } from '#src/design-system/foundations/css.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Spinner } from '#src/design-system/feedback/Spinner.tsx';
 import { __ } from '#src/calendar/texts.ts';
 
@@ -12,19 +12,16 @@ const place = css({
   display: 'grid',
   placeItems: 'center',
   pointerEvents: 'none',
-});
-// White means free, and of a day on its way nobody knows that yet.
-const veil = css({
+  // White means free, and of a day on its way nobody knows that yet.
   background:
     '[color-mix(in srgb, light-dark({colors.background.pageHover}, {colors.background.pageFaded}) 80%, transparent)]',
 });
 
+const CalendarSpinnerOverlay = () => (
+  <div className={place}>
+    <Spinner size="4xl" qaType="spinner" aria-label={__('Loading')} />
+  </div>
+);
+
 /** A day that comes at once needs no spinner. */
-export function DelayedSpinnerOverlay() {
-  const isLate = useDelayedFlag(300);
-  return (
-    <div className={cx(place, isLate && veil)}>
-      {isLate && <Spinner size="4xl" qaType="spinner" aria-label={__('Loading')} />}
-    </div>
-  );
-}
+export const DelayedSpinnerOverlay = () => useDelayedFlag(300) && <CalendarSpinnerOverlay />;

@@ -1,3 +1,6 @@
+import { ONBOARDING_CHECKLIST_PATHS, onboardingChecklistDrawerUrl } from '#src/core/paths/engagementPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/calendar/texts.ts';
@@ -9,5 +12,10 @@ export const NoLocationPlaceholder = () => (
     icon={MapPinIcon}
     header={__('No location yet')}
     description={__('Add a location in the settings, or ask the owner to assign you to one.')}
+    primaryAction={
+      moduleRegistry.hasRoute(ONBOARDING_CHECKLIST_PATHS.CHECKLIST_DRAWER) && (
+        <Button linkTo={onboardingChecklistDrawerUrl()}>{__('Continue setup')}</Button>
+      )
+    }
   />
 );

@@ -79,8 +79,8 @@ describe('what an address opens', () => {
     ['a day that does not exist', 'e-working', { date: '2026-02-30' }, DEFAULTS],
     ['no day', 'e-working', { date: '' }, DEFAULTS],
     ['the week of one person', 'e-1', { view: 'week' }, 'A 2026-04-01 week e-1 e-1'],
-    ['the week of several, drawn as a day', 'e-1,e-2', { view: 'week' }, 'A 2026-04-01 day e-1,e-2 e-2,e-1'],
-    ['the month, drawn as a day', 'e-1', { view: 'month' }, 'A 2026-04-01 day e-1 e-1'],
+    ['the week of several', 'e-1,e-2', { view: 'week' }, 'A 2026-04-01 week e-1,e-2 e-2,e-1'],
+    ['the month', 'e-1', { view: 'month' }, 'A 2026-04-01 month e-1 e-1'],
     [
       'somebody who works elsewhere, at a location with resources alone',
       'e-1',

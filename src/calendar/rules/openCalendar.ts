@@ -58,6 +58,26 @@ export const isTimeGridView = (shown: {
   shown.calendarView === CALENDAR_VIEW.DAY ||
   (shown.calendarView !== CALENDAR_VIEW.MONTH && shown.calendarSelectedBookableAssets.length === 1);
 
+/** Several days of anything but one column are listed instead. */
+export const shouldUseCollapsedView = (calendarView: CalendarView, columns: readonly BookableAsset[]) =>
+  calendarView !== CALENDAR_VIEW.MONTH &&
+  !isTimeGridView({ calendarView, calendarSelectedBookableAssets: columns });
+
+/** For an address that names no location: one where its team members work, if possible the one seen last. */
+export function findLocationFor(
+  assets: readonly BookableAsset[],
+  lastId: string | undefined,
+  facts: CalendarFacts,
+) {
+  const named = facts.employees.filter(({ id }) =>
+    assets.some((asset) => asset.type === EMPLOYEE && asset.id === id),
+  );
+  const ids = facts.locations
+    .map(({ id }) => id)
+    .toSorted((a, b) => Number(b === lastId) - Number(a === lastId));
+  return ids.find((id) => named.some(({ locations }) => locations.includes(id))) ?? ids[0];
+}
+
 function isDate(text: string) {
   // The pages beside the first and the last year of four digits would lie outside of what the services take.
   const time = /^(19|2\d)\d\d-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
@@ -88,13 +108,11 @@ function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening
   const own = [employees.length || !resources.length ? WORKING_TEAM : ALL_RESOURCES];
   const calendarBookableAssets = isHere ? wanted : own;
   const columns = resolveCalendarColumns(calendarBookableAssets, employees, resources);
-  const isDrawn = isTimeGridView({ calendarView, calendarSelectedBookableAssets: columns });
-  const view = isDrawn ? calendarView : CALENDAR_VIEW.DAY;
   // For a day somebody may come over from another location. The hours tell.
   const isAnybodyWelcome =
-    view === CALENDAR_VIEW.DAY && calendarBookableAssets.some(({ id }) => id === 'working');
+    calendarView === CALENDAR_VIEW.DAY && calendarBookableAssets.some(({ id }) => id === 'working');
   return {
-    params: { calendarDate, calendarView: view, calendarLocationId, calendarBookableAssets },
+    params: { calendarDate, calendarView, calendarLocationId, calendarBookableAssets },
     columns: isAnybodyWelcome
       ? resolveCalendarColumns(calendarBookableAssets, facts.employees, resources)
       : columns,

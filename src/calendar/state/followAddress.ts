@@ -7,6 +7,7 @@ import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { store } from '#src/core/store/store.ts';
 import { loadResources } from '#src/calendar/data/resourcesDataStore.ts';
 import {
+  findLocationFor,
   haveCalendarParamsChanged,
   isCompleteCalendarParams,
   openCalendar,
@@ -71,7 +72,18 @@ export function followAddress({ getParams, setParams, setSelection }: Home): () 
     const keptDate = drawer && getParams().calendarDate;
     const calendarDate = asked.calendarDate ?? keptDate ?? facts.today;
     const saved = { ...readSavedPageParams(accountId), calendarDate };
-    const opening = openCalendar(isCompleteCalendarParams(asked) ? asked : saved, facts);
+    const wanted = asked.calendarLocationId
+      ? asked
+      : {
+          ...asked,
+          calendarDate,
+          calendarLocationId: findLocationFor(
+            asked.calendarBookableAssets ?? [],
+            saved.calendarLocationId,
+            facts,
+          ),
+        };
+    const opening = openCalendar(isCompleteCalendarParams(wanted) ? wanted : saved, facts);
     if (!opening) return;
     setParams({ ...opening.params, columns: opening.columns });
     if (!opening.columns) return void loadResources(opening.params.calendarLocationId);

@@ -6,12 +6,16 @@ import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { store as tables } from '#src/core/store/store.ts';
 
+export const FILTER_KEYS = [
+  'statusLabelIds',
+  'employeeIds',
+  'serviceGroupIds',
+  'customerTagIds',
+  'customerSegmentIds',
+] as const;
+
 /** What somebody wants to see of the calendar. A list that is empty or missing leaves everything in. */
-export interface VisibilityFilters {
-  statusLabelIds?: string[];
-  employeeIds?: string[];
-  serviceGroupIds?: string[];
-}
+export type VisibilityFilters = Partial<Record<(typeof FILTER_KEYS)[number], string[]>>;
 
 interface State {
   visibilityFilters: VisibilityFilters;

@@ -1,7 +1,5 @@
 import type { Employee } from '#src/core/entities/Employee.ts';
-import { ArmchairIcon } from '#src/design-icons/ArmchairIcon.tsx';
-import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
-import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { ColumnAvatar } from './ColumnAvatar.tsx';
 import { hoursLabel } from './hoursLabel.ts';
 import type { DrawnColumn } from './DrawnColumn.ts';
 
@@ -22,7 +20,6 @@ export function ColumnHead({
   onReach,
   onOpen,
 }: ColumnHeadProps) {
-  const isResource = timeline.type === BOOKABLE_ASSET_TYPE.RESOURCE;
   return (
     <button
       type="button"
@@ -37,14 +34,7 @@ export function ColumnHead({
       onFocus={onReach}
       onClick={({ currentTarget }) => onOpen(currentTarget)}
     >
-      <Avatar
-        size="s"
-        variant="neutral"
-        firstName={employee?.firstName}
-        lastName={employee?.lastName}
-        src={employee?.avatar?.thumbUrl ?? undefined}
-        icon={isResource ? ArmchairIcon : undefined}
-      />
+      <ColumnAvatar type={timeline.type} employee={employee} />
       <span className="timeline-head__texts">
         <b dir="auto">{timeline.name}</b>
         <small>{hoursLabel(timeline, isClosed)}</small>

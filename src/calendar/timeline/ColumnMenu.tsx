@@ -10,7 +10,7 @@ import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.t
 import { __ } from '#src/calendar/texts.ts';
 import { CalendarMenu, type MenuPlace } from '#src/calendar/toolbar/CalendarMenu.tsx';
 import { VIEW_LABELS } from '#src/calendar/toolbar/viewLabels.ts';
-import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
 
 interface ColumnMenuProps extends MenuPlace {
   column: CalendarColumn;
@@ -21,7 +21,7 @@ interface Option {
   shows: (column: CalendarColumn) => Partial<CalendarPageParams>;
 }
 
-const alone = (calendarView: 'day' | 'day_3' | 'week'): Option => ({
+const alone = (calendarView: CalendarView): Option => ({
   label: VIEW_LABELS[calendarView],
   shows: ({ type, id }) => ({ calendarView, calendarBookableAssets: [{ type, id }] }),
 });
@@ -30,6 +30,7 @@ const OPTIONS: Record<string, Option> = {
   [BOOKABLE_ASSET_ACTION_IDS.DAY_VIEW]: alone(CALENDAR_VIEW.DAY),
   [BOOKABLE_ASSET_ACTION_IDS.THREE_DAY_VIEW]: alone(CALENDAR_VIEW.DAY_3),
   [BOOKABLE_ASSET_ACTION_IDS.WEEK_VIEW]: alone(CALENDAR_VIEW.WEEK),
+  [BOOKABLE_ASSET_ACTION_IDS.MONTH_VIEW]: alone(CALENDAR_VIEW.MONTH),
   [STAFF_ACTION_IDS.SWITCH_TO_ALL_RESOURCES]: {
     label: () => __('All resources'),
     shows: () => ({ calendarBookableAssets: [{ type: BOOKABLE_ASSET_TYPE.RESOURCE, id: 'all' }] }),
@@ -47,16 +48,14 @@ export default function ColumnMenu({ column, ...place }: ColumnMenuProps) {
       aria-label={column.name}
       onAction={(key) => redirect(OPTIONS[key]!.shows(column))}
     >
-      {getColumnViewOptions(column, view, chosen)
-        .filter((id) => id in OPTIONS)
-        .map((id) => {
-          const title = OPTIONS[id]!.label();
-          return (
-            <DropdownItem key={id} textValue={title}>
-              <DropdownItems.Inline title={title} />
-            </DropdownItem>
-          );
-        })}
+      {getColumnViewOptions(column, view, chosen).map((id) => {
+        const title = OPTIONS[id]!.label();
+        return (
+          <DropdownItem key={id} textValue={title}>
+            <DropdownItems.Inline title={title} />
+          </DropdownItem>
+        );
+      })}
     </CalendarMenu>
   );
 }

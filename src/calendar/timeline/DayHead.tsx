@@ -1,15 +1,15 @@
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
-import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { calendarClock } from './calendarClock.ts';
 import { hoursLabel } from './hoursLabel.ts';
+import { openDay } from './navigateCalendar.ts';
 import type { DrawnColumn } from './DrawnColumn.ts';
 
 /** A day among several. A press shows it alone. */
 export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
   const { date } = timeline;
-  const { redirect } = useCalendarState();
+  const state = useCalendarState();
   const isToday = calendarClock(({ today }) => today === date);
   return (
     <button
@@ -19,7 +19,7 @@ export function DayHead({ timeline, column, isClosed }: DrawnColumn) {
       data-column={column}
       className={cx('timeline-head', isToday && '--today')}
       style={{ gridColumn: column + 1 }}
-      onClick={() => redirect({ calendarDate: date, calendarView: CALENDAR_VIEW.DAY })}
+      onClick={() => openDay(state, date)}
     >
       <span className="timeline-head__day">{formatDate(date, { format: { day: 'numeric' } })}</span>
       <span className="timeline-head__texts">

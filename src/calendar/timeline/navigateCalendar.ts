@@ -1,5 +1,8 @@
+import { create } from 'zustand';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { addDays, addMonths, DAYS_IN_VIEW } from '#src/calendar/rules/calendarDays.ts';
-import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
+import type { CalendarPageParams, CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { calendarClock } from './calendarClock.ts';
 
@@ -20,8 +23,22 @@ export function navigateCalendar(state: CalendarState, { right = false, days }: 
   state.redirect({ calendarDate: addDays(calendarDate, right ? step : -step) });
 }
 
+/** Shows one day of a week or a month, and remembers the way back. */
+export function openDay(state: CalendarState, calendarDate: string) {
+  calendarTimelinesStore.setState({ backToCollapsedViewLink: CALENDAR_PATHS.ROOT + window.location.search });
+  state.redirect({ calendarDate, calendarView: CALENDAR_VIEW.DAY });
+}
+
+/** Counts how often a certain day was asked for: a view of several days then scrolls to it. */
+export const dayRequests = create(() => ({ count: 0 }));
+
+export function navigateToDay(state: CalendarState, changes: Partial<CalendarPageParams>) {
+  state.redirect(changes);
+  dayRequests.setState(({ count }) => ({ count: count + 1 }));
+}
+
 /** Turns to today, and there to the time it is. */
-export function navigateToToday(state: CalendarState) {
-  state.redirect({ calendarDate: calendarClock.getState().today });
+export function navigateToToday(state: CalendarState, changes?: Partial<CalendarPageParams>) {
+  navigateToDay(state, { ...changes, calendarDate: calendarClock.getState().today });
   state.sizes.getState().scrollToToday(true);
 }

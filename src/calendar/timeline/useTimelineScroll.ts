@@ -9,6 +9,7 @@ import type { TimelinePage, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock } from './calendarClock.ts';
 import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
+import { useDayInView } from './useDayInView.ts';
 import { useScrollToBookingGroup } from './useScrollToBookingGroup.ts';
 import { useVisiblePart } from './useVisiblePart.ts';
 
@@ -35,6 +36,10 @@ export function useTimelineScroll(
   const state = useCalendarState();
   const [firstScrollTop] = useState(() => getFirstScrollTop(timelines, calendarClock.getState(), scale));
   const { part, look } = useVisiblePart(scrollingRef, firstScrollTop);
+  useDayInView(
+    scrollingRef,
+    timelines.map(({ date }) => date),
+  );
 
   useEffect(() => {
     const scrollToToday = () =>
@@ -48,9 +53,15 @@ export function useTimelineScroll(
 
   // With longer or shorter rows, the same time of day stays at the top.
   const lastScale = useRef(scale);
+  // A day that has become shorter has lost its scroll position by the time anybody can ask.
+  const lastTop = useRef(firstScrollTop);
   useLayoutEffect(() => {
-    if (lastScale.current !== scale) scrollingRef.current!.scrollTop *= scale / lastScale.current;
+    const scroller = scrollingRef.current!;
+    if (lastScale.current !== scale) scroller.scrollTop = (lastTop.current * scale) / lastScale.current;
     lastScale.current = scale;
+    const remember = () => (lastTop.current = scroller.scrollTop);
+    scroller.addEventListener('scroll', remember, { passive: true });
+    return () => scroller.removeEventListener('scroll', remember);
   }, [scrollingRef, scale]);
 
   /** The first column and the first time in view. */

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
@@ -11,6 +12,11 @@ export function BackToOverviewButton() {
   const { redirect } = useCalendarState();
   const link = calendarTimelinesStore(({ backToCollapsedViewLink }) => backToCollapsedViewLink);
   const isDay = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
+  // The way back ends with the day view.
+  useEffect(
+    () => (isDay ? () => calendarTimelinesStore.setState({ backToCollapsedViewLink: undefined }) : undefined),
+    [isDay],
+  );
   if (!link || !isDay) return null;
   const params = readPageParams(link.slice(link.indexOf('?')));
   return (

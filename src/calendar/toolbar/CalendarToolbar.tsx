@@ -1,3 +1,4 @@
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CalendarViewDayIcon } from '#src/design-icons/CalendarViewDayIcon.tsx';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
@@ -14,6 +15,7 @@ import { addItems } from '#src/calendar/shared/calendarOffers.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
+import { calendarSnow } from '#src/calendar/state/calendarSnow.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -25,10 +27,12 @@ import { ClosedTag } from './ClosedTag.tsx';
 import { columnsLabel } from './columnsLabel.ts';
 import { formatCalendarRange } from './formatCalendarRange.ts';
 import { MenuButton } from './MenuButton.tsx';
+import { PhoneButtons } from './PhoneButtons.tsx';
 import { VIEW_LABELS } from './viewLabels.ts';
 import { VisibilityFiltersButton } from './VisibilityFiltersButton.tsx';
 
 const AddMenu = loadableWithRetry(() => import('#src/calendar/add/AddMenu.tsx'));
+const ChristmasButton = loadableWithRetry(() => import('#src/calendar/winter/ChristmasButton.tsx'));
 const DateMenu = loadableWithRetry(() => import('./DateMenu.tsx'));
 const LocationMenu = loadableWithRetry(() => import('./LocationMenu.tsx'));
 const ColumnsMenu = loadableWithRetry(() => import('./ColumnsMenu.tsx'));
@@ -71,6 +75,8 @@ export function CalendarToolbar() {
   const isPhone = useIsMobile();
   const isWide = useIsAboveBreakpoint('laptop');
   const hasRoomForNames = useIsAboveBreakpoint('desktop');
+  const isDecember = calendarClock(({ today }) => today.slice(5, 7) === '12');
+  const hasSnowButton = calendarSnow(({ isCalendarSnowButtonEnabled }) => isCalendarSnowButtonEnabled);
   return (
     <header className={bar}>
       {!isPhone && (
@@ -105,11 +111,16 @@ export function CalendarToolbar() {
         <DateButton isShort={!isWide} />
       </h1>
       <ClosedTag className={closed} />
+      {isDecember && hasSnowButton && isWide && (
+        <AsideBoundary>
+          <ChristmasButton />
+        </AsideBoundary>
+      )}
       <LocationButton isLabelHidden={!hasRoomForNames} />
       <ColumnsButton isLabelHidden={!isWide} />
       <ViewButton isLabelHidden={!isWide} />
       <VisibilityFiltersButton />
-      {!isPhone && <AddButton isLabelHidden={!isWide} />}
+      {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!isWide} />}
     </header>
   );
 }

@@ -7,7 +7,7 @@ import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore
 import { useCalendarParams, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
-import { navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
+import { navigateToDay, navigateToToday } from '#src/calendar/timeline/navigateCalendar.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import type { MenuPlace } from './CalendarMenu.tsx';
 
@@ -41,7 +41,7 @@ export default function DateMenu({ triggerRef, onClose }: MenuPlace) {
 
   function turnTo(calendarDate: string) {
     if (calendarDate === today) navigateToToday(state);
-    else state.redirect({ calendarDate });
+    else navigateToDay(state, { calendarDate });
     onClose();
   }
 

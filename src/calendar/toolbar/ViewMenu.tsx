@@ -39,7 +39,7 @@ export default function ViewMenu(place: MenuPlace) {
       onAction={(key) => redirect({ calendarView: key as CalendarView })}
       footer={<GridOptions />}
     >
-      {[CALENDAR_VIEW.DAY, CALENDAR_VIEW.DAY_3, CALENDAR_VIEW.WEEK].map((key) => (
+      {Object.values(CALENDAR_VIEW).map((key) => (
         <DropdownItem key={key} textValue={VIEW_LABELS[key]()}>
           <DropdownItems.Inline title={VIEW_LABELS[key]()} prefixIcon={ICONS[key]} />
         </DropdownItem>

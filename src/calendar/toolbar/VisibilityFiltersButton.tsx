@@ -1,5 +1,4 @@
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
@@ -12,7 +11,13 @@ const { VISIBILITY_FILTERS_DRAWER } = CALENDAR_PATHS;
 export function VisibilityFiltersButton() {
   const isFiltered = visibilityFiltersStore(() => visibilityFiltersStore.getNumberOfFiltersApplied() > 0);
   const closeDrawer = visibilityFiltersStore(({ drawerOnClose }) => drawerOnClose);
-  if (!moduleRegistry.hasRoute(VISIBILITY_FILTERS_DRAWER)) return null;
+
+  function toggle() {
+    // A drawer that slides out is still there for a moment.
+    if (closeDrawer && window.location.pathname.includes(VISIBILITY_FILTERS_DRAWER)) closeDrawer();
+    else navigateTo(drawerUrl(VISIBILITY_FILTERS_DRAWER, {}));
+  }
+
   return (
     <Button
       variant="tertiary"
@@ -23,7 +28,7 @@ export function VisibilityFiltersButton() {
       isLabelHidden
       isSelected={isFiltered}
       aria-pressed={isFiltered}
-      onAction={() => (closeDrawer ? closeDrawer() : navigateTo(drawerUrl(VISIBILITY_FILTERS_DRAWER, {})))}
+      onAction={toggle}
     >
       {__('Visibility Filters')}
     </Button>

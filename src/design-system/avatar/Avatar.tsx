@@ -60,7 +60,10 @@ export function Avatar({
   const { Component, hasAction, actionProps, restProps } = useActionComponent(rest);
   const Element: ElementType = hasAction ? Component : 'span';
   const look = avatarLook({ size, color, variant, hasRing, isSelected, hasAction });
-  const label = alt ?? (hasAction ? getFullName(firstName, lastName) || undefined : undefined);
+  const name = getFullName(firstName, lastName);
+  // Voice control finds a button by the letters that it shows.
+  const spokenName = name && initials && !src && !icon && !illustration ? `${initials}, ${name}` : name;
+  const label = alt ?? (hasAction ? spokenName || undefined : undefined);
 
   const ItsIcon = icon ?? (initials ? undefined : UserIcon);
   const inside =

@@ -14,6 +14,7 @@ import type { Sale } from '#sandbox/model/sales.ts';
 
 function saleOnWire({ tables }: Visit, sale: Sale) {
   const { items, serviceCharges, tips, places } = sale;
+  const payments = tables.paymentsOfSale(sale.id);
   const groupedTaxes = groupTaxes([...items, ...serviceCharges], places);
   return {
     ...sale,
@@ -37,7 +38,11 @@ function saleOnWire({ tables }: Visit, sale: Sale) {
     })),
     groupedTaxes,
     tips: tips.map((tip) => ({ ...tip, paid: sale.paymentStatus === 'PAID' })),
-    payments: tables.paymentsOfSale(sale.id),
+    payments,
+    totalPayments: sumOf(
+      payments.flatMap(({ status, amount }) => (status === 'COMPLETED' ? [amount] : [])),
+      places,
+    ),
     totalNet: sumOf(
       items.map(({ net }) => net),
       places,

@@ -1,0 +1,60 @@
+// What the popover reads beyond the box. Whatever can't be read is left out.
+import { useEffect } from 'react';
+import { shallowEqual, useSelector } from 'react-redux';
+import { checkout_salePayments } from '#src/checkout/shared/salePayments.graphql.ts';
+import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
+import { clients_latestPatchTest } from '#src/clients/shared/latestPatchTest.graphql.ts';
+import { readAppointmentReview } from '#src/clients/shared/legacyCustomersApi.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+
+const requestPolicy = 'cache-and-network';
+const RECENT_FOR = 300_000;
+
+const reviewsAskedAt = new Map<string, number>();
+onDataReset(() => reviewsAskedAt.clear());
+
+/** The reviews of an appointment. However often its popover opens, they are read once in five minutes. */
+export function useReview(appointmentId: string) {
+  useEffect(() => {
+    if (Date.now() - (reviewsAskedAt.get(appointmentId) ?? -Infinity) < RECENT_FOR) return;
+    reviewsAskedAt.set(appointmentId, Date.now());
+    readAppointmentReview(appointmentId).catch(noop);
+  }, [appointmentId]);
+  const reviews = useSelector(
+    (state: StoreState) =>
+      Object.values(appointmentReviewSelectors.getAppointmentReviewDict(state)).filter(
+        ({ appointment }) => appointment === appointmentId,
+      ),
+    shallowEqual,
+  );
+  return { reviews };
+}
+
+export function usePartPaidInfo(saleId: string | null | undefined) {
+  const [{ data }] = useGatewayQuery({
+    query: checkout_salePayments,
+    variables: { id: saleId ?? '' },
+    pause: !saleId,
+    requestPolicy,
+  });
+  const currencyCode = calendarSettingsStore((settings) => settings.currencyCode);
+  return data?.sale?.paymentStatus === 'PART_PAID'
+    ? { amount: data.sale.totalPayments, currencyCode }
+    : undefined;
+}
+
+/** The client's latest patch test: null when they have none, nothing while that isn't known. */
+export function usePatchTest(customerId: string | null) {
+  const [{ data }] = useGatewayQuery({
+    query: clients_latestPatchTest,
+    variables: { id: customerId ?? '' },
+    pause: !customerId,
+    requestPolicy,
+  });
+  if (!customerId) return null;
+  return data?.customer ? (data.customer.patchTests.edges[0]?.node ?? null) : undefined;
+}

@@ -1,0 +1,44 @@
+import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
+import { closedDatesStore } from '#src/calendar/data/closedDatesStore.ts';
+import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+
+// Over the grid, so that nothing moves under the pointer when it comes and goes.
+const notice = css({
+  position: 'absolute',
+  zIndex: 100,
+  insetBlockStart: '[64px]',
+  insetInline: '100',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '100',
+  width: '[fit-content]',
+  marginInline: 'auto',
+  paddingBlock: '100',
+  paddingInline: '[16px 8px]',
+  borderRadius: 'l',
+  background: 'background.warningFaded',
+  boxShadow: 'elevated',
+  textStyle: 'body.xs.regular',
+});
+
+/** What is on the screen stays when it can't be read anew, but nobody should rely on it unawares. */
+export function OutOfDateNotice() {
+  const isOutOfDate = calendarPayloadStore((payload) => payload.isOutOfDate);
+  const areClosedDaysMissing = closedDatesStore(({ error }) => Boolean(error));
+  if (!isOutOfDate && !areClosedDaysMissing) return null;
+  return (
+    <div role="alert" className={notice}>
+      <WarningIcon size="s" />
+      {isOutOfDate
+        ? __('The calendar may be out of date.')
+        : __('The calendar may be out of date: closed days are missing.')}
+      <Button variant="secondary" size="s" onAction={retryCalendar}>
+        {__('Try again')}
+      </Button>
+    </div>
+  );
+}

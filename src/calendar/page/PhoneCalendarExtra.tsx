@@ -1,0 +1,12 @@
+import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
+import { phoneCalendarExtras } from '#src/calendar/shared/calendarOffers.ts';
+import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
+import { useCalendarParams } from '#src/calendar/state/useCalendar.ts';
+
+/** What other areas show on the calendar of a real phone, not in a narrow window. */
+export function PhoneCalendarExtra() {
+  const employeeId = calendarSettingsStore(({ currentEmployeeId }) => currentEmployeeId);
+  const { locationId } = useCalendarParams();
+  if (!deviceDetails.platformDetails.isMobile() || !employeeId || !locationId) return null;
+  return phoneCalendarExtras.map((Extra, index) => <Extra key={index} {...{ employeeId, locationId }} />);
+}

@@ -1,0 +1,69 @@
+import { useEffect } from 'react';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { FILTER_KEYS, type VisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { __ } from '#src/calendar/texts.ts';
+import {
+  calendarFilterPresets,
+  deleteCalendarFilterPreset,
+  saveCalendarFilterPreset,
+} from './visibilityFilters.graphql.ts';
+
+export interface VisibilityFilterPreset {
+  id: string;
+  name: string;
+  filters: VisibilityFilters;
+}
+
+/** Only the filters that narrow anything, so that equal choices are equal objects. */
+export const withoutEmptyFilters = (
+  filters: Partial<Record<keyof VisibilityFilters, readonly string[] | null>>,
+): VisibilityFilters =>
+  Object.fromEntries(
+    FILTER_KEYS.flatMap((key) => (filters[key]?.length ? [[key, filters[key].toSorted()]] : [])),
+  );
+
+const presetsStore = createResettableStore(
+  (): { presets: readonly VisibilityFilterPreset[] } => ({ presets: [] }),
+  ({ set }) => ({
+    setVisibilityFilterPresets: (presets: readonly VisibilityFilterPreset[]) =>
+      set({ presets: presets.toSorted((a, b) => a.name.localeCompare(b.name)) }),
+  }),
+);
+
+async function fetchVisibilityFilterPresets(): Promise<VisibilityFilterPreset[]> {
+  const { data, error } = await queryAnew(calendarFilterPresets, {});
+  if (error || !data?.calendarFilterPresets) {
+    toastService.addErrorToast(__('There was an error while fetching calendar filter presets'));
+    throw data?.calendarFilterPresets ? error : new Error('No calendar filter presets data');
+  }
+  return data.calendarFilterPresets.map(({ id, name, filters }) => ({
+    id,
+    name,
+    filters: withoutEmptyFilters(filters),
+  }));
+}
+
+/** A failure has had its toast, and the presets known so far stay. */
+const refresh = () => fetchVisibilityFilterPresets().then(presetsStore.setVisibilityFilterPresets, noop);
+
+export function useVisibilityFilterPresets() {
+  useEffect(() => void refresh(), []);
+  return presetsStore(({ presets }) => presets);
+}
+
+/** One of the same name is replaced, so saving twice does no harm. */
+export async function savePreset(name: string, filters: VisibilityFilters) {
+  const { error } = await mainGraphqlClient.mutation(saveCalendarFilterPreset, { name, filters }).toPromise();
+  if (error) throw error;
+  await refresh();
+}
+
+export async function deletePreset(id: string) {
+  const { error } = await mainGraphqlClient.mutation(deleteCalendarFilterPreset, { id }).toPromise();
+  if (error) throw error;
+  await refresh();
+}

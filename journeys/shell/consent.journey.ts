@@ -52,6 +52,15 @@ test.describe('a visitor', () => {
     });
   }
 
+  test('who chooses gets what they chose', async ({ page }) => {
+    await page.goto('/users/sign-in');
+    await banner(page).getByRole('button', { name: 'Choose' }).click();
+    await page.getByRole('switch', { name: 'Advertising' }).check();
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(banner(page)).toBeHidden();
+    expect(await cookie(page)).toBe('1');
+  });
+
   test('from Switzerland is not asked', async ({ page, world }) => {
     await world.control('world', { country: 'CH' });
     await page.goto('/users/sign-in');

@@ -49,6 +49,20 @@ test('the search lists only what the person may open', async ({ openAs }) => {
   await expect(page.getByText('No pages found')).toBeVisible();
 });
 
+test('the taxes are found by the owner and not by the manager', async ({ page, openAs }) => {
+  await openWorkspaces(page);
+  await search(page, 'clients');
+  await expect(page.getByRole('option', { name: 'Clients', exact: true })).toHaveCount(1);
+  await search(page, 'tax');
+  await page.getByRole('option', { name: /Settings Sales Tax/ }).click();
+  await expect(page).toHaveURL('/setup/sales/taxes');
+
+  const manager = await openAs('manager');
+  await openWorkspaces(manager);
+  await search(manager, 'tax');
+  await expect(manager.getByText('No pages found')).toBeVisible();
+});
+
 test('words in any order find a page with its way', async ({ page }) => {
   await page.goto('/dev/gallery/command-palette');
   await page.getByRole('combobox', { name: 'Search' }).fill('team sched');
@@ -71,7 +85,7 @@ test.describe('the user menu', () => {
     const avatar = page.getByRole('button', { name: 'PN, Priya Nair' });
     async function choose(name: string) {
       await avatar.press('Enter');
-      await expect(page.getByRole('menu')).toBeVisible();
+      await expect(page.getByRole('menuitem').first()).toBeFocused();
       await page.keyboard.type(name);
       await expect(page.getByRole('menuitem', { name })).toBeFocused();
       await page.keyboard.press('Enter');

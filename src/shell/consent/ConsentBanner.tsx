@@ -20,7 +20,7 @@ const banner = css({
     position: 'fixed',
     bottom: '200',
     insetInlineEnd: '200',
-    width: '[400px]',
+    width: '[440px]',
     border: '1px solid var(--color-border-neutral-faded)',
     borderRadius: 'xl',
     boxShadow: 'elevated',

@@ -18,7 +18,7 @@ export interface NavigationEntry {
   badgeValue?: number;
 }
 
-export const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
+const isBelow = (path: string, root: string) => path === root || path.startsWith(`${root}/`);
 
 // What the route table doesn't know comes last.
 function placeOf(path: string) {

@@ -33,7 +33,12 @@ export function useSearchPages(): PageSearchEntry[] {
     .filter(({ route, isVisible }) => isVisible?.() !== false && moduleRegistry.hasPage(route))
     .filter(({ route, access }) => mayOpen(permissions, route, access))
     .map(toEntry);
-  const roots = useNavigationEntries().map(({ path, label, icon }) => ({ route: path, label, icon }));
+  // An area that names its first page as the rail does is found once.
+  const roots = useNavigationEntries()
+    .filter(
+      ({ path, label }) => !named.some((page) => page.label === label && page.route.startsWith(`${path}/`)),
+    )
+    .map(({ path, label, icon }) => ({ route: path, label, icon }));
   // Of two with one address the later holds, in the place of the first.
   const pages = new Map([...roots, ...named].map((page) => [page.route, page]));
   return [...pages.values()].toSorted((a, b) => byRouteTable(a.route, b.route));

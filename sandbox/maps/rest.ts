@@ -1,10 +1,11 @@
 import { restDomain } from '#sandbox/http/routes.ts';
 import { ADDRESSES } from './addresses.ts';
+import { defineDrawnMap } from './drawnMap.ts';
 
 type Answer = (found: unknown[] | null, status: string) => void;
 
 /** Runs in the page: it is sent as its own text, so it may use nothing but its arguments. */
-function installMaps(addresses: typeof ADDRESSES, callback: string) {
+function installMaps(addresses: typeof ADDRESSES, callback: string, Map: unknown) {
   const page = globalThis as Record<string, unknown>;
   const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
   const reply = (answer: Answer, found: unknown[]) =>
@@ -44,7 +45,7 @@ function installMaps(addresses: typeof ADDRESSES, callback: string) {
     }
   }
 
-  page.google = { maps: { places: { AutocompleteService }, Geocoder } };
+  page.google = { maps: { places: { AutocompleteService }, Geocoder, Map } };
   (page[callback] as (() => void) | undefined)?.();
 }
 
@@ -53,7 +54,7 @@ export default restDomain(
     'GET /script': ({ query }) => ({
       status: 200,
       headers: { 'Content-Type': 'text/javascript; charset=utf-8', 'X-Content-Type-Options': 'nosniff' },
-      body: `(${installMaps.toString()})(${JSON.stringify(ADDRESSES)}, ${JSON.stringify(query.get('callback') ?? '')});`,
+      body: `(${installMaps.toString()})(${JSON.stringify(ADDRESSES)}, ${JSON.stringify(query.get('callback') ?? '')}, (${defineDrawnMap.toString()})());`,
     }),
   },
   '/maps',

@@ -1,6 +1,8 @@
 import { formatTime } from './formatDate.ts';
 import { Temporal } from './temporal.ts';
 
+export const SECONDS_IN_DAY = 86_400;
+
 /** "10:30" gives 37,800; a missing or empty part counts as 0. */
 export function hmsToSeconds(text: string): number {
   const [hours = 0, minutes = 0, seconds = 0] = text.split(':').map(Number);

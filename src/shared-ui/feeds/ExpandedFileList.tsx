@@ -1,4 +1,5 @@
 import { Image } from '#src/design-system/image/Image.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { __ } from '#src/design-system/texts/texts.ts';
 import { Thumbnail } from '#src/design-system/thumbnail/Thumbnail.tsx';
 import { FileItem, type FileItemProps } from '#src/shared-ui/files/FileItem.tsx';
@@ -47,13 +48,16 @@ export function ExpandedFileList({
             </Thumbnail>
           ))}
           {firstHidden && (
-            <Thumbnail
-              {...THUMBNAIL}
-              variant="neutral"
-              label={__('View all images')}
-              onAction={() => void firstHidden.onAction?.()}
-            >
-              <LegacyText as="span" dir="ltr" type="typeface-title-17" weight="medium" color="black">
+            <Thumbnail {...THUMBNAIL} variant="neutral" onAction={() => void firstHidden.onAction?.()}>
+              <VisuallyHidden>{__('View all images')}</VisuallyHidden>
+              <LegacyText
+                aria-hidden
+                as="span"
+                dir="ltr"
+                type="typeface-title-17"
+                weight="medium"
+                color="black"
+              >
                 +{images.length - shown.length}
               </LegacyText>
             </Thumbnail>

@@ -100,7 +100,7 @@ function PreviewFile({
       fileName={truncateMiddle(fileName)}
       isLoading={rest.loading}
       qaType={rest.qaType}
-      css={{ minWidth: '[160px]', '& p': { paddingInlineEnd: '50' } }}
+      css={{ minWidth: '[160px]' }}
       actionSlot={removeButtonOf(rest)}
       prefix={
         <Core flex="row" alignItems="center" justifyContent="center" css={{ height: 'fullHeight' }}>

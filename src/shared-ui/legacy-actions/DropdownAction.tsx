@@ -20,7 +20,10 @@ function Row({ as = 'div', danger, ...rest }: DropdownActionProps) {
     <MenuStructureItem
       as={as}
       color={danger ? 'danger' : undefined}
-      css={Children.toArray(rest.children).length > 1 ? { justifyContent: 'space-between' } : undefined}
+      css={{
+        color: danger && !rest.isDisabled ? 'foreground.danger' : undefined,
+        justifyContent: Children.toArray(rest.children).length > 1 ? 'space-between' : undefined,
+      }}
       {...stripInteractiveStateProps(rest)}
       isDisabled={rest.isDisabled}
       isFocused={rest.isHover}

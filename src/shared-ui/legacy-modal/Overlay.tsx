@@ -45,3 +45,5 @@ OverlayView.displayName = 'Quorvel.Overlay';
 
 /** Dims what lies behind an open menu; a press on it runs `onAction`. */
 export const Overlay = withInteractiveState(OverlayView);
+
+export const LegacyOverlay = Overlay;

@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { createPortal } from 'react-dom';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
-import { HeaderPortalRefsContext, type HeaderPosition } from './HeaderPortalRefs.tsx';
+import { HEADER_SLOT_REFS, HeaderPortalRefsContext, type HeaderPosition } from './HeaderPortalRefs.tsx';
 
 interface HeaderActionPortalProps {
   position: HeaderPosition;
@@ -10,7 +10,7 @@ interface HeaderActionPortalProps {
 
 /** On a phone or tablet a page's action stands in its `NavigationHeader`. In a window it stays, however narrow. */
 export function HeaderActionPortal({ position, children }: HeaderActionPortalProps) {
-  const slot = use(HeaderPortalRefsContext).refs?.[`${position}Ref`];
+  const slot = use(HeaderPortalRefsContext).refs?.[HEADER_SLOT_REFS[position]];
   const isMobile = deviceDetails.platformDetails.isMobile();
   const action = children(isMobile);
   if (!isMobile) return action;

@@ -1,6 +1,14 @@
 import { createContext, type Dispatch, type ReactNode, type SetStateAction, useMemo, useState } from 'react';
 
 export type HeaderPosition = 'left' | 'leftMiddle' | 'middle' | 'rightMiddle' | 'right';
+export const HEADER_SLOT_REFS = {
+  left: 'leftRef',
+  leftMiddle: 'leftMiddleRef',
+  middle: 'middleRef',
+  rightMiddle: 'rightMiddleRef',
+  right: 'rightRef',
+} as const;
+
 export type HeaderRefs = Partial<Record<`${HeaderPosition}Ref`, HTMLElement | null>>;
 
 interface HeaderPortalRefs {

@@ -9,3 +9,5 @@ export const LISTS_PATH = '/dev/gallery/lists';
 export const BRACKET_LIST_PATH = `${LISTS_PATH}/brackets`;
 export const LIST_PARTS_PATH = `${LISTS_PATH}/parts`;
 export const ROW_DRAWER = '/demo-row/:rowId';
+export const FEED_PATH = '/dev/gallery/feed-drawer';
+export const FEED_DRAWER = '/demo-feed/:tab?';

@@ -11,6 +11,8 @@ import {
   CALENDARS_PATH,
   CLIENT_DRAWER,
   DEMO_PATH,
+  FEED_DRAWER,
+  FEED_PATH,
   FORM_PATH,
   VISIT_DRAWER,
 } from './demoPaths.ts';
@@ -72,6 +74,16 @@ if (settings.DEBUG_MODE) {
   moduleRegistry.registerRoute(
     ROW_DRAWER,
     loadableWithRetry(() => import('./RowDrawer.tsx')),
+    'drawer',
+  );
+}
+
+// The gallery's entry "feed-drawer".
+if (settings.DEBUG_MODE) {
+  moduleRegistry.registerFeature({ ROOT_URL: FEED_PATH, RootView: lazyPage(() => import('./FeedPage.tsx')) });
+  moduleRegistry.registerRoute(
+    FEED_DRAWER,
+    loadableWithRetry(() => import('./FeedDrawer.tsx')),
     'drawer',
   );
 }

@@ -1,0 +1,35 @@
+import { createContext } from 'react';
+
+export interface MapPoint {
+  lat: number;
+  lng: number;
+}
+
+interface MapStyleRule {
+  featureType: string;
+  elementType: string;
+  stylers: { visibility: string }[];
+}
+
+/** As much of the map service's map as we use. */
+export interface LiveMap {
+  getZoom: () => number;
+  setZoom: (zoom: number) => void;
+  setCenter: (center: MapPoint) => void;
+  setOptions: (options: { styles: MapStyleRule[] }) => void;
+}
+
+const withoutLabels = (featureType: string): MapStyleRule => ({
+  featureType,
+  elementType: 'labels',
+  stylers: [{ visibility: 'off' }],
+});
+
+export const MAP_STYLES = {
+  // A salon's map doesn't point at other businesses.
+  regular: [withoutLabels('poi.business')],
+  plain: ['road', 'poi', 'transit', 'water'].map(withoutLabels),
+};
+
+/** The map is there once it has loaded. */
+export const MapContext = createContext<{ map?: LiveMap }>({});

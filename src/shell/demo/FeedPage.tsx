@@ -1,0 +1,28 @@
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { Core } from '#src/shared-ui/legacy-layout/Core.tsx';
+import { HeaderSlotPortal } from '#src/shared-ui/navigation-header/HeaderSlotPortal.ts';
+import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
+import { FEED_DRAWER } from './demoPaths.ts';
+
+export default function FeedPage() {
+  return (
+    <>
+      <NavigationHeader title="Feed drawer" />
+      <Core flex="column" alignItems="flex-start" space="16" padding="24-24-24-24">
+        <Text>A drawer made of the shared sections, statistics, menu, feed and attachments.</Text>
+        <Button linkTo={drawerUrl(FEED_DRAWER, {})}>Open the drawer</Button>
+        <div data-qa="in-place">
+          <HeaderSlotPortal position="right">
+            {(isMobile) => (
+              <Button variant="secondary" linkTo={drawerUrl(FEED_DRAWER, { tab: 'files' })}>
+                {isMobile ? 'Files' : 'Show files'}
+              </Button>
+            )}
+          </HeaderSlotPortal>
+        </div>
+      </Core>
+    </>
+  );
+}

@@ -110,7 +110,9 @@ test('the bulk numbering waits for the e-invoicing status, and stays away in Riy
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('custom payment types are added, renamed and deleted; cash stays', async ({ page }) => {
+test('custom payment types are added, renamed and deleted; cash stays', async ({ page, world }) => {
+  // The main salon has its terminals already.
+  await world.seed({ salon: 'Berlin' });
   await page.goto('/setup/sales/payment-methods');
   await expect(page.getByText('In-store card payment terminals')).toBeVisible();
   await expect(button(page, 'Actions for Cash')).toHaveCount(0);

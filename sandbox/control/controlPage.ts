@@ -1,8 +1,6 @@
+import { escapeHtml as escape } from '#sandbox/http/clientPage.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import type { World } from '#sandbox/world/World.ts';
-
-const escape = (text: string) =>
-  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
 
 const button = (label: string, path: string, body: unknown) =>
   `<button data-path="${path}" data-body="${escape(JSON.stringify(body))}">${escape(label)}</button>`;
@@ -22,6 +20,7 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
   ['push', 'a message to every open page', { drop: true }],
   ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
+  ['world', 'what a card terminal answers: approve, decline, silent', { terminal: 'decline' }],
 ];
 
 export const controlPage = ({ name, tables, clock }: World) => `<!doctype html>

@@ -108,6 +108,13 @@ export interface Cart {
   tips: Tip[];
 }
 
+export interface PaymentMethod {
+  id: string;
+  type: OrderPaymentMethodType;
+  name: string;
+  metadata: object | null;
+}
+
 /** A payment that is lined up, and not yet taken. */
 export interface IntendedPayment {
   id: string;
@@ -116,6 +123,11 @@ export interface IntendedPayment {
   employeeId: string | null;
   paymentMethodType: OrderPaymentMethodType;
   paymentMethodId: string;
+  /** The card on file or the terminal. */
+  instrumentId?: string;
+  card?: { brand: string; last4: string };
+  /** The client has agreed to it beforehand, as to a fee: no card asks for a code. */
+  isAgreed?: boolean;
 }
 
 export interface Order extends Cart {
@@ -131,6 +143,10 @@ export interface Order extends Cart {
   saleId: string | null;
   /** Once it is canceled: whether it had been saved. */
   wasDraft?: boolean;
+  /** It is a draft only for as long as its payment runs: nobody has saved it. */
+  isUnsaved?: boolean;
+  /** The money was taken, and the sale could not be made. */
+  saleError?: { code: string; createdAt: string; isRepeatable: boolean };
 }
 
 /** Money that has moved, or is moving. */
@@ -140,6 +156,8 @@ export interface Payment extends IntendedPayment {
   orderId: string | null;
   saleId: string | null;
   status: 'COMPLETED' | 'FAILED' | 'PROCESSING' | 'PENDING_AUTHORIZATION' | 'CANCELLED';
+  /** Why it failed. */
+  errorCode?: string;
   /** Cash that was handed back. `amount` is what stayed; it is negative for a refund. */
   change: string;
   createdAt: string;
@@ -176,6 +194,8 @@ export function createTables() {
   const quickSaleTiles = new Table<QuickSaleTile>('quickSaleTiles');
   return {
     orders,
+    /** One row for each business whose older drafts have been unpacked. Reading it unpacks them. */
+    draftBacklogs: new Table<{ id: string }>('draftBacklogs'),
     ordersOf: orders.by(ofBusiness),
     draftsOfClient: orders.by(({ status, clientId }) => (status === 'OPEN' ? (clientId ?? '') : '')),
     /** Holds no rows: it numbers the items, charges, tips and lined-up payments inside orders. */

@@ -10,11 +10,14 @@ export function changesOf<Result>(
   { world, workspace }: Visit,
   table: string,
   toResult: (change: Change) => Result,
+  /** Only the writes to this row. */
+  rowId?: string,
 ): AsyncIterable<Result> {
   const { id } = workspace;
   return new Repeater<Result>(async (push, stop) => {
     const forget = world.onChange((change) => {
       if (change.table !== table || change.businessId !== id) return;
+      if (rowId && !change.ids.includes(rowId)) return;
       try {
         void push(toResult(change));
       } catch {

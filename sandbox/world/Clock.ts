@@ -1,6 +1,13 @@
+interface Alarm {
+  at: number;
+  ring: () => void;
+}
+
 /** The world's time. It runs on from wherever it was set. */
 export class Clock {
   #ahead = 0;
+  #alarms: Alarm[] = [];
+  #timer: NodeJS.Timeout | undefined;
 
   get milliseconds() {
     return Date.now() + this.#ahead;
@@ -12,9 +19,37 @@ export class Clock {
 
   set(at: Temporal.Instant) {
     this.#ahead = at.epochMilliseconds - Date.now();
+    this.#ringDue();
   }
 
   advance(by: Temporal.Duration) {
     this.#ahead += by.total({ unit: 'milliseconds', relativeTo: this.now().toZonedDateTimeISO('UTC') });
+    this.#ringDue();
+  }
+
+  /** Rings once so much of the world's time has passed, by waiting or because the clock was moved. */
+  after(milliseconds: number, ring: () => void) {
+    this.#alarms.push({ at: this.milliseconds + milliseconds, ring });
+    this.#alarms.sort((a, b) => a.at - b.at);
+    this.#wind();
+  }
+
+  #ringDue() {
+    while (this.#alarms[0] && this.#alarms[0].at <= this.milliseconds) {
+      try {
+        this.#alarms.shift()!.ring();
+      } catch (error) {
+        // No request waits for it, and one world's fault must not end the others.
+        console.error(error);
+      }
+    }
+    this.#wind();
+  }
+
+  #wind() {
+    clearTimeout(this.#timer);
+    const [next] = this.#alarms;
+    if (next)
+      this.#timer = setTimeout(() => this.#ringDue(), Math.min(next.at - this.milliseconds, 60_000)).unref();
   }
 }

@@ -38,6 +38,8 @@ export const ORDER_ERROR_CODES = {
   ORDER_CLOSED: 'ORDER_CLOSED',
   /** Money has been taken for it. */
   CART_FIXED: 'CART_FIXED',
+  /** It waits for an electronic payment. */
+  PAYMENT_RUNNING: 'PAYMENT_RUNNING',
   EMPTY_ORDER: 'EMPTY_ORDER',
   INVALID_AMOUNT: 'INVALID_AMOUNT',
   ITEM_UNAVAILABLE: 'ITEM_UNAVAILABLE',

@@ -53,6 +53,9 @@ export function orderOnWire({ tables, may }: Visit, order: Order) {
     deposits: balance.deposits,
     leftToPay: balance.leftToPay,
     overpaidDepositAmount: balance.overpaidDeposit,
-    orderSales: order.saleId ? [{ __typename: 'Checkout_OrderSale', saleId: order.saleId }] : [],
+    orderSales: [
+      ...(order.saleId ? [{ __typename: 'Checkout_OrderSale', saleId: order.saleId }] : []),
+      ...(order.saleError ? [{ __typename: 'Checkout_OrderSaleError', ...order.saleError }] : []),
+    ],
   };
 }

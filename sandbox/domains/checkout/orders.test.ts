@@ -116,7 +116,9 @@ describe('paying', () => {
     const { transactions } = await write('cancelOrder', { orderId: draft.id });
     expect(transactions.map(({ amount }) => amount)).toEqual(['20.00', '-20.00']);
     await write('cancelOrder', { orderId: (await cart(['Skin fade'])).id });
-    const { edges } = (await ask(orders, { first: 9, filter: { statuses: ['CANCELLED'] } })).data.orders;
+    const { edges } = (
+      await ask(orders, { first: 9, filter: { statuses: ['CANCELLED'], fromDate: '2026-03-19' } })
+    ).data.orders;
     expect(edges).toMatchObject([{ node: { id: draft.id } }]);
   });
 
@@ -233,7 +235,14 @@ test('previews show what would be, and store nothing', async () => {
 test('the list of drafts goes on behind one that has been paid meanwhile', async () => {
   const { ask, read, pay, lineUp } = await openCounter();
   const page = async (after?: string) =>
-    (await ask(orders, { first: 1, after, sort: { field: 'AMOUNT', direction: 'ASC' } })).data.orders;
+    (
+      await ask(orders, {
+        first: 1,
+        after,
+        filter: { fromDate: '2026-03-18', query: 'kids' },
+        sort: { field: 'AMOUNT', direction: 'ASC' },
+      })
+    ).data.orders;
   const first = await page();
   expect(first.edges).toMatchObject([{ node: { totalAmount: '20.00' } }]);
   const { saleId, transactions } = await pay(await lineUp(await read(first.edges[0].node.id), '20'));

@@ -18,8 +18,7 @@ function avatarOf(visit: Visit, { id, firstName, blocked, photoId }: Client) {
     avatar: address && { thumbUrl: address, mediumUrl: address, fullUrl: address },
     firstName,
     customerBlocked: blocked,
-    // Cards on file come with the payments.
-    paymentMethodDefined: false,
+    paymentMethodDefined: visit.tables.cardsOnFileOf(id).length > 0,
     fetchedTimestamp: visit.world.clock.now().toString(),
   });
 }

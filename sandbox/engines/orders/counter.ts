@@ -5,7 +5,7 @@ import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Order } from '#sandbox/model/orders.ts';
+import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Change } from '#sandbox/world/World.ts';
 import { appointmentIdsOf, balanceOf } from './balance.ts';
@@ -15,20 +15,31 @@ export interface Counter extends Till {
   now: string;
   employeeId: string | null;
   publish: (change: Change) => void;
+  /** Banks, terminals and text messages. The seeds have none. */
+  outside?: Outside;
 }
 
-export function counterOf({ world, tables, workspace, employee }: Visit): Counter {
+type Outside = Pick<Visit, 'world' | 'addressOf'>;
+
+export const counterOf = (visit: Visit) => counterFor(visit, visit.workspace.id, visit.employee.id);
+
+/** For what happens while nobody of the business asks: a bank answers, a client pays. */
+export function counterFor(outside: Outside, businessId: string, employeeId: string | null): Counter {
+  const { world } = outside;
+  const { tables } = world;
   const now = world.clock.now();
   return {
     tables,
     now: now.toString(),
-    today: now.toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
-    employeeId: employee.id,
+    today: now.toZonedDateTimeISO(tables.businesses.need(businessId).timeZone).toPlainDate().toString(),
+    employeeId,
+    outside,
     publish: (change) => world.publish(change),
   };
 }
 
 export function visibleOrder(visit: Visit, id: string): Order {
+  if (!visit.tables.orders.get(id)) visit.tables.draftBacklogs.all();
   const order = visit.own(visit.tables.orders, id);
   if (order.type === 'PURCHASE_ORDER') {
     for (const appointmentId of appointmentIdsOf(order)) visibleAppointment(visit, appointmentId);
@@ -61,7 +72,19 @@ export function refuseIfClosed(order: Order): Order {
   return order;
 }
 
-export const openOrder = (visit: Visit, id: string) => refuseIfClosed(orderAtCheckout(visit, id));
+export const isRunning = ({ status }: Payment) =>
+  status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION';
+
+/** While its payment runs, and once it is paid in full, an order stays as it is. */
+export function refuseIfPaying({ tables }: Pick<Counter, 'tables'>, order: Order): Order {
+  if (tables.paymentsOfOrder(order.id).some(isRunning))
+    throw refusedOrder('PAYMENT_RUNNING', 'A payment for this order is running.');
+  if (order.saleError) throw refusedOrder('ORDER_CLOSED', 'This order has been paid.');
+  return order;
+}
+
+export const openOrder = (visit: Visit, id: string) =>
+  refuseIfPaying(visit, refuseIfClosed(orderAtCheckout(visit, id)));
 
 export function orderWithOpenCart(visit: Visit, id: string): Order {
   const order = openOrder(visit, id);

@@ -1,26 +1,31 @@
 // The ways to pay that an order offers, and lining payments up for it.
+import { electronicMethodsOf, instrumentFor } from '#sandbox/engines/payments/methods.ts';
 import { isPositive, readAmount, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
-import type { IntendedPayment, Order } from '#sandbox/model/orders.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
+import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { compareAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 import { balanceOf } from './balance.ts';
 import type { Counter } from './counter.ts';
 
-export interface PaymentMethod {
-  id: string;
-  type: OrderPaymentMethodType;
-  name: string;
-  metadata: object | null;
-}
+type Day = Pick<Counter, 'tables' | 'today'>;
 
 /** What isn't here can't be lined up. */
-export const paymentMethodsOf = (tables: Tables, { businessId }: Order): PaymentMethod[] =>
-  tables
-    .paymentTypesOf(businessId)
+export const paymentMethodsOf = (
+  day: Day,
+  order: Pick<Order, 'businessId' | 'clientId'>,
+): PaymentMethod[] => [
+  ...day.tables
+    .paymentTypesOf(order.businessId)
     .filter(({ deletedAt }) => !deletedAt)
     .toSorted((a, b) => a.sortingId - b.sortingId)
-    .map(({ id, name, kind }) => ({ id, name, type: kind === 'cash' ? 'CASH' : 'OTHER', metadata: null }));
+    .map(({ id, name, kind }): PaymentMethod => ({
+      id,
+      name,
+      type: kind === 'cash' ? 'CASH' : 'OTHER',
+      metadata: null,
+    })),
+  ...electronicMethodsOf(day, order),
+];
 
 export interface WantedPayment {
   amount: unknown;
@@ -28,14 +33,16 @@ export interface WantedPayment {
   paymentMethodId?: string | null;
   employeeId?: string | null;
   clearIntendedTransactions?: boolean | null;
+  /** Without it, the first card or terminal that can pay. */
+  paymentDetails?: {
+    quorvelPay?: { cardId?: string | null } | null;
+    terminal?: { id: string } | null;
+  } | null;
+  isAgreed?: boolean;
 }
 
-export function methodFor(
-  tables: Tables,
-  order: Order,
-  wanted: Omit<WantedPayment, 'amount'>,
-): PaymentMethod {
-  const method = paymentMethodsOf(tables, order).find(
+export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'amount'>): PaymentMethod {
+  const method = paymentMethodsOf(day, order).find(
     ({ id, type }) => type === wanted.paymentMethodType && id === (wanted.paymentMethodId ?? id),
   );
   if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This way to pay isn’t offered.');
@@ -45,10 +52,14 @@ export function methodFor(
 /** A method's new payment takes the place of its earlier one. Only cash may be more than is left: it gets change. */
 export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): Order {
   const { tables } = counter;
-  const { id: paymentMethodId, type: paymentMethodType, name } = methodFor(tables, order, wanted);
+  const { id: paymentMethodId, type: paymentMethodType, name } = methodFor(counter, order, wanted);
+  const { quorvelPay, terminal } = wanted.paymentDetails ?? {};
+  const instrument = instrumentFor(counter, order, paymentMethodType, quorvelPay?.cardId ?? terminal?.id);
   const amount = readAmount(wanted.amount, order.places);
   const isOther = (payment: IntendedPayment) =>
-    payment.paymentMethodType !== paymentMethodType || payment.paymentMethodId !== paymentMethodId;
+    payment.paymentMethodType !== paymentMethodType ||
+    payment.paymentMethodId !== paymentMethodId ||
+    payment.instrumentId !== instrument.instrumentId;
   const others = wanted.clearIntendedTransactions ? [] : order.intendedPayments.filter(isOther);
   const left = subtractAmounts(
     balanceOf(tables, order).due,
@@ -68,6 +79,8 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
     employeeId: wanted.employeeId ?? counter.employeeId,
     paymentMethodType,
     paymentMethodId,
+    isAgreed: wanted.isAgreed,
+    ...instrument,
   };
   return { ...order, intendedPayments: [...others, payment] };
 }

@@ -1,7 +1,11 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
+import { answerTo, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
+import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -12,16 +16,19 @@ import {
   subtractAmounts,
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
-import { saveOrder, type Counter } from './counter.ts';
+import { counterFor, isRunning, refuseIfPaying, saveOrder, type Counter } from './counter.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { methodFor } from './lineUp.ts';
 
-/** Takes what is lined up. Paid in full, the order becomes a sale; with less, it stays a draft with its payments. */
+/**
+ * Takes what is lined up: cash and the like at once, electronic payments one after the other, each ending later in
+ * `endPayment`. Paid in full, the order becomes a sale; with less, it stays a draft with its payments.
+ */
 export function takePayments(counter: Counter, order: Order): Order {
   const { tables, now } = counter;
   const { businessId, places } = order;
   const balance = balanceOf(tables, order);
-  refuseUnlessPayable(counter, order);
+  refuseUnlessPayable(counter, refuseIfPaying(counter, order));
   const change = roundAmount(
     isPositive(balance.leftToPay) ? 0 : multiplyAmount(balance.leftToPay, -1),
     places,
@@ -30,7 +37,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   if (compareAmounts(change, cash?.amount ?? 0) > 0)
     throw refusedOrder('INVALID_AMOUNT', 'The payments are more than is left to pay.');
 
-  for (const payment of order.intendedPayments) {
+  for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {
     const back = payment === cash ? change : roundAmount(0, places);
     tables.payments.add({
       ...payment,
@@ -44,14 +51,78 @@ export function takePayments(counter: Counter, order: Order): Order {
       createdAt: now,
     });
   }
-  const draft: Order = { ...order, status: 'OPEN', intendedPayments: [] };
-  if (isPositive(balance.leftToPay)) return saveOrder(counter, draft);
-  return saveOrder(counter, { ...draft, status: 'COMPLETED', saleId: sell(counter, draft, balance).id });
+  const intendedPayments = order.intendedPayments.filter(isElectronic);
+  const isUnsaved = order.status === 'INITIALIZED' && intendedPayments.length > 0;
+  return carryOn(counter, { ...order, status: 'OPEN', intendedPayments, isUnsaved });
 }
+
+/** Starts the next electronic payment. With none left, and nothing left to pay, it makes the sale. */
+function carryOn(counter: Counter, order: Order): Order {
+  const [next, ...later] = order.intendedPayments;
+  if (next) {
+    awaitAnswer(counter, openCharge(counter, order, next));
+    return saveOrder(counter, { ...order, intendedPayments: later });
+  }
+  const balance = balanceOf(counter.tables, order);
+  if (isPositive(balance.leftToPay)) return saveOrder(counter, order);
+  const saleId = sell(counter, order, balance).id;
+  return saveOrder(counter, { ...order, status: 'COMPLETED', saleId, saleError: undefined });
+}
+
+/** Lets the bank or the terminal answer in its own time. */
+export function awaitAnswer(counter: Counter, payment: Payment) {
+  const { outside, tables, employeeId } = counter;
+  const answer = payment.status === 'PROCESSING' && answerTo(counter, payment);
+  if (!outside || !answer) return;
+  outside.world.clock.after(answer.after, () => {
+    const later = counterFor(outside, payment.businessId, employeeId);
+    // After a reset of the world, this id is another payment's.
+    if (later.tables === tables) endPayment(later, payment.id, answer.outcome);
+  });
+}
+
+/** Whoever comes first ends a running payment: the bank, the client or a cancel. The others change nothing. */
+export function endPayment(counter: Counter, paymentId: string, outcome: Outcome): Order {
+  const { tables } = counter;
+  const running = tables.payments.need(paymentId);
+  const order = tables.orders.need(running.orderId);
+  if (!isRunning(running)) return order;
+  tables.payments.change(paymentId, outcome);
+  if (outcome.status !== 'COMPLETED') {
+    const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id);
+    return saveOrder(counter, { ...order, status: isCartAgain ? 'INITIALIZED' : 'OPEN', isUnsaved: false });
+  }
+  if (order.intendedPayments.length || isPositive(balanceOf(tables, order).leftToPay))
+    return carryOn(counter, order);
+  return behaviourOf(running.card).failsSaleOnce
+    ? withSaleError(counter, order, 'SALES_UNAVAILABLE', true)
+    : sellPaid(counter, order);
+}
+
+/** Makes only the sale. No money moves here, however often it is asked for. */
+export function repeatSale(counter: Counter, order: Order): Order {
+  if (order.saleId) return order;
+  if (!order.saleError?.isRepeatable) throw refusedOrder('ORDER_CLOSED', 'This sale can’t be tried again.');
+  return sellPaid(counter, order);
+}
+
+/** While a payment ran, its appointment may have been canceled. The money is in all the same. */
+function sellPaid(counter: Counter, order: Order): Order {
+  try {
+    refuseUnlessPayable(counter, order);
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return withSaleError(counter, order, String(error.body?.code ?? 'SALE_REFUSED'), false);
+  }
+  return carryOn(counter, order);
+}
+
+const withSaleError = (counter: Counter, order: Order, code: string, isRepeatable: boolean) =>
+  saveOrder(counter, { ...order, saleError: { code, createdAt: counter.now, isRepeatable } });
 
 export function keepOrder(counter: Counter, order: Order): Order {
   refuseUnlessPayable(counter, order);
-  return saveOrder(counter, { ...order, status: 'OPEN' });
+  return saveOrder(counter, { ...order, status: 'OPEN', isUnsaved: false });
 }
 
 function refuseUnlessPayable(counter: Counter, order: Order) {
@@ -59,7 +130,10 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
   for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables.appointments.get(id), order);
   tables.locationSelling.need(order.locationId);
-  for (const payment of order.intendedPayments) methodFor(tables, order, payment);
+  for (const payment of order.intendedPayments) {
+    methodFor(counter, order, payment);
+    instrumentFor(counter, order, payment.paymentMethodType, payment.instrumentId);
+  }
   // What a part-paid draft counts on has been kept for it.
   if (hasPayments(tables, order.id)) return;
   const countOf = ({ items, discounts }: Order) => [
@@ -184,8 +258,6 @@ export function cancelOrder(counter: Counter, order: Order): Order {
     status: 'CANCELLED',
     intendedPayments: [],
     wasDraft: order.status === 'OPEN',
+    saleError: undefined,
   });
 }
-
-export const isRunning = ({ status }: Payment) =>
-  status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION';

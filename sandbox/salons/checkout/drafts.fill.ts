@@ -1,7 +1,9 @@
+import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { newOrder, saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
 import { addItem, addServiceCharge } from '#sandbox/engines/orders/fillCart.ts';
 import { lineUp, paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
 import { takePayments } from '#sandbox/engines/orders/pay.ts';
+import { TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
@@ -20,14 +22,14 @@ export default {
       employeeId: null,
       publish() {},
     };
-    const [first, second] = tables.clientsOf(business.id);
+    const [first, second, third] = tables.clientsOf(business.id);
     const [greenFee, outOfHours] = tables.serviceChargeTemplatesOf(business.id);
     const keep = (name: string, order: Order) => {
       const { id } = saveOrder(counter, { ...order, status: 'OPEN' });
       if (salon === 'main') cases[name] = { orderId: id };
     };
     const pay = (order: Order, name: string, amount: string) => {
-      const { id, type } = paymentMethodsOf(tables, order).find((method) => method.name === name)!;
+      const { id, type } = paymentMethodsOf(counter, order).find((method) => method.name === name)!;
       return lineUp(counter, order, { amount, paymentMethodId: id, paymentMethodType: type });
     };
     const discounted = (order: Order, value: string): Order => ({
@@ -48,6 +50,18 @@ export default {
     keep('a cart discount', threeForTwo());
     const coloured = cartOf(site, counter, second?.id ?? null, ['Toner and blow-dry', 'Fringe trim']);
     keep('a part-paid draft', takePayments(counter, pay(coloured, 'Cash', '20.00')));
+
+    const card = tables
+      .cardsOnFileOf(third?.id ?? '')
+      .find(({ last4 }) => last4 === TEST_CARDS.asksForCode.last4);
+    if (!card) return;
+    const trimmed = cartOf(site, counter, card.clientId, ['Fringe trim']);
+    const byCard = lineUp(counter, trimmed, {
+      amount: balanceOf(tables, trimmed).due,
+      paymentMethodType: 'QUORVEL_PAY',
+      paymentDetails: { quorvelPay: { cardId: card.id } },
+    });
+    keep('a pending code', takePayments(counter, { ...byCard, status: 'OPEN' }));
   },
 } satisfies Filling;
 

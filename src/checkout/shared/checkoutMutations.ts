@@ -97,6 +97,8 @@ export const checkoutMutations = {
   removeOrderIntendedTransaction: orderWrite(documents.checkout_removeOrderIntendedTransaction),
   initializePayment: orderWrite(documents.checkout_initializePayment),
   keepOrder: orderWrite(documents.checkout_keepOrder),
+  authorizePayment: orderWrite(documents.checkout_authorizePayment),
+  repeatSale: orderWrite(documents.checkout_repeatSale),
   cancelPayment: orderWrite(documents.checkout_cancelPayment),
   cancelOrder: orderWrite(documents.checkout_cancelOrder),
   redeemCustomerReward: (input: {

@@ -39,6 +39,7 @@ function clientNameOf(visit: Visit) {
 export function findOrders(visit: Visit, filter: OrderFilter): Order[] {
   visit.demand('CAN_CHECKOUT_SALES', 'INVOICES', 'ACCESS_OWN_SALES_INVOICES');
   const { tables, workspace, employee, may } = visit;
+  tables.draftBacklogs.all();
   const [seesAll, isEverywhere] = [may('CAN_CHECKOUT_SALES', 'INVOICES'), may('ALL_LOCATIONS')];
   const startOf = (day: string, days: number) =>
     readDay(day).add({ days }).toZonedDateTime(workspace.timeZone).epochMilliseconds;

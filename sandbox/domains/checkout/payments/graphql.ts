@@ -2,6 +2,7 @@ import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterOf,
+  isRunning,
   openOrder,
   orderAtCheckout,
   refuseIfClosed,
@@ -11,7 +12,7 @@ import {
   written,
 } from '#sandbox/engines/orders/counter.ts';
 import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
-import { cancelOrder, isRunning, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
+import { cancelOrder, endPayment, keepOrder, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -76,8 +77,9 @@ export default {
 
     Checkout_initializePayment: (_, { input }: Sent<{ seen: Seen }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
-      // One order makes one sale, whoever asks and under whichever key.
-      if (order.saleId) return written(order);
+      // One order makes one sale and is charged once, whoever asks and under whichever key.
+      if (order.saleId || order.saleError || visit.tables.paymentsOfOrder(order.id).some(isRunning))
+        return written(order);
       refuseIfClosed(order);
       if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'The order has changed.');
       for (const payment of order.intendedPayments) demandFor(visit, payment);
@@ -85,15 +87,14 @@ export default {
     },
 
     Checkout_keepOrder: (_, { input }: Sent, visit) =>
-      written(keepOrder(counterOf(visit), openOrder(visit, input.orderId))),
+      written(keepOrder(counterOf(visit), refuseIfClosed(orderAtCheckout(visit, input.orderId)))),
 
     Checkout_cancelPayment: (_, { input }: Sent<{ transactionId: string }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       const payment = visit.tables.paymentsOfOrder(order.id).find(({ id }) => id === input.transactionId);
       if (!payment) throw new Refusal(404, `There is no payment ${input.transactionId} in this order.`);
       if (payment.status === 'COMPLETED') throw refusedOrder('ORDER_CHANGED', 'This payment has been made.');
-      if (isRunning(payment)) visit.tables.payments.change(payment.id, { status: 'CANCELLED' });
-      return written(saveOrder(counterOf(visit), order));
+      return written(endPayment(counterOf(visit), payment.id, { status: 'CANCELLED' }));
     },
 
     Checkout_cancelOrder: (_, { input }: Sent, visit) => {
@@ -104,22 +105,28 @@ export default {
   },
 
   Checkout_Order: {
-    paymentMethods: ({ record }: OrderOnWire, _args, { tables, may }) =>
-      paymentMethodsOf(tables, record).map((method) => ({
+    paymentMethods: ({ record }: OrderOnWire, _args, visit) =>
+      paymentMethodsOf(counterOf(visit), record).map((method) => ({
         ...method,
-        disabled: method.type === 'CASH' && !may('CAN_COLLECT_CASH'),
+        disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
       })),
     intendedTransactions: ({ intendedPayments }: OrderOnWire) =>
-      intendedPayments.map((payment) => ({ paymentDetails: null, ...payment })),
+      intendedPayments.map((payment) => ({
+        ...payment,
+        paymentDetails:
+          payment.paymentMethodType === 'TERMINAL'
+            ? {
+                __typename: 'Checkout_IntendedTransactionTerminalPaymentDetails',
+                terminalId: payment.instrumentId,
+              }
+            : null,
+      })),
     transactions: ({ id }: OrderOnWire, _args, { tables }) =>
       tables.paymentsOfOrder(id).map((payment) => ({
         paymentsTransactionId: payment.id,
-        electronicPaymentMethodId: null,
+        electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
         errorCode: null,
         ...payment,
       })),
   },
-
-  // Neither cash nor a business's own type is paid in the client's app.
-  Partners_Payment: { marketplacePaymentToken: () => null },
 } satisfies Resolvers;

@@ -1,0 +1,51 @@
+// The page behind a QR code and behind the link in a text message. Whoever holds the link may pay.
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { endPayment } from '#sandbox/engines/orders/pay.ts';
+import { isPaidOnPage, PAID_IN_PERSON } from '#sandbox/engines/payments/charges.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+
+const CHOICE = `<form method="post">
+<button name="answer" value="pay">Pay</button>
+<button name="answer" value="decline">Decline</button>
+</form>`;
+
+function paymentOf({ tables, params }: RestRequest): Payment | undefined {
+  const payment = tables.payments.get(tables.chargesWithToken(params.token!)[0]?.id);
+  return payment && isPaidOnPage(payment) ? payment : undefined;
+}
+
+function show(request: RestRequest) {
+  const payment = paymentOf(request);
+  if (!payment)
+    return { ...clientPage('Nothing to pay', '<p>This link leads to no payment.</p>'), status: 404 };
+  const { name, currencyCode } = request.tables.businesses.need(payment.businessId);
+  const amount = describeMoney(payment.amount, currencyCode);
+  const salon = escapeHtml(name);
+  if (payment.status === 'COMPLETED')
+    return clientPage('Paid', `<p>${amount} went to ${salon}. Thank you.</p>`);
+  if (payment.status === 'FAILED') return clientPage('Declined', '<p>Nothing was charged.</p>');
+  if (payment.status === 'CANCELLED')
+    return clientPage('Canceled', `<p>${salon} has canceled this payment. Nothing was charged.</p>`);
+  return clientPage(`Pay ${amount}`, `<p>to ${salon}, with the test card Visa *4242</p>${CHOICE}`);
+}
+
+export default restDomain(
+  {
+    'GET /:token': show,
+    'POST /:token': (request) => {
+      const payment = paymentOf(request);
+      const { answer } = Object(request.body) as { answer?: string };
+      if (payment && (answer === 'pay' || answer === 'decline'))
+        endPayment(
+          counterFor(request, payment.businessId, payment.employeeId),
+          payment.id,
+          answer === 'pay' ? PAID_IN_PERSON : { status: 'FAILED', errorCode: 'DECLINED_BY_CLIENT' },
+        );
+      return show(request);
+    },
+  },
+  '/pay',
+);

@@ -1,0 +1,36 @@
+import { counterOf, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { authorize } from '#sandbox/engines/payments/authorize.ts';
+import { textClient } from '#sandbox/engines/payments/charges.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, refusedForm, relatedIds } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+
+function paymentAtCheckout(visit: Visit, id: string | undefined) {
+  const payment = visit.own(visit.tables.payments, id);
+  orderAtCheckout(visit, payment.orderId ?? '');
+  return payment;
+}
+
+export default restDomain(
+  {
+    'POST /services/checkout/payment-authorization-create-requests': (request) => {
+      const payment = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
+      const { authorizationCode = '' } = attributesOf<{ authorizationCode: string }>(request.body);
+      const result = authorize(counterOf(request), payment, authorizationCode);
+      if (result !== 'accepted') throw refusedForm([{ code: result, field: 'authorizationCode' }]);
+      return noContent();
+    },
+
+    // The older service's own paths begin with "api", below its address.
+    'PUT /api/api/payments/pay_by_app/retry': (request) => {
+      const { token = '' } = attributesOf<{ token: string }>(request.body);
+      const payment = paymentAtCheckout(request, request.tables.chargesWithToken(token)[0]?.id);
+      if (payment.status !== 'PENDING_AUTHORIZATION')
+        throw new Refusal(409, 'This payment waits for nobody.');
+      textClient(counterOf(request), payment);
+      return noContent();
+    },
+  },
+  '',
+);

@@ -1,0 +1,17 @@
+import { saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+import { TEST_CODES } from './cards.ts';
+
+/** With the right code the card is charged. A payment that has gone on already takes the right one again, and does nothing. */
+export function authorize(counter: Counter, payment: Payment, code: string) {
+  const { tables } = counter;
+  if (payment.paymentMethodType !== 'QUORVEL_PAY' || ['FAILED', 'CANCELLED'].includes(payment.status))
+    return 'not-found';
+  if (code !== TEST_CODES.right) return code === TEST_CODES.expired ? 'expired' : 'invalid';
+  if (payment.status === 'PENDING_AUTHORIZATION') {
+    awaitAnswer(counter, tables.payments.change(payment.id, { status: 'PROCESSING' }));
+    saveOrder(counter, tables.orders.need(payment.orderId));
+  }
+  return 'accepted';
+}

@@ -1,0 +1,62 @@
+import type { CardOnFile } from '#sandbox/model/cards.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { capitalizeFirst } from '#src/core/values/letterCase.ts';
+
+export interface TestCard {
+  brand: string;
+  last4: string;
+  /** In words, for whoever picks one. */
+  does: string;
+  /** In milliseconds, where the bank is slower than usual. */
+  takes?: number;
+  asksForCode?: boolean;
+  isDeclined?: boolean;
+  /** The money moves, and the first try to make the sale fails. */
+  failsSaleOnce?: boolean;
+}
+
+export const TEST_CARDS = {
+  succeeds: { brand: 'visa', last4: '4242', does: 'pays' },
+  asksForCode: { brand: 'visa', last4: '3220', does: 'asks for a code', asksForCode: true },
+  declines: { brand: 'mastercard', last4: '0002', does: 'is declined', isDeclined: true },
+  slow: { brand: 'amex', last4: '2020', does: 'takes 20 seconds', takes: 20_000 },
+  saleFailsOnce: {
+    brand: 'mastercard',
+    last4: '5000',
+    does: 'pays, and the sale fails once',
+    failsSaleOnce: true,
+  },
+} satisfies Record<string, TestCard>;
+
+export const TEST_CODES = { right: '1234', expired: '9999' };
+
+type Digits = Pick<CardOnFile, 'brand' | 'last4'>;
+
+/** Any other card pays. */
+export const behaviourOf = (card: Digits | undefined): TestCard =>
+  Object.values(TEST_CARDS).find(({ last4 }) => last4 === card?.last4) ?? TEST_CARDS.succeeds;
+
+/** "Visa *4242" */
+export const describeCard = ({ brand, last4 }: Digits) => `${capitalizeFirst(brand)} *${last4}`;
+
+export const hasExpired = ({ expYear, expMonth }: CardOnFile, today: string) =>
+  `${expYear}-${String(expMonth).padStart(2, '0')}` < today.slice(0, 7);
+
+/** Good for three years, unless the card says otherwise. */
+export const addCardOnFile = (
+  tables: Tables,
+  { id: clientId, businessId }: Pick<Client, 'id' | 'businessId'>,
+  { brand, last4, expMonth = 8, expYear }: Digits & Partial<Pick<CardOnFile, 'expMonth' | 'expYear'>>,
+  now: string,
+) =>
+  tables.cardsOnFile.add({
+    id: tables.cardsOnFile.newId(businessId),
+    businessId,
+    clientId,
+    brand,
+    last4,
+    expMonth,
+    expYear: expYear ?? Number(now.slice(0, 4)) + 3,
+    createdAt: now,
+  });

@@ -1,0 +1,77 @@
+// The payment service: it opens a charge, writes to the client, and says when the bank or the terminal will answer.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import type { Charge } from '#sandbox/model/cards.ts';
+import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
+import { behaviourOf, TEST_CARDS, TEST_CODES } from './cards.ts';
+
+const BANK_TAKES = 1200;
+const TERMINAL_TAKES = 2500;
+
+/** How a payment ends. */
+export type Outcome =
+  | { status: 'COMPLETED'; card?: Payment['card'] }
+  | { status: 'FAILED'; errorCode: 'CARD_DECLINED' | 'DECLINED_BY_CLIENT' }
+  | { status: 'CANCELLED' };
+
+const DECLINED: Outcome = { status: 'FAILED', errorCode: 'CARD_DECLINED' };
+
+/** What a client pays with at a terminal or on their phone. */
+export const PAID_IN_PERSON: Outcome = {
+  status: 'COMPLETED',
+  card: { brand: TEST_CARDS.succeeds.brand, last4: TEST_CARDS.succeeds.last4 },
+};
+
+export const isPaidOnPage = ({ paymentMethodType }: IntendedPayment) =>
+  paymentMethodType === 'PAY_BY_QR' || paymentMethodType === 'PAY_BY_LINK';
+
+export const pagePathOf = ({ token }: Charge) => `/pay/${token}`;
+
+export function openCharge(counter: Counter, order: Order, intended: IntendedPayment): Payment {
+  const { tables, now } = counter;
+  const needsCode = behaviourOf(intended.card).asksForCode && !intended.isAgreed;
+  const payment = tables.payments.add({
+    ...intended,
+    id: tables.payments.newId(order.businessId),
+    businessId: order.businessId,
+    orderId: order.id,
+    saleId: null,
+    status: needsCode || isPaidOnPage(intended) ? 'PENDING_AUTHORIZATION' : 'PROCESSING',
+    change: roundAmount(0, order.places),
+    createdAt: now,
+  });
+  const isTexted = needsCode || intended.paymentMethodType === 'PAY_BY_LINK';
+  tables.charges.add({
+    id: payment.id,
+    token: crypto.randomUUID(),
+    phoneNumber: (isTexted && tables.clients.get(order.clientId)?.mobileNumber) || null,
+  });
+  textClient(counter, payment);
+  return payment;
+}
+
+/** Sends the code or the link, if this payment has one. */
+export function textClient({ tables, outside }: Counter, payment: Payment) {
+  const charge = tables.charges.need(payment.id);
+  if (!outside || !charge.phoneNumber) return;
+  const { name, currencyCode } = tables.businesses.need(payment.businessId);
+  const amount = describeMoney(payment.amount, currencyCode);
+  outside.world.send({
+    to: charge.phoneNumber,
+    ...(isPaidOnPage(payment)
+      ? { kind: 'link', text: `Pay ${amount} to ${name}: ${outside.addressOf(pagePathOf(charge))}` }
+      : { kind: 'code', text: `${TEST_CODES.right} is your code to pay ${amount} to ${name}.` }),
+  });
+}
+
+/** For a payment that is processing. A silent terminal never answers. */
+export function answerTo({ outside }: Counter, payment: Payment): { after: number; outcome: Outcome } | null {
+  if (payment.paymentMethodType === 'TERMINAL') {
+    const answer = outside?.world.outside.terminal;
+    if (answer === 'silent') return null;
+    return { after: TERMINAL_TAKES, outcome: answer === 'decline' ? DECLINED : PAID_IN_PERSON };
+  }
+  const { takes = BANK_TAKES, isDeclined } = behaviourOf(payment.card);
+  return { after: takes, outcome: isDeclined ? DECLINED : { status: 'COMPLETED' } };
+}

@@ -1,0 +1,79 @@
+// The ways to pay that go through the payment service, and what each of them pays with.
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
+import { behaviourOf, describeCard, hasExpired } from './cards.ts';
+
+interface Day {
+  tables: Tables;
+  today: string;
+}
+
+const ELECTRONIC: OrderPaymentMethodType[] = ['QUORVEL_PAY', 'TERMINAL', 'PAY_BY_QR', 'PAY_BY_LINK'];
+
+/** Such a payment runs for a while, and may fail. */
+export const isElectronic = ({ paymentMethodType }: Pick<IntendedPayment, 'paymentMethodType'>) =>
+  ELECTRONIC.includes(paymentMethodType);
+
+const unavailable = (message: string) => refusedOrder('PAYMENT_METHOD_UNAVAILABLE', message);
+
+export function electronicMethodsOf(
+  { tables, today }: Day,
+  { businessId, clientId }: Pick<Order, 'businessId' | 'clientId'>,
+): PaymentMethod[] {
+  if (tables.businesses.need(businessId).quorvelPayStatus !== 'enabled') return [];
+  const cards = tables.cardsOnFileOf(clientId ?? '').map((card) => ({
+    ...card,
+    cardTokenizedThrough: null,
+    confirmationCodeRequirementReason: behaviourOf(card).asksForCode ? 'NOT_CONFIRMED_BY_CLIENT' : null,
+    hasExpired: hasExpired(card, today),
+  }));
+  const terminals = tables.terminalsOf(businessId).map((terminal) => ({
+    ...terminal,
+    stage: terminal.stage.toUpperCase(),
+    online: terminal.status === 'online',
+  }));
+  const method = (type: OrderPaymentMethodType, name: string, metadata: object | null = null) => ({
+    id: type.toLowerCase(),
+    type,
+    name,
+    metadata,
+  });
+  // The page's cache keeps metadata by its id, so cards carry their client's.
+  const ofCards = { __typename: 'Checkout_QuorvelPayMetadata', id: clientId, cards };
+  const ofTerminals = { __typename: 'Checkout_TerminalMetadata', id: businessId, terminals };
+  return [
+    ...(cards.length ? [method('QUORVEL_PAY', 'Card on file', ofCards)] : []),
+    ...(terminals.length ? [method('TERMINAL', 'Card terminal', ofTerminals)] : []),
+    method('PAY_BY_QR', 'QR code'),
+    ...(tables.clients.get(clientId)?.mobileNumber ? [method('PAY_BY_LINK', 'Self checkout')] : []),
+  ];
+}
+
+type Instrument = Partial<Pick<IntendedPayment, 'instrumentId' | 'card' | 'description'>>;
+
+/** The card or terminal of this id, or the first that can pay. */
+export function instrumentFor(
+  { tables, today }: Day,
+  { businessId, clientId }: Pick<Order, 'businessId' | 'clientId'>,
+  type: OrderPaymentMethodType,
+  wantedId: string | null | undefined,
+): Instrument {
+  const isWanted = ({ id }: { id: string }) => id === (wantedId ?? id);
+  if (type === 'QUORVEL_PAY') {
+    const card = tables.cardsOnFileOf(clientId ?? '').find((one) => isWanted(one) && !hasExpired(one, today));
+    if (!card) throw unavailable('This client has no such card, or it has expired.');
+    return {
+      instrumentId: card.id,
+      card: { brand: card.brand, last4: card.last4 },
+      description: describeCard(card),
+    };
+  }
+  if (type !== 'TERMINAL') return {};
+  const terminal = tables
+    .terminalsOf(businessId)
+    .find((one) => isWanted(one) && one.stage === 'active' && one.status === 'online');
+  if (!terminal) throw unavailable('This terminal can’t take payments.');
+  return { instrumentId: terminal.id };
+}

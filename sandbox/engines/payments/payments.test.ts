@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import { openWorld, origin } from '#sandbox/openWorld.ts';
+import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
+import { order as orderQuery } from '#src/checkout/shared/checkoutOrder.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import { ordersCount } from '#src/checkout/shared/orderList.graphql.ts';
+import { payment as paymentQuery } from '#src/checkout/shared/payments.graphql.ts';
+import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
+
+const DOCUMENTS = { ...writes };
+type WriteName = keyof typeof writes extends `checkout_${infer Name}` ? Name : never;
+
+/** "Fringe trim", £12.00, for the client with the test cards. */
+async function openTill() {
+  const { query, control, ask: request } = await openWorld();
+  const ask = (document: unknown, variables: object = {}) => query(document as string, '/graphql', variables);
+  const { cases } = await control('seed');
+  const { locationId } = cases['a deposit'];
+  const begun = await ask(writes.checkout_initializeOrder, {
+    input: { locationId, customerId: cases['test cards'].clientId },
+  });
+  const { id: orderId, paymentMethods }: Order = begun.data.result.order;
+  const read = async (): Promise<Order> => (await ask(orderQuery, { id: orderId })).data.order;
+  /** Gives the code of a refusal. */
+  const send = async (name: WriteName, input: object = {}): Promise<string | undefined> =>
+    (await ask(DOCUMENTS[`checkout_${name}`], { input: { orderId, ...input } })).errors?.[0].extensions.code;
+  const tiles: { name: string; itemId: string; itemType: string }[] = (
+    await ask(quickSaleItems, { locationId })
+  ).data.quickSaleItems;
+  const { itemId, itemType } = tiles.find(({ name }) => name === 'Fringe trim')!;
+  await send('addItemToOrder', { itemId, itemType });
+  const cards = paymentMethods.flatMap(({ metadata }) =>
+    metadata && 'cards' in metadata ? metadata.cards : [],
+  );
+
+  /** By a card's last digits, or by the type of a method. */
+  function lineUp(way: string, amount = '12.00') {
+    const card = cards.find(({ last4 }) => last4 === way);
+    const paymentDetails = card && { quorvelPay: { cardId: card.id, cardBrand: '', last4Digits: way } };
+    const intendedTransaction = { amount, paymentMethodType: card ? 'QUORVEL_PAY' : way, paymentDetails };
+    return send('addOrderIntendedTransaction', { intendedTransaction });
+  }
+  return {
+    ...{ ask, request, control, read, send, lineUp },
+    async pay() {
+      const seen = getSeenOrder(await read());
+      await send('initializePayment', { seen });
+      // A second window, or a reload, asks again under another key.
+      await send('initializePayment', { seen });
+      return (await read()).transactions.at(-1)!.id;
+    },
+    wait: (seconds: number) => control('clock', { advance: `PT${seconds}S` }),
+    state: async () => {
+      const { status, transactions } = await read();
+      return [status, ...transactions.map((one) => `${one.amount} ${one.status}`)];
+    },
+    async answerOnPage(id: string, answer: string) {
+      const { link } = (await ask(paymentQuery, { id })).data.payment.marketplacePaymentToken;
+      expect(link).toContain(origin);
+      return (await fetch(link, { method: 'POST', body: new URLSearchParams({ answer }) })).text();
+    },
+  };
+}
+
+test.each([
+  ['4242', undefined, 5, ['COMPLETED', '12.00 COMPLETED']],
+  ['0002', undefined, 5, ['INITIALIZED', '12.00 FAILED']],
+  ['3220', undefined, 600, ['OPEN', '12.00 PENDING_AUTHORIZATION']],
+  ['2020', undefined, 10, ['OPEN', '12.00 PROCESSING']],
+  ['2020', undefined, 20, ['COMPLETED', '12.00 COMPLETED']],
+  ['TERMINAL', 'approve', 5, ['COMPLETED', '12.00 COMPLETED']],
+  ['TERMINAL', 'decline', 5, ['INITIALIZED', '12.00 FAILED']],
+  ['TERMINAL', 'silent', 600, ['OPEN', '12.00 PROCESSING']],
+])('%s (%s) after %i s', async (way, terminal, seconds, expected) => {
+  const { control, lineUp, pay, wait, state } = await openTill();
+  await control('world', { terminal });
+  await lineUp(way);
+  await pay();
+  await wait(seconds);
+  expect(await state()).toEqual(expected);
+});
+
+test('two cards run one after the other, and the first one’s money stays when the second is declined', async () => {
+  const { lineUp, pay, wait, state, read } = await openTill();
+  await lineUp('2020', '5');
+  await lineUp('0002', '7');
+  await pay();
+  expect(await state()).toEqual(['OPEN', '5.00 PROCESSING']);
+  expect(await lineUp('CASH')).toBe('PAYMENT_RUNNING');
+  await wait(20);
+  await wait(5);
+  expect(await state()).toEqual(['OPEN', '5.00 COMPLETED', '7.00 FAILED']);
+  expect((await read()).leftToPay).toBe('7.00');
+});
+
+test('a cancel and the client’s payment race: the first one holds', async () => {
+  const { lineUp, pay, send, state, answerOnPage } = await openTill();
+  await lineUp('PAY_BY_LINK');
+  const first = await pay();
+  await send('cancelPayment', { transactionId: first });
+  expect(await answerOnPage(first, 'pay')).toContain('Nothing was charged');
+
+  await lineUp('PAY_BY_QR');
+  const second = await pay();
+  await answerOnPage(second, 'pay');
+  expect(await send('cancelPayment', { transactionId: second })).toBe('ORDER_CHANGED');
+  expect(await answerOnPage(second, 'decline')).toContain('Thank you');
+  expect(await state()).toEqual(['COMPLETED', '12.00 CANCELLED', '12.00 COMPLETED']);
+});
+
+test('after a failed sale nothing can be paid again, and repeating makes one sale', async () => {
+  const { lineUp, pay, wait, send, read, state } = await openTill();
+  await lineUp('5000');
+  await pay();
+  await wait(5);
+  expect((await read()).orderSales).toMatchObject([{ isRepeatable: true }]);
+  expect(await lineUp('CASH')).toBe('ORDER_CLOSED');
+  await send('repeatSale');
+  const { saleId } = await read();
+  await send('repeatSale');
+  expect((await read()).orderSales).toMatchObject([{ saleId }]);
+  expect(await state()).toEqual(['COMPLETED', '12.00 COMPLETED']);
+});
+
+test('the code is taken over REST as well, and never on the client’s page', async () => {
+  const { lineUp, pay, wait, state, request, ask } = await openTill();
+  await lineUp('3220');
+  const id = await pay();
+  const { token } = (await ask(paymentQuery, { id })).data.payment.marketplacePaymentToken;
+  expect((await request(`/pay/${token}`, { method: 'POST', body: { answer: 'pay' } })).status).toBe(404);
+  const enter = (authorizationCode: string) =>
+    request('/services/checkout/payment-authorization-create-requests', {
+      method: 'POST',
+      body: {
+        data: {
+          attributes: { authorizationCode },
+          relationships: { payment: { data: { type: 'payments', id } } },
+        },
+      },
+    });
+  expect((await (await enter('9999')).json()).errors[0].code).toBe('expired');
+  expect((await enter('1234')).status).toBe(204);
+  await wait(5);
+  expect(await state()).toEqual(['COMPLETED', '12.00 COMPLETED']);
+});
+
+test('the main salon has 320 drafts', async () => {
+  const { ask } = await openTill();
+  expect((await ask(ordersCount)).data.ordersCount).toBe(320);
+});

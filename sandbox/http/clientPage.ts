@@ -1,0 +1,24 @@
+import { page } from './answers.ts';
+
+export const escapeHtml = (text: string) =>
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
+
+/** What a client sees behind a link from the salon. `content` is HTML: escape what goes into it. */
+export const clientPage = (title: string, content: string) =>
+  page(`<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<meta name="color-scheme" content="light dark">
+<title>${escapeHtml(title)}</title>
+<style>
+  body { font: 16px/1.5 system-ui; max-width: 22rem; margin: 4rem auto; padding: 0 1.25rem }
+  h1 { font-size: 1.75rem; line-height: 1.2; margin: 0 0 .5rem }
+  p { margin: 0 0 1.5rem; color: light-dark(#6b6b6b, #bfbfbf) }
+  button, select { font: inherit; font-weight: 600; width: 100%; height: 3rem; margin-bottom: .5rem; border: 1px solid light-dark(#d3d3d3, #404040); border-radius: .5rem; background: Canvas; color: inherit; cursor: pointer }
+  button:first-of-type { border: 0; background: CanvasText; color: Canvas }
+</style>
+<main>
+<h1>${escapeHtml(title)}</h1>
+${content}
+</main>`);

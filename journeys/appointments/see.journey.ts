@@ -58,6 +58,8 @@ test('a booking opens its appointment, and one press says that the client has ar
     'Started',
     'Running late',
     'Waiting for the patch test result',
+    'No-show',
+    'Cancel',
   ]);
   await page.getByRole('menuitemradio', { name: 'Arrived' }).click();
   await expect(status(page)).toHaveText('Arrived');

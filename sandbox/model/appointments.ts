@@ -23,6 +23,17 @@ export interface Appointment {
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
+  /** The client booked it themselves. */
+  bookedOnline?: boolean;
+  cancellation?: Cancellation;
+}
+
+export interface Cancellation {
+  cancelledAt: string;
+  /** By its name: the reason itself may be deleted. */
+  reason: string | null;
+  /** Nothing when a person did it. */
+  kind: 'auto_cancellation' | null;
 }
 
 /** One service of a visit, by one person. */

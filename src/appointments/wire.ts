@@ -15,3 +15,7 @@ export const isCancelledOrNoShow = (status: BookingStatus | null | undefined) =>
 /** The appointment is over, one way or another. */
 export const isFinalBookingStatus = (status: BookingStatus | null | undefined) =>
   status === BOOKING_STATUS.COMPLETED || isCancelledOrNoShow(status);
+
+export const CANCELLATION_KIND = { AUTO_CANCELLATION: 'auto_cancellation' } as const;
+
+export const NOTE_MAX_LENGTH = 1000;

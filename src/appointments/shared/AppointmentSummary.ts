@@ -22,6 +22,7 @@ export interface AppointmentForm {
 type CarriedFields =
   | 'appointmentGroupId'
   | 'appointmentGroupOwnerId'
+  | 'cancellation'
   | 'customer'
   | 'location'
   | 'provider'
@@ -65,6 +66,7 @@ export function mapGQLDataToAppointmentSummary(
     appointmentGroupOwnerId: appointment.appointmentGroupOwnerId,
     bookings,
     primaryBooking,
+    cancellation: appointment.cancellation,
     customer: appointment.customer,
     location: appointment.location,
     provider: appointment.provider,

@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useEndingActions } from '#src/appointments/ending/useEndingActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import {
   type AppointmentStatusLabel,
@@ -52,9 +53,16 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
   const setStatus = useSetAppointmentStatus(appointment);
   const current = labels.find(({ id }) => id === statusLabelId);
   const name = current ? nameOf(current) : bookingStatusLabels(status).short;
-  const choices = labels.filter(canBeChosen);
+  const choices = isFinalBookingStatus(status) ? [] : labels.filter(canBeChosen);
+  const endings = useEndingActions(appointment);
 
-  if (!canBookAppointments || isFinalBookingStatus(status) || !choices.length) {
+  function choose(key: string) {
+    const ending = endings.find((action) => action.key === key);
+    if (ending) return ending.onAction();
+    return key !== statusLabelId && setStatus(key);
+  }
+
+  if (!canBookAppointments || !(choices.length || endings.length)) {
     return (
       <Tag size="l" css={pill} title={name}>
         <Text as="span" font="body-s-semibold" overflow="ellipsis">
@@ -68,7 +76,7 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
       placement="bottom end"
       selectionMode="single"
       selectedKeys={[statusLabelId]}
-      onAction={(key) => key !== statusLabelId && setStatus(String(key))}
+      onAction={(key) => choose(String(key))}
       triggerComponent={(ref, props) => (
         <Button
           ref={ref}
@@ -84,11 +92,21 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
         </Button>
       )}
     >
-      {choices.map((label) => (
-        <Dropdown.Item key={label.id} textValue={nameOf(label)}>
-          <DropdownItems.Inline title={nameOf(label)} prefix={<span className={dot(label)} />} />
-        </Dropdown.Item>
-      ))}
+      {[
+        ...choices.map((label) => (
+          <Dropdown.Item key={label.id} textValue={nameOf(label)}>
+            <DropdownItems.Inline title={nameOf(label)} prefix={<span className={dot(label)} />} />
+          </Dropdown.Item>
+        )),
+        ...endings.map(({ key, title, prefixIcon: ItsIcon }) => (
+          <Dropdown.Item key={key} qaType={key} textValue={title}>
+            <DropdownItems.Inline
+              title={title}
+              prefix={ItsIcon && <ItsIcon size="s" css={{ marginInline: '[-2px]' }} />}
+            />
+          </Dropdown.Item>
+        )),
+      ]}
     </Dropdown>
   );
 }

@@ -1,4 +1,7 @@
 import { use, useEffect } from 'react';
+import { ActionModals } from '#src/appointments/actions/ActionModals.tsx';
+import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
+import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
@@ -28,8 +31,8 @@ import { AppointmentReview } from './AppointmentReview.tsx';
 import { AppointmentTitle } from './AppointmentTitle.tsx';
 import { AppointmentTotals } from './AppointmentTotals.tsx';
 import { BookedServices } from './BookedServices.tsx';
-import { OptionsMenu, useMenuItems } from './OptionsMenu.tsx';
-import { CheckoutButton } from './CheckoutButton.tsx';
+import { OptionsMenu } from './OptionsMenu.tsx';
+import { FooterActions } from './FooterActions.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
@@ -78,13 +81,14 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           suffix={
             <>
               <StatusMenu appointment={appointment} />
-              {menuItems.length > 0 && <OptionsMenu items={menuItems} />}
+              <OptionsMenu items={menuItems} />
               <Drawer.HeaderFlow.Close />
             </>
           }
         />
         <Drawer.Body isPadded>
           <PreviewV2ErrorBanner />
+          {appointment.cancellation && <CancellationNotice {...appointment.cancellation} />}
           <AppointmentClient appointment={appointment} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
@@ -121,9 +125,10 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
         </Drawer.Body>
         <Drawer.Footer>
           <AppointmentTotals appointment={appointment} />
-          <CheckoutButton appointment={appointment} />
+          <FooterActions appointment={appointment} />
         </Drawer.Footer>
       </Drawer.View.Primary>
+      <ActionModals appointment={appointment} />
     </Drawer>
   );
 }

@@ -1,0 +1,89 @@
+import { violations } from '#journeys/accessibility.ts';
+import { booking, heads } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { chooseOption, chooseStatus, dialog, openCase, status, toast } from './acting.ts';
+import { button, drawer, press, pressSlot, REFUSED, save } from './booking.ts';
+
+test.use({ expectedError: REFUSED });
+
+test('a note that fails to save stays in its dialog', async ({ page, world }) => {
+  await openCase(page, world, 'over midnight');
+  await chooseOption(page, 'Add a note');
+  await expect(page.getByLabel('Appointment note')).toBeFocused();
+  await page.keyboard.type('Brings her own hair.');
+  await world.rule({ operation: 'setAppointmentNote', status: 500 });
+  await press(page, 'Save');
+  await expect(dialog(page, 'Add a note')).toContainText("The note couldn't be saved.");
+  await press(page, 'Save');
+  await expect(dialog(page, 'Add a note')).toBeHidden();
+  await expect(drawer(page)).toContainText('Brings her own hair.');
+  await chooseOption(page, 'Edit note');
+  await expect(page.getByLabel('Appointment note')).toHaveValue('Brings her own hair.');
+});
+
+test('canceling a repeat takes the later ones along and leaves the earlier ones', async ({ page, world }) => {
+  const { bookingIds } = await openCase(page, world, 'a weekly series', 4);
+  await expect(booking(page, bookingIds[4]!)).toBeAttached();
+  await chooseStatus(page, 'Cancel');
+  await page.getByLabel('Cancellation reason').selectOption({ index: 1 });
+  const reason = await page.getByLabel('Cancellation reason').locator('option').nth(1).textContent();
+  await page.getByRole('checkbox', { name: 'Also cancel 2 upcoming repeat appointments' }).check();
+  expect(await violations(page, '[aria-label="Cancel appointment"]')).toEqual([]);
+  await press(page, 'Cancel appointment');
+  await expect(drawer(page)).toBeHidden();
+  await expect(booking(page, bookingIds[4]!)).toBeHidden();
+
+  for (const index of [5, 6]) {
+    await openCase(page, world, 'a weekly series', index);
+    await expect(drawer(page)).toContainText(`Canceled on Mar 19, 2026${reason}`);
+    await expect(heads(page).first()).toBeVisible();
+    await expect(booking(page, bookingIds[index]!)).toBeHidden();
+  }
+  await openCase(page, world, 'a weekly series', 3);
+  await expect(booking(page, bookingIds[3]!)).toBeAttached();
+});
+
+test('who booked online always hears of it; a no-show can be undone', async ({ page, world }) => {
+  await openCase(page, world, 'booked online');
+  await chooseStatus(page, 'Cancel');
+  await expect(page.getByRole('checkbox', { name: 'Send a cancellation notification' })).toBeDisabled();
+  await expect(page.getByText('Clients will always receive cancellation notifications')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await chooseStatus(page, 'No-show');
+  await press(page, 'Mark as no-show');
+  await expect(status(page)).toHaveText('No-show');
+  await expect(button(page, 'Checkout')).toBeHidden();
+  expect(await world.outbox()).toMatchObject([{ subject: 'We missed you' }]);
+  await chooseStatus(page, 'Undo no-show');
+  await expect(status(page)).toHaveText('Confirmed');
+});
+
+test('a completed appointment can be booked again, but not moved', async ({ page, world }) => {
+  await openCase(page, world, 'a weekly series', 2);
+  await press(page, 'Options');
+  await expect(page.getByRole('menuitem', { name: /Reschedule|Set as repeating/ })).toHaveCount(0);
+  await page.getByRole('menuitem', { name: 'Rebook' }).click();
+  await expect(page).toHaveURL(/\/calendar\/rebook\/\d+/);
+  await expect(page.getByText('Select a time to rebook')).toBeVisible();
+  await pressSlot(page, 'Dayo', 19);
+  await expect(drawer(page)).toContainText('Back massage');
+  await save(page);
+  await expect(toast(page, 'Appointment created')).toBeVisible();
+});
+
+test('without the right to book, "Reschedule" says so and goes nowhere', async ({ page, world }) => {
+  await page.route('**/graphql*', async (route) => {
+    if (!route.request().postData()?.includes('WorkspacePermissions')) return route.fallback();
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(/CAN_BOOK_APPOINTMENTS/gi, 'OWN_CALENDAR');
+    return route.fulfill({ response, body });
+  });
+  await openCase(page, world, 'add-ons, a note and forms');
+  const address = page.url();
+  await press(page, 'Options');
+  await expect(page.getByRole('menuitem', { name: 'Set as repeating' })).toHaveCount(0);
+  await page.getByRole('menuitem', { name: 'Reschedule' }).click();
+  await expect(page.getByText(/permission/)).toBeVisible();
+  expect(new URL(page.url()).pathname).toBe(new URL(address).pathname);
+});

@@ -1,0 +1,58 @@
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import {
+  changeAppointment,
+  endAppointment,
+  laterRepeatsOf,
+  refuseUnlessEndable,
+  tellOfEnding,
+  type Ending,
+} from '#sandbox/engines/protection/endAppointment.ts';
+import { wayTo } from '#sandbox/engines/protection/tellClient.ts';
+import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+import { readEnding, type EndingInput } from './readEnding.ts';
+
+type Input = { input: EndingInput & { appointmentId: string } };
+
+function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Input) {
+  const appointment = changeableAppointment(visit, input.appointmentId);
+  // A request whose answer was lost comes again.
+  if (appointment.status === status) return input;
+  refuseUnlessEndable(visit.tables, appointment);
+  const ending = readEnding(visit, status, input);
+  endAppointment(counterOf(visit), appointment, ending);
+  tellOfEnding(visit.world, appointment, ending);
+  return input;
+}
+
+export default {
+  Mutation: {
+    Appointments_setAppointmentNote: (
+      _,
+      { input }: { input: { appointmentId: string; note: string } },
+      visit,
+    ) => {
+      const { id } = changeableAppointment(visit, input.appointmentId);
+      if (input.note.length > NOTE_MAX_LENGTH) throw new Refusal(422, 'That note is too long.');
+      changeAppointment(counterOf(visit), id, { note: input.note.trim() });
+      return input;
+    },
+    AppointmentProtection_cancelAppointmentWithNoCharge: (_, args: Input, visit) =>
+      endWithoutCharge(visit, 'CANCELLED', args),
+    AppointmentProtection_noShowAppointmentWithNoCharge: (_, args: Input, visit) =>
+      endWithoutCharge(visit, 'NO_SHOW', args),
+  },
+
+  Appointments_Appointment: {
+    bookedOnline: ({ bookedOnline = false }: Appointment) => bookedOnline,
+    cancellation: ({ cancellation }: Appointment) => cancellation,
+    clientNotificationEnabled: ({ clientId }: Appointment, _args, { tables }) =>
+      Boolean(wayTo(tables.clients.get(clientId))),
+    futureBookingsCount: (appointment: Appointment, _args, { tables }) =>
+      laterRepeatsOf(tables, appointment).length,
+  },
+} satisfies Resolvers;

@@ -1,0 +1,46 @@
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import {
+  changeAppointment,
+  endAppointment,
+  refuseUnlessEndable,
+  tellOfEnding,
+  withStatus,
+} from '#sandbox/engines/protection/endAppointment.ts';
+import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { BookingStatus } from '#src/core/wire.ts';
+
+const OPEN_STATUSES = ['UNCONFIRMED', 'CONFIRMED', 'ARRIVED', 'STARTED'];
+
+const stillHoldsFee = (tables: Tables, saleId: string | undefined) =>
+  Boolean(saleId && !tables.sales.need(saleId).voidance && !tables.refundsOf(saleId).length);
+
+export default restDomain({
+  /** Any status that needs neither a checkout nor a reason. It is the only way back from a no-show. */
+  'POST /booking-status-create-requests': (visit) => {
+    const { world, tables, body, own } = visit;
+    const booking = own(tables.bookings, relatedIds(body, 'booking')?.[0]);
+    const appointment = changeableAppointment(visit, booking.appointmentId);
+    const { status, skipNoShowNotification } = attributesOf<{
+      status: BookingStatus;
+      skipNoShowNotification: boolean;
+    }>(body);
+
+    if (status === 'NO_SHOW') {
+      refuseUnlessEndable(tables, appointment);
+      const ending = { status, sendNotification: !skipNoShowNotification };
+      endAppointment(counterOf(visit), appointment, ending);
+      tellOfEnding(world, appointment, ending);
+    } else if (status && OPEN_STATUSES.includes(status)) {
+      if (appointment.status !== 'NO_SHOW') refuseUnlessEndable(tables, appointment);
+      if (stillHoldsFee(tables, appointment.saleId)) throw refusedForm([{ code: 'fee-charged' }]);
+      changeAppointment(counterOf(visit), appointment.id, {
+        ...withStatus(tables, appointment, status),
+        ...(appointment.status === 'NO_SHOW' && { saleId: undefined, salesOrderId: undefined }),
+      });
+    } else throw refusedForm([{ code: 'invalid', field: 'status' }]);
+    return jsonApi(resource('booking-status-create-requests', { id: booking.id, status }));
+  },
+});

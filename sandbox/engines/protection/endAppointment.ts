@@ -1,0 +1,86 @@
+// An appointment that doesn't take place: it is canceled, or the client stays away.
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
+import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Appointment, Cancellation } from '#sandbox/model/appointments.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import type { BookingStatus } from '#src/core/wire.ts';
+import { describeStart, startOf, tellClient } from './tellClient.ts';
+
+export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
+  status: 'CANCELLED' | 'NO_SHOW';
+  sendNotification: boolean;
+  withLaterRepeats?: boolean | null;
+}
+
+export function changeAppointment(
+  { tables, publish }: Pick<Counter, 'tables' | 'publish'>,
+  id: string,
+  changes: Partial<Appointment> = {},
+): Appointment {
+  const { businessId, version } = tables.appointments.need(id);
+  const changed = tables.appointments.change(id, { ...changes, version: version + 1 });
+  publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
+  return changed;
+}
+
+export const withStatus = (tables: Tables, { businessId }: Appointment, status: BookingStatus) => ({
+  status,
+  statusLabelId: labelFor(tables, businessId, status),
+});
+
+const isBeingPaid = (tables: Tables, { salesOrderId }: Appointment) =>
+  Boolean(salesOrderId && hasPayments(tables, salesOrderId));
+
+export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {
+  if (!appointment.seriesId) return [];
+  const start = startOf(tables, appointment).epochMilliseconds;
+  return tables
+    .appointmentsOfSeries(appointment.seriesId)
+    .filter((other) => !isFinalBookingStatus(other.status) && !isBeingPaid(tables, other))
+    .filter((other) => startOf(tables, other).epochMilliseconds > start);
+}
+
+export function refuseUnlessEndable(tables: Tables, appointment: Appointment) {
+  if (isFinalBookingStatus(appointment.status))
+    throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
+  if (isBeingPaid(tables, appointment))
+    throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
+}
+
+/** Its draft sale goes with it, and the deposits that no fee has taken go back. */
+export function endAppointment(counter: Counter, appointment: Appointment, ending: Ending) {
+  const { tables, now } = counter;
+  const { status, reason = null, kind = null } = ending;
+  const repeats = ending.withLaterRepeats ? laterRepeatsOf(tables, appointment) : [];
+  for (const { id, salesOrderId } of [appointment, ...repeats]) {
+    if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
+    for (const deposit of depositsFor(tables, [id])) tables.deposits.change(deposit.id, { refundedAt: now });
+    changeAppointment(counter, id, {
+      ...withStatus(tables, appointment, status),
+      ...(status === 'CANCELLED' && { cancellation: { cancelledAt: now, reason, kind } }),
+    });
+  }
+}
+
+/** Who booked online, or pays for it, always hears of it. */
+export function tellOfEnding(world: World, appointment: Appointment, ending: Ending, fee?: string) {
+  if (!ending.sendNotification && !appointment.bookedOnline && !fee) return;
+  const time = describeStart(world.tables, appointment);
+  const repeats = ending.withLaterRepeats && appointment.seriesId ? ', with its later repeats' : '';
+  const charged = fee ? ` A fee of ${fee} has been charged.` : '';
+  if (ending.status === 'NO_SHOW')
+    tellClient(world, appointment, 'We missed you', `we missed you on ${time}.${charged}`);
+  else
+    tellClient(
+      world,
+      appointment,
+      'Your appointment is canceled',
+      `your appointment on ${time} is canceled${repeats}.${charged}`,
+    );
+}

@@ -1,0 +1,13 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { CancelAppointmentModal, NoShowModal, NoteModal } from './modalRoutes.ts';
+import { NoPermissionsModal } from './NoPermissionsModal.tsx';
+
+/** Where the dialogs over an open appointment stand. */
+export const ActionModals = ({ appointment }: { appointment: AppointmentSummary }) => (
+  <>
+    <NoteModal.Route appointment={appointment} />
+    <CancelAppointmentModal.Route appointment={appointment} />
+    <NoShowModal.Route appointment={appointment} />
+    <NoPermissionsModal.Route />
+  </>
+);

@@ -1,0 +1,62 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { setAppointmentNote } from './actions.graphql.ts';
+import { FormModal } from './FormModal.tsx';
+import type { AppointmentModalProps } from './modalRoutes.ts';
+import { NoPermissions } from './NoPermissionsModal.tsx';
+
+interface Values {
+  note: string;
+}
+
+function focusAtEnd(area: HTMLTextAreaElement | null) {
+  area?.focus({ preventScroll: true });
+  area?.setSelectionRange(area.value.length, area.value.length);
+}
+
+export default function NoteModal({ appointment, closeModal }: AppointmentModalProps) {
+  const { appointmentId, primaryBooking } = appointment;
+  const { canBookAppointments } = usePermissions();
+  const afterChange = useAfterAppointmentChange();
+
+  async function save({ note }: Values, { setErrors }: FormHelpers<Values>) {
+    const { data } = await mainGraphqlClient
+      .mutation(setAppointmentNote, { input: { appointmentId, note } })
+      .toPromise();
+    if (!data) return setErrors({ _error: __("The note couldn't be saved. Please try again.") });
+    await afterChange(appointmentId);
+    toastService.addSuccessToast(note.trim() ? __('Note saved') : __('Note removed'));
+    closeModal();
+  }
+
+  if (!canBookAppointments) return <NoPermissions closeModal={closeModal} />;
+  return (
+    <FormBinding initialValues={{ note: primaryBooking.notes }} onSubmit={save}>
+      {({ initialValues }) => (
+        <FormModal
+          title={initialValues.note ? __('Edit note') : __('Add a note')}
+          qaType="appointment-note-modal"
+          onClose={closeModal}
+          footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
+        >
+          <FormBinding.NextDSTextArea
+            name="note"
+            label={__('Appointment note')}
+            description={__('Only your team can see this note.')}
+            maxLength={NOTE_MAX_LENGTH}
+            rows={5}
+            dir="auto"
+            domRef={focusAtEnd}
+          />
+        </FormModal>
+      )}
+    </FormBinding>
+  );
+}

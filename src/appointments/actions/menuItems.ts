@@ -1,0 +1,121 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/core/paths/clientsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
+import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
+import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { useInvoiceControlPlacement } from './linkedSales.ts';
+import { NoteModal } from './modalRoutes.ts';
+
+export interface ViewDrawerMenuItem {
+  key: string;
+  title: string;
+  prefixIcon?: DesignIconComponent;
+  onAction: () => unknown;
+}
+
+type Entry = (appointment: AppointmentSummary) => ViewDrawerMenuItem | null;
+
+/** Without the right to book, the entry stays and says so. */
+const useGuarded = (action: () => unknown) => permittedAction(usePermissions().canBookAppointments, action);
+
+const useNote: Entry = ({ primaryBooking: { notes } }) => ({
+  key: notes ? 'edit-notes-drop-down' : 'add-a-note',
+  title: notes ? __('Edit note') : __('Add a note'),
+  prefixIcon: NotepadIcon,
+  onAction: useGuarded(() => NoteModal.navigateTo()),
+});
+
+const useAddForm: Entry = ({ appointmentId, customer, location, primaryBooking }) => {
+  const { manageConsultationForms } = usePermissions();
+  const page = CONSULTATION_FORM_ROUTES.FORM_SELECTION;
+  if (!manageConsultationForms || isFinalBookingStatus(primaryBooking.status)) return null;
+  if (!moduleRegistry.hasPage(page)) return null;
+  const query = new URLSearchParams({
+    ...(customer && { customerId: customer.id }),
+    appointmentId,
+    locationId: location.id,
+  });
+  return {
+    key: 'add-a-form',
+    title: __('Add a form'),
+    prefixIcon: FileIcon,
+    onAction: () => navigateTo(`${page}?${query}`, { userState: { redirectFrom: window.location.pathname } }),
+  };
+};
+
+const useSetAsRepeating: Entry = ({ primaryBooking }) => {
+  const { canEditAppointment } = useCanEditAppointment({ bookingStatus: primaryBooking.status });
+  if (!canEditAppointment) return null;
+  return {
+    key: 'set-as-repeating',
+    title: __('Set as repeating'),
+    prefixIcon: RepeatIcon,
+    onAction: () => navigateTo(APPOINTMENT_DRAWER_PATHS.repeatUrl(window.location, primaryBooking.id)),
+  };
+};
+
+const useReschedule: Entry = ({ appointmentId, primaryBooking }) => {
+  const goesByAppointment = useFlag('MURVEX_APPOINTMENT_RESCHEDULE_GQL_ENABLED');
+  const { rescheduleAppointmentUrl, rescheduleUrl } = APPOINTMENT_DRAWER_PATHS;
+  const onAction = useGuarded(() =>
+    navigateTo(
+      goesByAppointment
+        ? rescheduleAppointmentUrl(window.location, appointmentId)
+        : rescheduleUrl(window.location, primaryBooking.id),
+    ),
+  );
+  if (isFinalBookingStatus(primaryBooking.status)) return null;
+  return { key: 'reschedule-drop-down', title: __('Reschedule'), prefixIcon: CalendarClockIcon, onAction };
+};
+
+const useRebook: Entry = ({ bookings, primaryBooking }) => ({
+  key: 'rebook-drop-down',
+  title: __('Rebook'),
+  prefixIcon: CalendarRefreshIcon,
+  onAction: useGuarded(() =>
+    bookings.some(({ packageInstance }) => packageInstance?.outdated)
+      ? toastService.addErrorToast(
+          __(
+            'Rebooking is impossible since bundle data is outdated. Please create a new appointment instead.',
+          ),
+        )
+      : navigateTo(APPOINTMENT_DRAWER_PATHS.rebookUrl(window.location, primaryBooking.id)),
+  ),
+});
+
+const useViewSale: Entry = ({ saleId }) => {
+  const { navigateToInvoiceDrawer } = useInvoiceDrawerNavigation();
+  if (useInvoiceControlPlacement(saleId) !== 'dropdown' || !saleId) return null;
+  return {
+    key: 'view-invoice-button',
+    title: __('View sale'),
+    prefixIcon: ReceiptIcon,
+    onAction: () => navigateToInvoiceDrawer(saleId),
+  };
+};
+
+/** What can be done with an appointment as it stands. */
+export const useMenuItems = (appointment: AppointmentSummary) =>
+  [
+    useNote(appointment),
+    useAddForm(appointment),
+    useSetAsRepeating(appointment),
+    useReschedule(appointment),
+    useRebook(appointment),
+    useViewSale(appointment),
+  ].filter((item) => item !== null);

@@ -1,0 +1,24 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+interface OfAppointment {
+  appointment: AppointmentSummary;
+}
+
+export type AppointmentModalProps = OfAppointment & RoutedModalProps;
+
+export const NoteModal = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('./NoteModal.tsx')),
+  'add-note',
+);
+
+export const CancelAppointmentModal = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('#src/appointments/ending/CancelAppointmentModal.tsx')),
+  'cancel-appointment',
+);
+
+export const NoShowModal = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('#src/appointments/ending/NoShowModal.tsx')),
+  'no-show',
+);

@@ -1,0 +1,23 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { CANCELLATION_KIND } from '#src/appointments/wire.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+
+export function CancellationNotice({
+  cancelledAt,
+  reason,
+  kind,
+}: NonNullable<AppointmentSummary['cancellation']>) {
+  const isAutomatic = kind === CANCELLATION_KIND.AUTO_CANCELLATION;
+  const date = formatDate(cancelledAt);
+  return (
+    <Callout
+      qaType="cancellation-notice"
+      title={
+        isAutomatic ? __('Canceled automatically on %{date}', { date }) : __('Canceled on %{date}', { date })
+      }
+      description={isAutomatic ? __('The client did not confirm in time.') : reason}
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import type { CombinedError } from 'urql';
+import { __ } from '#src/appointments/texts.ts';
+import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
+
+export const describeEndingError = (error: CombinedError | undefined) =>
+  getGraphqlErrorToastMessage({
+    error,
+    fallbackMessage: __('Something went wrong. Please try again.'),
+    codeMessages: {
+      FORBIDDEN: __("You don't have permission to do this."),
+      APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
+      APPOINTMENT_IS_BEING_PAID: __(
+        'A payment has been taken for this appointment. Cancel its draft sale first.',
+      ),
+    },
+  }).toastMessage;

@@ -83,7 +83,9 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       )}
       style={placeBox(event, surroundings)}
     >
-      <b>{clientName(event)}</b> {!isLine && <br />}
+      {/* The blanks part the lines for voice control, without a node of their own. */}
+      <b>{isLine ? clientName(event) : `${clientName(event)} `}</b>
+      {isLine ? ' ' : <br />}
       {height >= THREE_LINES ? `${event.service} ` : event.service}
       {height >= THREE_LINES && (
         <>

@@ -10,6 +10,7 @@ import '#src/settings/module.ts';
 import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';
 import { lazy, StrictMode } from 'react';
+import { BlockedTimeDrawerProvider } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { CalendarActionsContextProvider } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -42,7 +43,9 @@ export default function bootstrap() {
       <Providers>
         <RetryBoundary renderFailure={() => <CrashedPage />}>
           <CalendarActionsContextProvider>
-            <App />
+            <BlockedTimeDrawerProvider>
+              <App />
+            </BlockedTimeDrawerProvider>
           </CalendarActionsContextProvider>
         </RetryBoundary>
       </Providers>

@@ -1,3 +1,4 @@
+import './signInWorkingTime.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

@@ -3,7 +3,9 @@ import { useAppointmentDetail } from '#src/appointments/shared/useAppointmentDet
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
+import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
+import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -15,6 +17,7 @@ import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import type { BlockedTimeEvent, BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __, n__ } from '#src/calendar/texts.ts';
+import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { usePartPaidInfo, usePatchTest, useReview } from './popoverFacts.ts';
 import {
   DetailLine,
@@ -62,6 +65,20 @@ export default function BookingPopover({
 const BlockedTimeSummary = ({ event: { title, timeLabel, record } }: { event: BlockedTimeEvent }) => (
   <PopoverBody>
     <UnavailableHeader title={title || __('Blocked time')} time={timeLabel} />
+    <PopoverSection>
+      {record.repeat.frequency && (
+        <DetailLine
+          title={repeatSummary({
+            intervalBase: record.repeat.frequency,
+            intervalMultiplier: record.repeat.interval ?? 1,
+          })}
+          icon={RepeatIcon}
+        />
+      )}
+      {'allowOnlineBooking' in record && record.allowOnlineBooking && (
+        <DetailLine title={__('Online booking allowed')} icon={GlobeIcon} />
+      )}
+    </PopoverSection>
     {record.note && <PopoverNote>{record.note}</PopoverNote>}
   </PopoverBody>
 );

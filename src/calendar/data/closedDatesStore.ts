@@ -6,13 +6,14 @@ import { store } from '#src/core/store/store.ts';
 import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
 import { createCachedFetchStore } from './cachedFetchStore.ts';
 
+/** Without a location, all of the business's. */
 interface ClosedDatesRange {
-  locationId: string;
-  dateFrom: string;
-  dateTo: string;
+  locationId?: string;
+  dateFrom?: string;
+  dateTo?: string;
 }
 
-export const { readClosedDateList } = bindApiActions(
+export const closedDatesApi = bindApiActions(
   store,
   createApiActions(
     [
@@ -20,7 +21,12 @@ export const { readClosedDateList } = bindApiActions(
         {
           closedDate: {
             url: 'closed-dates',
-            operations: [['list', { queryParams: ['locationId', 'dateFrom', 'dateTo'] }]],
+            operations: [
+              ['list', { queryParams: ['locationId', 'dateFrom', 'dateTo'] }],
+              'create',
+              'update',
+              'delete',
+            ],
           },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
@@ -30,11 +36,16 @@ export const { readClosedDateList } = bindApiActions(
   ),
 );
 
+export const { readClosedDateList } = closedDatesApi;
+
 type ClosedDates = JsonApiDocument<JsonApiResource<Omit<ClosedDate, 'id' | 'locations'>>[]>;
 
 export const closedDatesStore = createCachedFetchStore({
   read: async (range: ClosedDatesRange) => (await readClosedDateList<ClosedDates>({ ...range })).body.data,
 });
+
+/** The next fetch goes to the server. */
+export const forgetClosedDates = () => closedDatesStore.setState({ cachedResponses: {} });
 
 function toClosedPeriod({ id, attributes, relationships }: ClosedDates['data'][number]): ClosedDate {
   const locations = [relationships?.locations?.data ?? []].flat().map((location) => location.id);

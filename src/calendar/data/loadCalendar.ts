@@ -115,9 +115,14 @@ function readLook() {
 let shownDays: ShownDays | undefined;
 let loadAgain: (() => Promise<void>) | undefined;
 
-/** Reads the working hours on the screen anew. It never fails: the old ones stay. */
-export async function refetchScheduleAvailability(): Promise<void> {
-  if (shownDays) await fetchHours(shownDays, { silent: true, force: true }).catch(ignore);
+/** Reads the working hours on the screen anew. It never fails: the old ones stay, and it tells why. */
+export async function refetchScheduleAvailability(): Promise<{ error?: unknown }> {
+  try {
+    if (shownDays) await fetchHours(shownDays, { silent: true, force: true });
+    return {};
+  } catch (error) {
+    return { error };
+  }
 }
 
 /** Reads the bookings on the screen anew, for somebody who waits for them. */

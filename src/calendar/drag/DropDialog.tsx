@@ -3,6 +3,7 @@ import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.ts
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { RESCHEDULE_ERROR_KIND, RESCHEDULE_FIELDS } from '#src/calendar/rules/rescheduleErrors.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { BlockedTimeDropQuestion } from '#src/calendar/blocked-time/BlockedTimeDropQuestion.tsx';
 import { useCalendarDragController } from './calendarDragEngine.ts';
 import { describeDragged } from './describeDragged.ts';
 import { SplitAppointmentModal, SplitBundleModal } from './SplitModals.tsx';
@@ -16,6 +17,20 @@ export default function DropDialog() {
     clearRescheduleErrors,
     ...drag
   } = useCalendarDragController();
+  if (dragged?.event.type === 'blocked-time') {
+    if (drag.calendarRescheduleErrors) return <BlockedTimeDropQuestion event={dragged.event} to={dragged} />;
+    return (
+      <ConfirmationModal
+        isOpen
+        qaType="confirm-drop-modal"
+        title={__('Update blocked time?')}
+        description={describeDragged(dragged)}
+        confirmButtonText={__('Update')}
+        onConfirm={finishDrag}
+        onClose={stopDrag}
+      />
+    );
+  }
   const booking = dragged?.event.type === 'booking' ? dragged.event : undefined;
   if (!dragged || !booking) return null;
 

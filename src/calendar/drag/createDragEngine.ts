@@ -132,6 +132,8 @@ export function createDragEngine(
     confirmDragReschedule: send,
     clearRescheduleErrors: () =>
       drag.getState().dragIsPending ? stopDrag() : actions.setRescheduleErrors(null),
-    reloadAfterBlockedTimeModalClose: refetchScheduleAvailability,
+    async reloadAfterBlockedTimeModalClose() {
+      await refetchScheduleAvailability();
+    },
   };
 }

@@ -5,13 +5,20 @@ import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import type { BoxEvent } from '#src/calendar/state/DraggedEvent.ts';
 import { isDragInProgress, type DragStart } from '#src/calendar/state/dragStateActions.ts';
+import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
+import { blockedTimeDrawerDirtyFlag } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { calendarDragActions } from './calendarDragEngine.ts';
 import { dragPermissionStore } from './dragPermissionStore.ts';
+
+const isMovableBlockedTime = (event: CalendarEvent) =>
+  event.type === 'blocked-time' &&
+  !blockedTimeDrawerDirtyFlag.isDirty &&
+  mayBlock('employeeId' in event.record ? event.record.employeeId : undefined);
 
 /** One thing at a time: not during another drag, nor while a task waits for a pick. */
 export const canPickUp = ({ drag }: CalendarState, event: CalendarEvent): event is BoxEvent =>
   dragPermissionStore.getState().allowDragAndDrop &&
-  isDraggable(event) &&
+  (isDraggable(event) || isMovableBlockedTime(event)) &&
   !isDragInProgress(drag.getState()) &&
   !hasGridTask();
 

@@ -6,6 +6,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { followCatalogDurations } from '#src/calendar/data/catalogDurationsStore.ts';
 import { isDragInProgress } from '#src/calendar/state/dragStateActions.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { registerCalendarDragEngine } from './calendarDragEngine.ts';
 import { createDragEngine, type SaveDrop } from './createDragEngine.ts';
 import { saveBookingDrop } from './saveBookingDrop.ts';
@@ -14,6 +15,7 @@ import { saveBookingDrop } from './saveBookingDrop.ts';
 export function useDragEngine({ onSaved }: { onSaved: () => void }) {
   const state = useCalendarState();
   const afterChange = useAfterAppointmentChange();
+  const tellBlocked = useEffectEvent(useAfterWorkingTimeChange());
   const tellSaved = useEffectEvent((appointmentId: string) => {
     onSaved();
     // Other days of a series have moved as well.
@@ -24,7 +26,10 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
     const saveDrop: SaveDrop = async (drop, answers) => {
       const { event } = drop.to;
       const { calendarLocationId: locationId = '' } = state.params.getState();
-      if (event.type !== 'booking') return;
+      if (event.type === 'blocked-time') {
+        const { saveBlockedTimeDrop } = await import('#src/calendar/blocked-time/saveBlockedTimeDrop.ts');
+        return saveBlockedTimeDrop(event, drop, () => tellBlocked());
+      }
       return saveBookingDrop(event.record, drop, answers, {
         locationId,
         onSaved: () => tellSaved(event.record.details.appointmentId),

@@ -1,5 +1,7 @@
+import { use } from 'react';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { enteringEventsStore } from './enteringEventsStore.ts';
 import { gridPointerStore } from './gridPointerStore.ts';
 
@@ -18,7 +20,10 @@ export function EventMarks() {
   const visit = gridPointerStore(({ hovered }) => hovered && getHoverKey(hovered.event));
   const nearby = gridPointerStore((pointer) => pointer.nearby);
   const entering = enteringEventsStore(({ keys }) => keys);
+  const { selectedBlockedTimeGroupId: blockedId, selectedBlockedTimeDate } = use(BlockedTimeDrawerContext);
   const rules = [
+    blockedId &&
+      `${boxesOf(`blocked-time-${blockedId}-${selectedBlockedTimeDate}`)}{z-index:3;outline:2px solid var(--color-border-primary)}`,
     entering.length > 0 && `${entering.map(boxesOf)}{animation:var(--entry)}`,
     visit &&
       `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,

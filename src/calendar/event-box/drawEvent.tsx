@@ -118,7 +118,11 @@ const drawBlockedTime = (event: BlockedTimeEvent, surroundings: Surroundings) =>
   <div
     key={event.key}
     id={eventElementId(event)}
-    className={cx('calendar-event --blocked', isBeside(surroundings.slot) && '--side')}
+    className={cx(
+      'calendar-event --blocked',
+      isBeside(surroundings.slot) && '--side',
+      surroundings.isLifted && '--lifted',
+    )}
     style={placeBox(event, surroundings)}
   >
     {event.title || __('Blocked time')}

@@ -6,6 +6,7 @@ import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { offerForEvent } from '#src/calendar/quick-actions/offerForEvent.ts';
 import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { useSwipe } from '#src/calendar/timeline/useSwipe.ts';
@@ -60,7 +61,8 @@ export function useOverview(cells: readonly Pick<Timeline, 'events'>[], dayCount
       const { event } = found;
       const { slotTask, pickBooking } = gridTaskStore.getState();
       // A time can only be picked where there are hours.
-      if (event.type !== 'booking' || slotTask) openDay(state, event.dayKey);
+      if (event.type === 'blocked-time' && !slotTask && !pickBooking) openBlockedTime(event);
+      else if (event.type !== 'booking' || slotTask) openDay(state, event.dayKey);
       else if (pickBooking) pickBooking(event);
       else navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, event.id));
     },

@@ -19,6 +19,7 @@ import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { PhoneTips } from '#src/calendar/tips/PhoneTips.tsx';
 import { CalendarToolbar } from '#src/calendar/toolbar/CalendarToolbar.tsx';
+import { BlockedTimesRefresh } from './BlockedTimesRefresh.tsx';
 import { CalendarErrorPlaceholder } from './CalendarErrorPlaceholder.tsx';
 import { CalendarRouteElement } from './CalendarRouteElement.tsx';
 import { CalendarSkeleton } from './CalendarSkeleton.tsx';
@@ -62,6 +63,7 @@ const Calendar = withCalendarState(function Calendar() {
   return (
     <div className={page}>
       <DirtyDrawerGuard />
+      <BlockedTimesRefresh />
       <TaskBar />
       <CalendarToolbar />
       {isPhone && <PhoneCalendarExtra />}

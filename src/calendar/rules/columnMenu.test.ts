@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { canManageBlockedTimeFor, getColumnViewOptions, getTimeCardAccess } from './columnMenu.ts';
+import { canManageBlockedTime } from '#src/calendar/blocked-time/blockedTimeRights.ts';
+import { getColumnViewOptions, getTimeCardAccess } from './columnMenu.ts';
 import { parseCalendarColumnIds } from './columnTokens.ts';
 
 const DAY = 'bookable-asset-actions-day';
@@ -26,7 +27,7 @@ test.each([
   ['not another one', { manageOwnBlockedTimes: true }, '2', false],
   ['nothing without a right', {}, '1', false],
 ])('who may block time in %s', (_, rights, column, expected) =>
-  expect(canManageBlockedTimeFor(column, rights, '1')).toBe(expected),
+  expect(canManageBlockedTime(rights, '1', column)).toBe(expected),
 );
 
 const card = {

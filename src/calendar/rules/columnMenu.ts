@@ -50,18 +50,6 @@ export function getColumnViewOptions(
 /** Where the shifts of a day are planned. */
 export const scheduledShiftsUrlForDate = (day: string) => `/team/scheduled-shifts?date=${day}`;
 
-interface BlockedTimeRights {
-  manageAllBlockedTimes?: boolean;
-  manageOwnBlockedTimes?: boolean;
-}
-
-/** Whether somebody may block time in a column. */
-export const canManageBlockedTimeFor = (
-  assetId: string,
-  { manageAllBlockedTimes, manageOwnBlockedTimes }: BlockedTimeRights,
-  currentEmployeeId: string | undefined,
-) => Boolean(manageAllBlockedTimes || (manageOwnBlockedTimes && assetId && assetId === currentEmployeeId));
-
 interface TimeCard {
   showTimeCard: boolean;
   timesheetsEnabled: boolean;

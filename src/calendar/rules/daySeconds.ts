@@ -24,3 +24,6 @@ export function snapDayFraction(fraction: number, step: number, { toNearest = fa
   // A fraction that was a whole step before may have lost a little on the way.
   return getDayFraction((toNearest ? Math.round(steps) : Math.floor(steps + 1e-6)) * step);
 }
+
+/** 23:55. */
+export const BLOCKED_TIME_LATEST_END = DAY_SECONDS - MINIMUM_TIME_STEP;

@@ -2,7 +2,12 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import type { BookingEvent, CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { DraggedEvent, DraggedTimes, TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 import { addDays } from './calendarDays.ts';
-import { DAY_SECONDS, MAXIMUM_BOOKING_EXTEND, MINIMUM_TIME_STEP } from './daySeconds.ts';
+import {
+  BLOCKED_TIME_LATEST_END,
+  DAY_SECONDS,
+  MAXIMUM_BOOKING_EXTEND,
+  MINIMUM_TIME_STEP,
+} from './daySeconds.ts';
 
 export interface Point {
   x: number;
@@ -44,8 +49,6 @@ export function getMovedTimes({ start, end }: Times, wanted: number, began: numb
   const moved = Math.min(Math.max(snapped, earliest), DAY_SECONDS - MINIMUM_TIME_STEP);
   return { start: moved, end: moved + length };
 }
-
-const BLOCKED_TIME_LATEST_END = DAY_SECONDS - MINIMUM_TIME_STEP;
 
 /** The new end of an event whose end is pulled to a time; nothing when it stays. */
 export function getExtendedEnd(

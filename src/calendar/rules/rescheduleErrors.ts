@@ -7,7 +7,11 @@ export const RESCHEDULE_FIELDS = {
   OTHER: 'other',
 } as const;
 
-export const RESCHEDULE_ERROR_KIND = { RESCHEDULE: 'reschedule', OTHER: 'other' } as const;
+export const RESCHEDULE_ERROR_KIND = {
+  RESCHEDULE: 'reschedule',
+  BLOCKED_TIME: 'blocked-time',
+  OTHER: 'other',
+} as const;
 
 /** What the server wants to know before it moves a booking. */
 export interface RescheduleErrors {

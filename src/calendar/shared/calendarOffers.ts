@@ -44,6 +44,13 @@ export const slotQuickActions = createOffers<CalendarSlot>();
 /** After a press on a box with the other mouse button. */
 export const eventQuickActions = createOffers<CalendarEvent>();
 
+/** In the menu of a column's head. `day` is the one shown, in the day view only. */
+export const columnActions = createOffers<{
+  column: NonNullable<CalendarSlot['column']>;
+  day?: string;
+  locationId: string;
+}>();
+
 /** What stands under the toolbar on a phone, for the signed-in team member at the location shown. */
 export const phoneCalendarExtras: ComponentType<{ employeeId: string; locationId: string }>[] = [];
 

@@ -3,6 +3,7 @@ import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 import { calendarProviderSettingsStore } from '#src/calendar/data/calendarProviderSettingsStore.ts';
+import { forgetClosedDates } from '#src/calendar/data/closedDatesStore.ts';
 
 /** One change rarely comes alone: a single look at the server serves all of them. */
 const PAUSE = 500;
@@ -59,6 +60,7 @@ export function followLiveChanges(refresh: () => void): () => void {
     liveCalendarSocket.onMessage((message) => {
       const isLate = hasMissedBeats(message);
       if (message.payload.table === 'businesses') calendarProviderSettingsStore.invalidateCache();
+      if (message.payload.table === 'closedDates') forgetClosedDates();
       if (isLate || isChange(message)) refreshSoon();
     }),
   ];

@@ -1,4 +1,4 @@
-import { DropdownItem } from '#src/design-system/dropdown/dropdownCollection.ts';
+import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdownCollection.ts';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import {
   BOOKABLE_ASSET_ACTION_IDS,
@@ -11,6 +11,7 @@ import { __ } from '#src/calendar/texts.ts';
 import { CalendarMenu, type MenuPlace } from '#src/calendar/toolbar/CalendarMenu.tsx';
 import { VIEW_LABELS } from '#src/calendar/toolbar/viewLabels.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW, type CalendarView } from '#src/calendar/wire.ts';
+import { useColumnActions } from './useColumnActions.ts';
 
 interface ColumnMenuProps extends MenuPlace {
   column: CalendarColumn;
@@ -37,25 +38,34 @@ const OPTIONS: Record<string, Option> = {
   },
 };
 
-/** What the head of a column offers: the days of this person alone. */
+/** What the head of a column offers: the days of this person alone, and what can be done for them. */
 export default function ColumnMenu({ column, ...place }: ColumnMenuProps) {
   const { redirect } = useCalendarState();
   const view = useCalendar('params', ({ calendarView }) => calendarView ?? CALENDAR_VIEW.DAY);
   const chosen = useCalendar('params', ({ calendarBookableAssets }) => calendarBookableAssets) ?? [];
+  const views = getColumnViewOptions(column, view, chosen).map((id) => ({
+    id,
+    label: OPTIONS[id]!.label(),
+    onAction: () => redirect(OPTIONS[id]!.shows(column)),
+  }));
+  const actions = useColumnActions(column);
   return (
     <CalendarMenu
       {...place}
       aria-label={column.name}
-      onAction={(key) => redirect(OPTIONS[key]!.shows(column))}
+      onAction={(key) => [...views, ...actions].find(({ id }) => id === key)?.onAction()}
     >
-      {getColumnViewOptions(column, view, chosen).map((id) => {
-        const title = OPTIONS[id]!.label();
-        return (
-          <DropdownItem key={id} textValue={title}>
-            <DropdownItems.Inline title={title} />
-          </DropdownItem>
-        );
-      })}
+      {Object.entries({ views, actions })
+        .filter(([, items]) => items.length > 0)
+        .map(([key, items]) => (
+          <DropdownList key={key}>
+            {items.map(({ id, label }) => (
+              <DropdownItem key={id} qaType={id} textValue={label}>
+                <DropdownItems.Inline title={label} />
+              </DropdownItem>
+            ))}
+          </DropdownList>
+        ))}
     </CalendarMenu>
   );
 }

@@ -6,6 +6,7 @@ import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
 import { DAY_SECONDS, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
 import { findBookingNear, findNextBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
 import { readGridStep } from './gridKeys.ts';
 import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { showSlotCursor, type SlotCursorOptions } from './slotCursor.ts';
@@ -100,7 +101,12 @@ export function useGridKeyboard({ findCorner, ...options }: GridKeyboardOptions)
       return Boolean(step);
     }
     const { column, seconds } = slot;
-    if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, slot, showsQuickActions);
+    const blocked = timeline.events.find(
+      (event) => event.type === 'blocked-time' && event.startSeconds <= seconds && seconds < event.endSeconds,
+    );
+    // Space still books over it.
+    if (key.key === 'Enter' && blocked?.type === 'blocked-time' && !isPickingTime()) openBlockedTime(blocked);
+    else if (key.key === 'Enter' || key.key === ' ') pressSlot(timeline, slot, showsQuickActions);
     else if (key.key === 'Home' || (key.key === 'ArrowUp' && seconds === 0))
       focusHead(key.currentTarget, column);
     else if (step) showSlotCursor(options, column + step.columns, seconds + step.seconds);

@@ -11,6 +11,7 @@ import { getTimeSelectionFromPointer } from '#src/calendar/rules/pickRules.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
 import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { readGridPlace } from './readGridPlace.ts';
 
@@ -72,6 +73,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
         if (pickBooking) pickBooking(found.event);
         else if (!slotTask) navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, found.event.id));
       }
+      if (found?.event.type === 'blocked-time' && !hasGridTask()) openBlockedTime(found.event);
       // A finger has no selection that it could have centred.
       const isMouse = (click.nativeEvent as globalThis.PointerEvent).pointerType === 'mouse';
       if (!found) pressAt(click, isMouse);

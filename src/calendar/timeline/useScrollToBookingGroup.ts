@@ -8,10 +8,14 @@ import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts'
 
 const MARGIN = 24;
 
+interface PlacedEvent {
+  column: number;
+  event: { startSeconds: number };
+}
+
 /** How far the columns have to go on to come out from under the drawer, and where the first booking begins. */
-function findGroupPlace(bookingIds: readonly string[], grid: HTMLElement) {
+function findPlace(bookings: readonly PlacedEvent[], grid: HTMLElement) {
   const timelines = calendarTimelinesStore.getState().calendarExtendedTimelines[1];
-  const bookings = bookingIds.flatMap((id) => findBooking(timelines, id) ?? []);
   if (!bookings.length) return undefined;
   const columns = bookings.map(({ column }) => column);
   const width = getColumnWidth(grid.clientWidth, timelines.length);
@@ -26,33 +30,44 @@ function findGroupPlace(bookingIds: readonly string[], grid: HTMLElement) {
   };
 }
 
-interface GroupScroll {
+export interface CalendarScroll {
   /** Moves the columns on by so many pixels. */
   offsetCalendar: (xValue: number) => void;
   undoOffsetCalendar: () => void;
   isCalendarFetchingData: boolean;
-  bookingIdsInGroup: readonly string[];
   scrollableContainer: () => HTMLElement | null;
 }
 
 /** Brings the bookings of the group in the drawer into view, and the columns back when it closes. */
 export function useScrollToBookingGroup({
-  isCalendarFetchingData,
   bookingIdsInGroup,
   ...calendar
-}: GroupScroll) {
+}: CalendarScroll & { bookingIdsInGroup: readonly string[] }) {
+  const find = () =>
+    bookingIdsInGroup.flatMap(
+      (id) => findBooking(calendarTimelinesStore.getState().calendarExtendedTimelines[1], id) ?? [],
+    );
+  useScrollToEvents(bookingIdsInGroup.join(), find, calendar);
+}
+
+/** Runs again when `group` names other events; an empty one names none. */
+export function useScrollToEvents(
+  group: string,
+  find: () => readonly PlacedEvent[],
+  { isCalendarFetchingData, ...calendar }: CalendarScroll,
+  only?: 'sideways',
+) {
   const isMobile = useIsMobile();
   const undo = useEffectEvent(() => calendar.undoOffsetCalendar());
   const show = useEffectEvent(() => {
     const grid = calendar.scrollableContainer();
-    const place = grid && findGroupPlace(bookingIdsInGroup, grid);
+    const place = grid && findPlace(find(), grid);
     if (!place) return false;
     calendar.offsetCalendar(place.xValue);
-    grid.scrollTo({ top: place.yValue, behavior: 'smooth' });
+    if (!only) grid.scrollTo({ top: place.yValue, behavior: 'smooth' });
     return true;
   });
 
-  const group = bookingIdsInGroup.join();
   useEffect(() => {
     if (isCalendarFetchingData || isMobile || !group) return undefined;
     let isApplied = false;

@@ -10,6 +10,7 @@ import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.t
 import { calendarClock } from './calendarClock.ts';
 import { getColumnWidth, getCoveredWidth, HEADS_HEIGHT } from './columnSizes.ts';
 import { useDayInView } from './useDayInView.ts';
+import { useScrollToBlockedTime } from './useScrollToBlockedTime.ts';
 import { useScrollToBookingGroup } from './useScrollToBookingGroup.ts';
 import { useVisiblePart } from './useVisiblePart.ts';
 
@@ -112,18 +113,29 @@ export function useTimelineScroll(
   const isInGroup = (event: CalendarEvent) =>
     event.type === 'booking' && event.record.details.appointmentGroupId === groupId;
   const leftBefore = useRef(0);
-  useScrollToBookingGroup({
-    bookingIdsInGroup: groupId
-      ? timelines.flatMap(({ events }) => events.filter(isInGroup).map(({ id }) => id))
-      : [],
-    isCalendarFetchingData: calendarPayloadStore(({ fetchingData }) => groupId !== null && fetchingData),
+  const columns = {
     scrollableContainer: () => scrollingRef.current,
-    offsetCalendar(xValue) {
+    offsetCalendar(xValue: number) {
       const scroller = scrollingRef.current!;
       leftBefore.current = scroller.scrollLeft;
       scroller.scrollLeft += getComputedStyle(scroller).direction === 'rtl' ? -xValue : xValue;
     },
     undoOffsetCalendar: () => scrollingRef.current?.scrollTo({ left: leftBefore.current }),
+  };
+  useScrollToBookingGroup({
+    ...columns,
+    bookingIdsInGroup: groupId
+      ? timelines.flatMap(({ events }) => events.filter(isInGroup).map(({ id }) => id))
+      : [],
+    isCalendarFetchingData: calendarPayloadStore(({ fetchingData }) => groupId !== null && fetchingData),
+  });
+  const blockedTimeId = useCalendar('selection', ({ selectedBlockedTimeId }) => selectedBlockedTimeId);
+  useScrollToBlockedTime({
+    ...columns,
+    blockedTimeId,
+    isCalendarFetchingData: calendarPayloadStore(
+      ({ fetchingData }) => blockedTimeId !== null && fetchingData,
+    ),
   });
 
   return { part, look, findCorner, reveal };

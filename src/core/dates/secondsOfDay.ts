@@ -9,6 +9,12 @@ export function hmsToSeconds(text: string): number {
   return hours * 3600 + minutes * 60 + seconds;
 }
 
+/** 37,800 gives "10:30:00". */
+export const secondsToHms = (seconds: number) =>
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60]
+    .map((part) => String(Math.floor(part)).padStart(2, '0'))
+    .join(':');
+
 /** The time that the business's clock shows so many seconds after midnight. */
 export function formatSecondsOfDay({
   slotInSeconds,

@@ -1,6 +1,6 @@
 import { logWarn } from '#src/core/monitoring/logWarn.ts';
 
-const WEEK_DAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+export const WEEK_DAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 /** "Monday" gives 1. */
 export function weekDayToIndex(name: string): number {

@@ -5,7 +5,6 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 /** Articles of the help centre; none while the page's settings name no help centre. */
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
-  SCHEDULED_SHIFTS: below(settings.HELP_CENTRE_URL, 'team/scheduled-shifts'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
 };
 

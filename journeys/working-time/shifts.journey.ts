@@ -1,0 +1,123 @@
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
+import { blocked, cellOf, choose, headOf, openCalendar, openRoster, pickDay, rowOf } from './roster.ts';
+
+test('a schedule of two weeks, a changed day and a break show in roster and calendar', async ({ page }) => {
+  // High enough for the whole editor: what is scrolled away counts as unlabelled.
+  await page.setViewportSize({ width: 1280, height: 2400 });
+  await openRoster(page, '2026-04-13');
+  await cellOf(page, 'Jun', 0).getByRole('button').first().click();
+  await choose(page, 'Set repeating shifts');
+  await field(page, 'Schedule type').selectOption({ label: 'Every 2 weeks' });
+  const second = dialog(page).getByRole('region', { name: 'Week 2 of 2' });
+  await second.getByLabel('Start time').first().selectOption('07:00:00');
+  await button(page, 'Copy').click();
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await save(page);
+  await expect(rowOf(page, 'Jun')).not.toContainText('7:00 –');
+  await button(page, 'Next week').click();
+  await expect(cellOf(page, 'Jun', 3)).toContainText('7:00 –');
+
+  await cellOf(page, 'Jun', 3).getByRole('button').click();
+  await choose(page, 'Edit this day');
+  await field(page, 'Start time').selectOption('10:00:00');
+  await field(page, 'End time').selectOption('14:00:00');
+  await save(page);
+  await expect(cellOf(page, 'Jun', 3)).toHaveText('10:00 – 2:00');
+
+  const total = await rowOf(page, 'Jun').getByRole('rowheader').innerText();
+  await cellOf(page, 'Jun', 3).getByRole('button').click();
+  await choose(page, 'Add blocked time');
+  await field(page, 'Title').fill('Dentist');
+  await field(page, 'Start time').selectOption('10:30:00');
+  await save(page);
+  await expect(rowOf(page, 'Jun').getByRole('rowheader')).not.toHaveText(total, { useInnerText: true });
+
+  await openCalendar(page, '2026-04-23');
+  await expect(headOf(page, 'Jun')).toContainText('10:00 – 2:00');
+  await expect(blocked(page, 'Dentist')).toHaveCount(1);
+  await headOf(page, 'Jun').click();
+  await choose(page, 'Edit shift');
+  await field(page, 'End time').selectOption('15:00:00');
+  await save(page);
+  await expect(headOf(page, 'Jun')).toContainText('10:00 – 3:00');
+
+  await openRoster(page, '2026-05-04');
+  await expect(cellOf(page, 'Jun', 3)).toContainText('7:00 –');
+  await rowOf(page, 'Jun').getByRole('rowheader').getByRole('button').click();
+  await choose(page, 'Delete all shifts');
+  await button(page, 'Delete').click();
+  await expect(rowOf(page, 'Jun')).toContainText('No shifts');
+  await button(page, 'Previous week').click();
+  await expect(rowOf(page, 'Jun')).not.toContainText('No shifts');
+});
+
+test('time off from Saturday to Tuesday is a tile of two columns, and deleting it brings the shifts back', async ({
+  page,
+}) => {
+  await openRoster(page, '2026-04-20');
+  const before = await rowOf(page, 'Jun').innerText();
+  await openCalendar(page, '2026-04-18');
+  await headOf(page, 'Jun').click();
+  await choose(page, 'Add time off');
+  await pickDay(page, 'End date', 'April 21');
+  await save(page);
+  await expect(page.getByText('Annual leave')).toBeVisible();
+
+  await openRoster(page, '2026-04-20');
+  const tile = cellOf(page, 'Jun', 0).getByRole('button', { name: /Annual leave/ });
+  const [box, cell] = [(await tile.boundingBox())!, (await cellOf(page, 'Jun', 0).boundingBox())!];
+  expect(Math.round(box.width / cell.width)).toBe(2);
+  expect(await violations(page, 'main')).toEqual([]);
+  await tile.click();
+  await choose(page, 'Delete time off');
+  await expect(dialog(page)).toContainText('Previously scheduled shifts will be restored.');
+  await button(page, 'Delete').click();
+  await expect(rowOf(page, 'Jun')).toHaveText(before, { useInnerText: true });
+});
+
+test('at 360 px and by keyboard, shifts that touch are refused', async ({ page, world }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await openRoster(page);
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360);
+  await cellOf(page, 'Priya', 3).getByRole('button').press('Enter');
+  await page.getByRole('menuitem', { name: 'Edit this day' }).press('Enter');
+  await field(page, 'Start time').selectOption('09:00:00');
+  await field(page, 'End time').selectOption('12:00:00');
+  await button(page, 'Add a shift').press('Enter');
+  await field(page, 'Start time').nth(1).selectOption('12:00:00');
+  await field(page, 'End time').nth(1).selectOption('15:00:00');
+  await expect(dialog(page)).toContainText('Shifts are in incorrect order');
+  await expect(field(page, 'Start time').nth(1)).toHaveAccessibleDescription('Shift is overlapping');
+  await button(page, 'Save').press('Enter');
+  await field(page, 'Start time').nth(1).selectOption('13:00:00');
+  await button(page, 'Save').press('Enter');
+  await expect(cellOf(page, 'Priya', 3).getByRole('button')).toHaveCount(2);
+  expect(await world.log('setScheduleDayV2')).toHaveLength(1);
+});
+
+test('people are assigned to a location, and shown by team member', async ({ page }) => {
+  await openRoster(page);
+  await button(page, 'Add').click();
+  await choose(page, 'Assign team members');
+  await dialog(page).getByRole('checkbox', { name: /Jun/ }).uncheck();
+  await save(page);
+  await expect(rowOf(page, 'Priya')).toBeVisible();
+  await expect(rowOf(page, 'Jun')).toHaveCount(0);
+  await button(page, 'By location').click();
+  await page.getByRole('menuitemradio', { name: 'By team member' }).click();
+  await expect(rowOf(page, 'Marylebone')).toBeVisible();
+});
+
+test('a team of 120 is asked for once, and few of its rows are in the page', async ({ page, world }) => {
+  await world.seed({ salon: 'big team' });
+  await openRoster(page);
+  await expect(page.getByRole('table')).toHaveAttribute('aria-rowcount', '122');
+  for (const top of [0, 3000, 99_999]) {
+    await page.locator('.roster').evaluate((roster, to) => roster.scrollTo({ top: to }), top);
+    await expect(page.locator(`[aria-rowindex="${{ 0: 2, 3000: 50 }[top] ?? 122}"]`)).toBeAttached();
+    expect(await page.locator('tr').count()).toBeLessThanOrEqual(40);
+  }
+  expect(await world.log('workingHours')).toHaveLength(1);
+});

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const [HERE, PRIYA, AMARA] = ['5000001', '5000001', '5000003'];
+const PLACE = `employeeId: "${AMARA}", locationId: "${HERE}"`;
+
+const create = (employeeIds: string[], more = '') => `mutation { createBlockedTime(input: {
+  locationId: "${HERE}", employeeIds: ${JSON.stringify(employeeIds)}, title: "Test",
+  startDate: "2026-05-04", startTime: "07:00:00", endTime: "08:00:00", ${more}
+}) { success } }`;
+
+test('the right to her own blocked times reaches nobody else, nor her shifts', async () => {
+  const { query, control } = await openWorld();
+  await control('session', { person: 'stylist' });
+  const setDay = `mutation { setScheduleDayV2(input: { ${PLACE}, date: "2026-05-04", shifts: [] }) { success } }`;
+  for (const text of [create([PRIYA]), create([AMARA, PRIYA]), setDay])
+    expect((await query(text)).errors?.[0].extensions.code, text).toBe('FORBIDDEN');
+  expect((await query(create([AMARA]))).errors).toBeUndefined();
+});
+
+test.each([
+  ['on_date', ['04', '12', '18']],
+  ['future', ['04', '12', '19']],
+  ['all', ['05', '12', '19']],
+])('the second of three Mondays moves to Tuesday for "%s"', async (scope, days) => {
+  const { query } = await openWorld();
+  await query(create([AMARA], 'repeat: { frequency: WEEKLY, interval: 1, weekDays: ["MONDAY"], count: 3 }'));
+  async function read() {
+    const { data } = await query(`{ blockedTimeOccurrences(fromDate: "2026-05-01", toDate: "2026-06-30",
+      locationId: "${HERE}", employeeIds: ["${AMARA}"]) { id date title } }`);
+    const all: Record<string, string>[] = data.blockedTimeOccurrences;
+    return all.filter(({ title }) => title === 'Test');
+  }
+  const [first] = await read();
+  await query(`mutation { updateBlockedTime(id: "${first!.id}",
+    input: { date: "2026-05-11", startDate: "2026-05-12", scope: "${scope}" }) { success } }`);
+  expect((await read()).map(({ date }) => date!.slice(8))).toEqual(days);
+});
+
+test('a pattern of two weeks goes on in step after another one has ended', async () => {
+  const { query } = await openWorld();
+  const week = (hour: string) => `[[], [{ startTime: "${hour}:00:00", endTime: "12:00:00" }]]`;
+  const plan = (days: string, weeks: string[]) =>
+    query(
+      `mutation { setRecurringScheduleV2(input: { ${PLACE}, ${days}, weeks: [${weeks.map(week)}] }) { success } }`,
+    );
+  await plan('startDate: "2026-05-06"', ['07', '08']);
+  await plan('startDate: "2026-05-18", endDate: "2026-05-24"', ['10']);
+  const { data } = await query(`{ employeeScheduleDays(fromDate: "2026-05-06", toDate: "2026-06-01",
+    locationId: "${HERE}", employeeIds: ["${AMARA}"]) { shifts { startTime } } }`);
+  expect(JSON.stringify(data).match(/\d\d(?=:00:00)/g)).toEqual(['08', '10', '08', '07']);
+});

@@ -1,0 +1,96 @@
+import { useSelector } from 'react-redux';
+import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { AutocompleteMultiSelect } from '#src/design-system/multi-select/AutocompleteMultiSelect.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useResourcesList, useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
+import { DayField, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
+import type { BlockedTimeType } from './blockedTimeTypes.ts';
+import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
+import { RepeatFields } from './RepeatFields.tsx';
+import { __ } from './texts.ts';
+import { TypeTiles } from './TypeTiles.tsx';
+
+interface BlockedTimeFieldsProps {
+  isResource: boolean;
+  locationId: string;
+  types: readonly BlockedTimeType[];
+}
+
+export function BlockedTimeFields({ isResource, locationId, types }: BlockedTimeFieldsProps) {
+  const { values, setFieldValue } = FormBinding.useFormContext<BlockedTimeValues>();
+
+  function keepLength(startTime: string) {
+    const length = hmsToSeconds(values.endTime) - hmsToSeconds(values.startTime);
+    if (length > 0) void setFieldValue('endTime', endTimeAfter(startTime, length));
+  }
+
+  function followWeekDay(date: string) {
+    if (values.weekDays.join() === dayKeyOf(values.startDate))
+      void setFieldValue('weekDays', [dayKeyOf(date)]);
+  }
+
+  return (
+    <>
+      {!isResource && <TypeTiles types={types} />}
+      <FormBinding.NextDSTextField
+        name="title"
+        label={__('Title')}
+        placeholder={__('e.g. lunch meeting')}
+        maxLength={100}
+      />
+      <DayField name="startDate" label={__('Date')} onChange={followWeekDay} />
+      <div className={fieldPair}>
+        <TimeField name="startTime" label={__('Start time')} onChange={keepLength} />
+        <TimeField name="endTime" label={__('End time')} />
+      </div>
+      {isResource ? <ResourcesField locationId={locationId} /> : <TeamField locationId={locationId} />}
+      <RepeatFields />
+      <FormBinding.NextDSTextArea name="note" label={__('Note')} maxLength={255} />
+      {!isResource && (
+        <FormBinding.NextDSSingleCheckboxField
+          name="allowOnlineBooking"
+          label={__('Online booking allowed during blocked time')}
+        />
+      )}
+    </>
+  );
+}
+
+function MembersField({
+  name,
+  label,
+  options,
+}: {
+  name: string;
+  label: string;
+  options: readonly { id: string; name: string }[];
+}) {
+  const { value = [], error, setValue } = FormBinding.useFormField<readonly string[]>(name);
+  return (
+    <AutocompleteMultiSelect
+      {...{ name, label, value, error }}
+      placeholder={__('Search')}
+      onChange={setValue}
+    >
+      {options.map((option) => (
+        <AutocompleteMultiSelect.Option key={option.id}>{option.name}</AutocompleteMultiSelect.Option>
+      ))}
+    </AutocompleteMultiSelect>
+  );
+}
+
+function TeamField({ locationId }: { locationId: string }) {
+  const { employeeIds } = FormBinding.useFormContext<BlockedTimeValues>().initialValues;
+  const team = useSelector(employeeSelectors.getEmployeeList).filter(
+    ({ id, locations, deletedAt }) =>
+      employeeIds.includes(id) || (!deletedAt && locations.includes(locationId)),
+  );
+  return <MembersField name="employeeIds" label={__('Team members')} options={team} />;
+}
+
+function ResourcesField({ locationId }: { locationId: string }) {
+  useSetResourcesLocation(locationId);
+  return <MembersField name="resourceIds" label={__('Resources')} options={useResourcesList(locationId)} />;
+}

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
+import { BLOCKED_TIME_UPDATE_SCOPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
+import { BlockedTimeFields } from './BlockedTimeFields.tsx';
+import { mayBlock } from './blockedTimeRights.ts';
+import {
+  type BlockedTime,
+  type BlockedTimeInput,
+  blockedTimeWrites,
+  hasBlockedTime,
+  isRepeating,
+} from './blockedTimes.ts';
+import type { BlockedTimeType } from './blockedTimeTypes.ts';
+import {
+  type BlockedTimeValues,
+  toBlockedTimeInput,
+  toRepeatInput,
+  validateBlockedTime,
+} from './blockedTimeValues.ts';
+import { BlockedTimeFormStateSync } from './drawerState.ts';
+import { EVERY_SCOPE, ScopeQuestion } from './ScopeQuestion.tsx';
+import { __ } from './texts.ts';
+
+interface BlockedTimeFormProps {
+  /** Nothing for a new one. */
+  blockedTime?: BlockedTime;
+  initialValues: BlockedTimeValues;
+  isResource: boolean;
+  locationId: string;
+  types: readonly BlockedTimeType[];
+}
+
+export function BlockedTimeForm({ blockedTime, initialValues, ...fields }: BlockedTimeFormProps) {
+  const { isResource, locationId } = fields;
+  const writes = blockedTimeWrites(isResource);
+  const id = blockedTime?.blockedTimeGroup.id;
+  const date = initialValues.startDate;
+  const repeats = blockedTime !== undefined && isRepeating(blockedTime);
+  const afterChange = useAfterWorkingTimeChange();
+  const { leave, isLeaving } = useLeaveFormDrawer();
+  const withKey = useIdempotencyKey<BlockedTimeInput>((lost) => !id && hasBlockedTime(lost));
+  const [asking, setAsking] = useState<'update' | 'delete'>();
+  const mayChange = !id || mayBlock(...initialValues.employeeIds);
+  const hasNewRepeat = (values: BlockedTimeValues) =>
+    !deepEqual(toRepeatInput(values), toRepeatInput(initialValues));
+
+  async function send(write: Promise<void>, done: string, { setErrors }: FormHelpers<BlockedTimeValues>) {
+    try {
+      await write;
+    } catch {
+      setAsking(undefined);
+      return setErrors({ _error: __("That didn't work. Check your connection and try again.") });
+    }
+    await afterChange();
+    toastService.addSuccessToast(done);
+    leave();
+  }
+
+  function save(
+    values: BlockedTimeValues,
+    form: FormHelpers<BlockedTimeValues>,
+    scope?: BlockedTimeUpdateScope,
+  ) {
+    if (!mayChange || !mayBlock(...values.employeeIds)) return toastService.addPermissionToast();
+    if (repeats && !scope) return setAsking('update');
+    const input = {
+      ...toBlockedTimeInput(values, isResource),
+      ...(id ? { date, scope } : { locationId }),
+      ...(hasNewRepeat(values) && { repeat: toRepeatInput(values) }),
+    };
+    const write = withKey(input, (idempotencyKey) =>
+      id ? writes.update(id, { ...input, idempotencyKey }) : writes.create({ ...input, idempotencyKey }),
+    );
+    return send(write, id ? __('Blocked time updated') : __('Blocked time added'), form);
+  }
+
+  function remove(form: FormHelpers<BlockedTimeValues>, scope?: BlockedTimeUpdateScope) {
+    const write = withKey({ date, scope }, (idempotencyKey) =>
+      writes.remove(id!, { date, scope, idempotencyKey }),
+    );
+    return send(write, __('Blocked time deleted'), form);
+  }
+
+  /** A single day has no repeat of its own. One that merely goes to another day takes its weekday along. */
+  const scopesFor = (values: BlockedTimeValues) =>
+    hasNewRepeat(values.startDate === date ? values : { ...values, weekDays: initialValues.weekDays })
+      ? [BLOCKED_TIME_UPDATE_SCOPE.FUTURE, BLOCKED_TIME_UPDATE_SCOPE.ALL]
+      : EVERY_SCOPE;
+
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      validate={(values) => validateBlockedTime(values, isResource)}
+      onSubmit={(values, form) => save(values, form)}
+    >
+      {(form) => (
+        <FormDrawer
+          title={id ? __('Edit blocked time') : __('Add blocked time')}
+          isLeaving={isLeaving}
+          onDelete={id && mayChange ? () => setAsking('delete') : undefined}
+        >
+          <BlockedTimeFields {...fields} />
+          <BlockedTimeFormStateSync />
+          {asking === 'update' && (
+            <ScopeQuestion
+              title={__('Update repeating blocked time')}
+              scopes={scopesFor(form.values)}
+              onConfirm={(scope) => save(form.values, form, scope)}
+              onClose={() => setAsking(undefined)}
+            />
+          )}
+          {asking === 'delete' && (
+            <ScopeQuestion
+              isDeleting
+              title={__('Delete blocked time')}
+              description={__('The time can be booked again.')}
+              scopes={repeats ? EVERY_SCOPE : []}
+              onConfirm={(scope) => remove(form, scope)}
+              onClose={() => setAsking(undefined)}
+            />
+          )}
+        </FormDrawer>
+      )}
+    </FormBinding>
+  );
+}

@@ -1,0 +1,73 @@
+import { ChoiceListChip } from '#src/design-system/choices/ChoiceListChip.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { DayField, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
+import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
+import { EVERY, UNITS } from './repeatLabels.ts';
+import { __ } from './texts.ts';
+
+const FREQUENCIES = ['DAILY', 'WEEKLY', 'MONTHLY'] as const;
+
+export function RepeatFields() {
+  const { values } = FormBinding.useFormContext<BlockedTimeValues>();
+  const frequency = frequencyOf(values);
+  return (
+    <>
+      <FormBinding.NextDSSelect name="repeats" label={__('Repeats')}>
+        <Select.Option value="none">{__("Doesn't repeat")}</Select.Option>
+        {FREQUENCIES.map((value) => (
+          <Select.Option key={value} value={value}>
+            {EVERY[value](1)}
+          </Select.Option>
+        ))}
+        <Select.Option value="custom">{__('Custom')}</Select.Option>
+      </FormBinding.NextDSSelect>
+      {values.repeats === 'custom' && (
+        <div className={fieldPair}>
+          <FormBinding.NextDSTextField name="interval" label={__('Every')} inputMode="numeric" />
+          <FormBinding.NextDSSelect name="frequency" label={__('Unit')}>
+            {FREQUENCIES.map((value) => (
+              <Select.Option key={value} value={value}>
+                {UNITS[value](Number(values.interval) || 1)}
+              </Select.Option>
+            ))}
+          </FormBinding.NextDSSelect>
+        </div>
+      )}
+      {frequency === 'WEEKLY' && <WeekDaysField />}
+      {frequency && (
+        <div className={fieldPair}>
+          <FormBinding.NextDSSelect name="ends" label={__('Ends')}>
+            <Select.Option value="never">{__('Never')}</Select.Option>
+            <Select.Option value="on_specific_date">{__('On a date')}</Select.Option>
+            <Select.Option value="after_count">{__('After a number of times')}</Select.Option>
+          </FormBinding.NextDSSelect>
+          {values.ends === 'on_specific_date' && <DayField name="endDate" label={__('End date')} />}
+          {values.ends === 'after_count' && (
+            <FormBinding.NextDSTextField name="count" label={__('Times')} inputMode="numeric" />
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+function WeekDaysField() {
+  const { value = [], error, setValue } = FormBinding.useFormField<string[]>('weekDays');
+  return (
+    <ChoiceListChip
+      choiceType="multiple"
+      label={__('On')}
+      value={value}
+      error={error}
+      onChange={(days) => setValue(days)}
+    >
+      {useWeekDays().map((day) => (
+        <ChoiceListChip.Item key={day} value={day} size="s">
+          {weekdayName(day, 'weekday-short')}
+        </ChoiceListChip.Item>
+      ))}
+    </ChoiceListChip>
+  );
+}

@@ -1,0 +1,56 @@
+import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { type Drop, getStartOf, isSameColumn } from '#src/calendar/rules/dragRules.ts';
+import { blockedTimeScope } from '#src/calendar/rules/eventFacts.ts';
+import { RESCHEDULE_ERROR_KIND, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
+import type { BlockedTimeEvent } from '#src/calendar/state/CalendarEvent.ts';
+import { BOOKABLE_ASSET_TYPE, type BlockedTimeUpdateScope } from '#src/calendar/wire.ts';
+import { mayBlock } from './blockedTimeRights.ts';
+import { blockedTimeWrites, isRepeating, membersOf } from './blockedTimes.ts';
+import { endTimeAfter } from './blockedTimeValues.ts';
+import { __ } from './texts.ts';
+
+export interface BlockedTimePart {
+  scope?: BlockedTimeUpdateScope;
+  /** The one of those who share it for whom it moves. */
+  onlyFor?: string;
+}
+
+/** Without `part`, one that repeats or is shared is not sent: it gives the question instead. */
+export async function saveBlockedTimeDrop(
+  event: BlockedTimeEvent,
+  { from, to }: Drop,
+  afterChange: () => Promise<void>,
+  part?: BlockedTimePart,
+): Promise<RescheduleErrors | void> {
+  if (from.timeline.type !== to.timeline.type)
+    return toastService.addErrorToast(__("A blocked time can't move between team members and resources."));
+  if (!part && (isRepeating(event.record) || blockedTimeScope(event) === 'multiple'))
+    return { type: RESCHEDULE_ERROR_KIND.BLOCKED_TIME, rawErrors: [] };
+
+  const isResource = to.timeline.type === BOOKABLE_ASSET_TYPE.RESOURCE;
+  const before = part?.onlyFor ? [part.onlyFor] : membersOf(event.record);
+  const members = [...new Set(before.map((id) => (id === from.timeline.id ? to.timeline.id : id)))];
+  if (!(isResource ? mayBlock() : mayBlock(...before) && mayBlock(...members)))
+    return toastService.addPermissionToast();
+
+  const { date: startDate, seconds } = getStartOf(to);
+  const startTime = secondsToHms(seconds);
+  try {
+    await blockedTimeWrites(isResource).update(event.id, {
+      ...part,
+      date: event.dayKey,
+      startDate,
+      startTime,
+      endTime: endTimeAfter(startTime, to.end - to.start),
+      ...(!isSameColumn(from.timeline, to.timeline) && {
+        [isResource ? 'resourceIds' : 'employeeIds']: members,
+      }),
+    });
+    toastService.addSuccessToast(__('Blocked time updated'));
+  } catch {
+    toastService.addErrorToast(__("The blocked time couldn't be changed."));
+  }
+  // Also after a failure: its answer may only have been lost.
+  await afterChange();
+}

@@ -1,0 +1,54 @@
+import { useSelector } from 'react-redux';
+import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
+import { __ } from '#src/calendar/shifts/texts.ts';
+import type { RosterPlace } from './rosterWeek.ts';
+
+const { patchEmployeeLocationAssignments } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        { employeeLocationAssignments: { url: 'locations/:id/employee_assignments', operations: ['patch'] } },
+        { rootUrl: settings.LEGACY_API_URL, adapter: 'raw' },
+      ],
+    ],
+    'legacy-locations-api',
+  ),
+);
+
+function AssignTeam({ location, closeModal }: RoutedModalProps & Pick<RosterPlace, 'location'>) {
+  const team = useSelector(employeeSelectors.getEmployeeList).filter(({ deletedAt }) => !deletedAt);
+  const employeeIds = team.filter(({ locations }) => locations.includes(location.id)).map(({ id }) => id);
+  const save = saveAndClose<{ employeeIds: string[] }>({
+    async save(values) {
+      await patchEmployeeLocationAssignments(location.id, values);
+      await Promise.all([readEmployeeList(), readLocationList()]);
+      forgetWorkingTime();
+    },
+    done: __('Team members updated'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={{ employeeIds }} onSubmit={save}>
+      <SettingsModalForm title={__('Assign team members')} width="medium" onClose={closeModal}>
+        <FormBinding.CheckboxMultipleField
+          name="employeeIds"
+          label={__('Who works at %{name}', { name: location.name })}
+          options={team.map(({ id, name, title }) => ({ value: id, label: name, description: title }))}
+        />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}
+
+export const AssignTeamModal = createModalRoute(AssignTeam, 'assign-team-members');

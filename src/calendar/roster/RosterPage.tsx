@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { locationOpeningHoursEditPath } from '#src/core/paths/settingsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
+import { linkIfPage } from '#src/calendar/shifts/shiftNotes.tsx';
+import { __, html__ } from '#src/calendar/shifts/texts.ts';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { AssignTeamModal } from './AssignTeamModal.tsx';
+import { RosterHeader } from './RosterHeader.tsx';
+import { RosterTable } from './RosterTable.tsx';
+import { RosterToolbar } from './RosterToolbar.tsx';
+import { useRoster } from './useRoster.ts';
+
+const page = css({
+  flex: '1',
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '150',
+  minHeight: '0',
+  padding: '150',
+  tablet: { gap: '250', paddingBlock: '300', paddingInline: '400' },
+});
+
+function useScheduledShiftsPageViewed() {
+  const { ampli, getBaseEventProps } = useProductAnalytics();
+  const { manageAllBlockedTimes, manageOwnBlockedTimes, employees } = usePermissions();
+  const { level } = useRosterRights();
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const report = useEffectEvent(() =>
+    ampli?.scheduledShiftsPageViewed({
+      ...getBaseEventProps(),
+      blocked_time_permission_level: manageAllBlockedTimes
+        ? 'manage_all'
+        : manageOwnBlockedTimes
+          ? 'manage_own'
+          : 'none',
+      employees_permission_level: employees ? 'manage_all' : 'none',
+      locations_count: String(locations.length),
+      roster_permission_level: level,
+    }),
+  );
+  const isReady = ampli !== undefined;
+  useEffect(() => {
+    if (isReady) report();
+  }, [isReady]);
+}
+
+function RosterInfoBanner({ locationId }: { locationId: string }) {
+  const path = locationOpeningHoursEditPath(locationId);
+  const description = moduleRegistry.hasPage(path)
+    ? html__(
+        'The team roster shows your availability for bookings and is not linked to your business standard opening hours. To set your standard opening hours, <a>click here.</a>',
+        {},
+        linkIfPage(path),
+      )
+    : __(
+        'The team roster shows your availability for bookings and is not linked to your business standard opening hours.',
+      );
+  return <Callout variant="accent" description={description} />;
+}
+
+export default function RosterPage() {
+  return (
+    <PermissionGate keys={['roster', 'roster_manage_own', 'roster_see_own']} any withPlaceholder>
+      <ScheduledShifts />
+    </PermissionGate>
+  );
+}
+
+function ScheduledShifts() {
+  const roster = useRoster();
+  const { variant, dates, rows, location, error, retry } = roster;
+  const { employees, closedDays } = usePermissions();
+  const [isScrolled, setScrolled] = useState(false);
+  const isMobile = useIsMobile();
+  useScheduledShiftsPageViewed();
+
+  const assign = employees && variant === 'location' && location && (
+    <Button variant="secondary" onAction={() => AssignTeamModal.navigateTo()}>
+      {__('Assign team members')}
+    </Button>
+  );
+  return (
+    <div className={page}>
+      <RosterHeader {...{ roster, isScrolled }} />
+      <RosterToolbar roster={roster} />
+      {error ? (
+        <SettingsErrorPlaceholder onRetry={retry} />
+      ) : (
+        !rows && <SettingsPageSkeleton variant="list" itemsCount={6} />
+      )}
+      {rows?.length === 0 && (
+        <EmptyState
+          withBorder
+          icon={UsersIcon}
+          header={__('No shifts to show')}
+          description={__('Team members appear here once they are assigned to a location.')}
+          primaryAction={assign}
+        />
+      )}
+      {rows && rows.length > 0 && <RosterTable {...{ variant, dates, rows }} onScrolled={setScrolled} />}
+      {location && !(isMobile && isScrolled) && <RosterInfoBanner locationId={location.id} />}
+      {employees && location && <AssignTeamModal.Route location={location} />}
+      {closedDays && <ClosedPeriodModal.Route />}
+    </div>
+  );
+}

@@ -1,0 +1,121 @@
+import './roster.css';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
+import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { __ } from '#src/calendar/shifts/texts.ts';
+import type { RosterVariant } from './rosterSorting.ts';
+import { RosterTableRow } from './RosterTableRow.tsx';
+import type { RosterRow } from './rosterWeek.ts';
+
+const ROWS_IN_GROUP = 5;
+const USUAL_ROW_HEIGHT = 65;
+const GROUPS_AT_FIRST = 3;
+
+/** Rows differ in height, so they leave the page in groups, and each group leaves a gap as high as it was. */
+function RowGroup({ index, count, children }: { index: number; count: number; children: ReactNode }) {
+  const group = useRef<HTMLTableSectionElement>(null);
+  const [gap, setGap] = useState(index < GROUPS_AT_FIRST ? undefined : count * USUAL_ROW_HEIGHT);
+  useEffect(() => {
+    const watcher = new IntersectionObserver(
+      (entries) => {
+        const { isIntersecting, boundingClientRect, target } = entries.at(-1)!;
+        setGap(
+          isIntersecting || target.contains(document.activeElement) ? undefined : boundingClientRect.height,
+        );
+      },
+      { root: group.current!.closest('.roster'), rootMargin: '200px 0px' },
+    );
+    watcher.observe(group.current!);
+    return () => watcher.disconnect();
+  }, []);
+  return (
+    <tbody ref={group} style={gap === undefined ? undefined : { display: 'block', height: gap }}>
+      {gap === undefined && children}
+    </tbody>
+  );
+}
+
+function DayHead({ date, rows }: { date: string; rows: readonly RosterRow[] }) {
+  const { closedDays } = usePermissions();
+  const isToday = useDayOrToday() === date;
+  const closed = rows.every((row) => row.closedDays[date]!.closed) ? rows[0]?.closedDays[date] : undefined;
+  const minutes = rows.reduce((sum, row) => sum + (row.workingMinutesByDay[date] ?? 0), 0);
+  const content = (
+    <>
+      <Text as="span" font="body-s-semibold" color={isToday ? 'accent' : 'neutral'}>
+        {formatDate(date, { format: { weekday: 'short', day: 'numeric', month: 'short' } })}
+      </Text>
+      <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+        {closed ? closed.firstDescription || __('Closed') : formatDuration({ minutes }, { style: 'narrow' })}
+      </Text>
+    </>
+  );
+  return (
+    <th scope="col">
+      {closedDays ? (
+        <button
+          type="button"
+          className="roster-day"
+          title={closed ? __('Edit closed period') : __('Add a closed period')}
+          onClick={() => ClosedPeriodModal.navigateTo([closed?.items[0]?.id ?? date])}
+        >
+          {content}
+        </button>
+      ) : (
+        <div className="roster-day">{content}</div>
+      )}
+    </th>
+  );
+}
+
+interface RosterTableProps {
+  variant: RosterVariant;
+  dates: readonly string[];
+  rows: readonly RosterRow[];
+  onScrolled: (isScrolled: boolean) => void;
+}
+
+export function RosterTable({ variant, dates, rows, onScrolled }: RosterTableProps) {
+  const groups = Map.groupBy(rows, (_, index) => Math.floor(index / ROWS_IN_GROUP));
+  // Who may only look has nothing in it to put the focus on.
+  const scrolling = { tabIndex: 0 };
+  return (
+    <section
+      aria-label={__('Roster')}
+      className="roster"
+      data-qa="roster"
+      {...scrolling}
+      onScroll={({ currentTarget }) => onScrolled(currentTarget.scrollTop > 0)}
+    >
+      <table aria-rowcount={rows.length + 1}>
+        <thead>
+          <tr aria-rowindex={1}>
+            <th scope="col">
+              <Text font="body-xs-medium" color="neutralFaded">
+                {variant === 'location' ? __('Team member') : __('Location')}
+              </Text>
+            </th>
+            {dates.map((date) => (
+              <DayHead key={date} {...{ date, rows }} />
+            ))}
+          </tr>
+        </thead>
+        {[...groups].map(([index, group]) => (
+          <RowGroup key={index} index={index} count={group.length}>
+            {group.map((row, place) => (
+              <RosterTableRow
+                key={row.id}
+                {...{ row, dates, variant }}
+                rowIndex={index * ROWS_IN_GROUP + place + 2}
+              />
+            ))}
+          </RowGroup>
+        ))}
+      </table>
+    </section>
+  );
+}

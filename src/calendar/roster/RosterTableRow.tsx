@@ -1,0 +1,145 @@
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
+import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
+import { openNewBlockedTime, openNewTimeOff } from '#src/calendar/shared/workingTimePaths.ts';
+import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { openDayShifts, openRepeatingShifts } from '#src/calendar/shifts/openShiftEditors.ts';
+import { useShiftDeletions } from '#src/calendar/shifts/shiftDeletions.ts';
+import { __, n__ } from '#src/calendar/shifts/texts.ts';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { ActionMenu, type RosterAction } from './ActionMenu.tsx';
+import { RosterCell } from './RosterCell.tsx';
+import type { RosterVariant } from './rosterSorting.ts';
+import type { RosterRow } from './rosterWeek.ts';
+
+const head = css({ display: 'flex', alignItems: 'center', gap: '100' });
+const words = css({ flex: '1', minWidth: '0' });
+
+interface RosterTableRowProps {
+  row: RosterRow;
+  dates: readonly string[];
+  variant: RosterVariant;
+  /** Its place in the whole table, from 1. */
+  rowIndex: number;
+}
+
+export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRowProps) {
+  const { employee, location, shiftCount, totalMinutes } = row;
+  const canEdit = useRosterRights().mayEdit(employee.id);
+  const { deleteDay, deleteFromDate } = useShiftDeletions();
+  const isMobile = useIsMobile();
+  const today = useDayOrToday();
+  const dayOf = (date: string) => ({ employeeId: employee.id, locationId: location.id, date });
+  const repeat = (date: string): RosterAction => ({
+    key: 'set-repeating-shifts',
+    label: __('Set repeating shifts'),
+    onAction: () => openRepeatingShifts(dayOf(date)),
+  });
+
+  function actionsOn(date: string): RosterAction[] {
+    const hasShifts = Boolean(row.shiftDict[date]?.length);
+    const slot = { date, seconds: DAY_SECONDS / 2, column: { type: 'employee', id: employee.id } } as const;
+    return [
+      {
+        key: 'edit-day',
+        label: hasShifts ? __('Edit this day') : __('Add shift'),
+        onAction: () => openDayShifts(dayOf(date)),
+      },
+      repeat(date),
+      { key: 'add-time-off', label: __('Add time off'), onAction: () => openNewTimeOff(date, employee.id) },
+      ...(mayBlock(employee.id)
+        ? [
+            {
+              key: 'add-blocked-time',
+              label: __('Add blocked time'),
+              onAction: () => openNewBlockedTime(slot, location.id),
+            },
+          ]
+        : []),
+      ...(hasShifts
+        ? [
+            {
+              key: 'delete-day',
+              label: __("Delete this day's shifts"),
+              isDangerous: true,
+              onAction: () => deleteDay(dayOf(date)),
+            },
+          ]
+        : []),
+    ];
+  }
+
+  // The days of this week that have passed keep their shifts.
+  const from = dates.includes(today) ? today : dates[0]!;
+  const editPath = fillPattern(TEAM_PATHS.EDIT, { employeeId: employee.id });
+  const rowActions: RosterAction[] = [
+    repeat(from),
+    ...(moduleRegistry.hasPage(editPath)
+      ? [{ key: 'edit-team-member', label: __('Edit team member'), onAction: () => navigateTo(editPath) }]
+      : []),
+    {
+      key: 'delete-all-shifts',
+      label: __('Delete all shifts'),
+      isDangerous: true,
+      onAction: () => deleteFromDate(dayOf(from)),
+    },
+  ];
+  const name = variant === 'location' ? employee.name : location.name;
+  const menuLabel = __('Actions for %{name}', { name });
+  const hours = formatDuration({ minutes: totalMinutes }, { style: 'narrow' });
+
+  return (
+    <tr aria-rowindex={rowIndex}>
+      <th scope="row">
+        <div className={head}>
+          {variant === 'location' && !isMobile && (
+            <EmployeeAvatar aria-hidden employeeId={employee.id} size="s" withOutline={false} />
+          )}
+          <div className={words}>
+            <Text font={isMobile ? 'body-xs-semibold' : 'body-s-semibold'} lineLimit={isMobile ? 2 : 1}>
+              {name}
+            </Text>
+            <Text font="body-xs-regular" color="neutralFaded">
+              {isMobile
+                ? hours
+                : shiftCount
+                  ? n__('%{hours} · %{count} shift', '%{hours} · %{count} shifts', shiftCount, { hours })
+                  : __('No shifts')}
+            </Text>
+          </div>
+          {canEdit && !isMobile && (
+            <ActionMenu label={menuLabel} actions={rowActions}>
+              {({ triggerRef, menuOpen, open }) => (
+                <Button
+                  ref={triggerRef}
+                  variant="tertiary"
+                  size="s"
+                  icon={DotsThreeVerticalIcon}
+                  isLabelHidden
+                  aria-haspopup="menu"
+                  aria-expanded={menuOpen}
+                  onAction={open}
+                >
+                  {menuLabel}
+                </Button>
+              )}
+            </ActionMenu>
+          )}
+        </div>
+      </th>
+      {dates.map((date, dateIdx) => (
+        <RosterCell key={date} {...{ row, dates, dateIdx }} actions={canEdit ? actionsOn(date) : []} />
+      ))}
+    </tr>
+  );
+}

@@ -1,0 +1,93 @@
+import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
+import type { Shift, Times } from '#src/calendar/shifts/shiftRules.ts';
+
+/** What is left of shifts without these times. Times that overlap each other are taken away once. */
+export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[]): Shift[] =>
+  times
+    .reduce(
+      (left, { startTime, endTime }) =>
+        left
+          .flatMap(([start, end]): [number, number][] => [
+            [start, Math.min(end, hmsToSeconds(startTime))],
+            [Math.max(start, hmsToSeconds(endTime)), end],
+          ])
+          .filter(([start, end]) => start < end),
+      shifts.map(([start, end]): [number, number] => [hmsToSeconds(start), hmsToSeconds(end)]),
+    )
+    .map(([start, end]) => [secondsToHms(start), secondsToHms(end)]);
+
+export const scheduledMinutesOfDay = (shifts: readonly Shift[], blockedTimes: readonly Times[]) =>
+  shiftsWithout(shifts, blockedTimes).reduce(
+    (sum, [start, end]) => sum + (hmsToSeconds(end) - hmsToSeconds(start)) / 60,
+    0,
+  );
+
+export interface RowData {
+  shiftDict: Readonly<Record<string, readonly Shift[]>>;
+  workingMinutesByDay: Readonly<Record<string, number>>;
+}
+
+export const rosterRowTotals = (
+  id: string,
+  { shiftDict, workingMinutesByDay }: RowData,
+  dates: readonly string[],
+) => ({
+  id,
+  shiftCount: dates.flatMap((date) => shiftDict[date] ?? []).length,
+  totalMinutes: dates.reduce((sum, date) => sum + (workingMinutesByDay[date] ?? 0), 0),
+});
+
+export function closedDayMap(
+  dates: readonly string[],
+  periods: readonly Pick<ClosedDate, 'id' | 'start' | 'end' | 'description'>[],
+) {
+  const days = dates.map((date) => {
+    const items = periods
+      .filter(({ start, end }) => start <= date && date <= end)
+      .map(({ id, description }) => ({ id, description }));
+    return [
+      date,
+      { date, closed: items.length > 0, items, firstDescription: items[0]?.description },
+    ] as const;
+  });
+  return Object.fromEntries(days);
+}
+
+export type ClosedDays = ReturnType<typeof closedDayMap>;
+
+interface Days {
+  startDate: string;
+  endDate: string;
+}
+
+interface TilePlace {
+  timeOff: Days;
+  currentDate: string;
+  dateIdx: number;
+  dateOfLastDayInWeek: string;
+}
+
+/** How many columns its tile covers. */
+export function timeOffDaySpan({
+  timeOff: { startDate, endDate },
+  currentDate,
+  dateIdx,
+  dateOfLastDayInWeek,
+}: TilePlace) {
+  const first = dateIdx === 0 && startDate < currentDate ? currentDate : startDate;
+  const last = endDate > dateOfLastDayInWeek ? dateOfLastDayInWeek : endDate;
+  return Temporal.PlainDate.from(first).until(last).days + 1;
+}
+
+/** Puts times off under each other where they share a day. */
+export function toLanes<TimeOff extends Days>(timesOff: readonly TimeOff[]) {
+  const lanes: TimeOff[][] = [];
+  for (const time of timesOff.toSorted((a, b) => a.startDate.localeCompare(b.startDate))) {
+    const free = lanes.find((lane) => lane.at(-1)!.endDate < time.startDate);
+    if (free) free.push(time);
+    else lanes.push([time]);
+  }
+  return lanes;
+}

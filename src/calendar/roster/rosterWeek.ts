@@ -1,0 +1,139 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { Employee } from '#src/core/entities/Employee.ts';
+import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { useAfterReconnect } from '#src/core/graphql/useAfterReconnect.ts';
+import { store } from '#src/core/store/store.ts';
+import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
+import { readAllClosedDates } from '#src/calendar/scheduling-settings/closedPeriods.ts';
+import { closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
+import { toShift } from '#src/calendar/shifts/shiftRules.ts';
+import { rosterBlockedTimes, workingHours } from '#src/calendar/shifts/workingHours.graphql.ts';
+import {
+  closedDayMap,
+  rosterRowTotals,
+  scheduledMinutesOfDay,
+  shiftsWithout,
+  toLanes,
+} from './rosterRules.ts';
+
+/** Whom a row is about, and where. */
+export interface RosterPlace {
+  employee: Employee;
+  location: { id: string; name: string };
+}
+
+const byEmployee = <Item extends { employeeId: string }>(items: readonly Item[]) =>
+  Map.groupBy(items, ({ employeeId }) => employeeId);
+
+async function readLocationWeek(
+  places: readonly RosterPlace[],
+  dates: readonly string[],
+  closedDatesRead: Promise<unknown>,
+) {
+  const week = { locationId: places[0]!.location.id, dateFrom: dates[0]!, dateTo: dates.at(-1)! };
+  const employeeIds = places.map(({ employee }) => employee.id);
+  const [hours, { blockedTimeOccurrences }] = await Promise.all([
+    askServer(workingHours, week, WORKING_HOURS_SERVICE),
+    askServer(rosterBlockedTimes, { ...week, employeeIds }, WORKING_HOURS_SERVICE),
+    closedDatesRead,
+  ]);
+  const periods = closedDateSelectors.getClosedDatesWithinRange(
+    store.getState(),
+    week.locationId,
+    week.dateFrom,
+    week.dateTo,
+  );
+  const closedDays = closedDayMap(dates, periods);
+  const [planned, away, blocked] = [
+    byEmployee(hours.employeeScheduleDays),
+    byEmployee(hours.timesOffOccurrences),
+    byEmployee(blockedTimeOccurrences),
+  ];
+
+  return employeeIds.map((employeeId) => {
+    const timesOff = away.get(employeeId) ?? [];
+    const on = <Item extends { date: string }>(date: string, items: readonly Item[] = []) =>
+      items.filter((item) => item.date === date);
+    const days = (planned.get(employeeId) ?? [])
+      .filter(({ date }) => !closedDays[date]?.closed)
+      .map(({ date, shifts }) => [date, shiftsWithout(shifts.map(toShift), on(date, timesOff))] as const);
+    const data = {
+      shiftDict: Object.fromEntries(days),
+      workingMinutesByDay: Object.fromEntries(
+        days.map(([date, shifts]) => [
+          date,
+          scheduledMinutesOfDay(shifts, on(date, blocked.get(employeeId))),
+        ]),
+      ),
+    };
+    return {
+      ...data,
+      ...rosterRowTotals(rowIdOf(employeeId, week.locationId), data, dates),
+      closedDays,
+      timeOffLanes: toLanes([...new Map(timesOff.map((time) => [time.id, time])).values()]),
+    };
+  });
+}
+
+export const rowIdOf = (employeeId: string, locationId: string) => `${employeeId}-${locationId}`;
+
+type RowWeek = Awaited<ReturnType<typeof readLocationWeek>>[number];
+export type RosterRow = RosterPlace & RowWeek;
+
+async function readWeek(places: readonly RosterPlace[], dates: readonly string[]) {
+  if (!places.length) return new Map<string, RowWeek>();
+  const closedDatesRead = readAllClosedDates();
+  const locations = [...Map.groupBy(places, ({ location }) => location.id).values()];
+  const rows = await Promise.all(locations.map((here) => readLocationWeek(here, dates, closedDatesRead)));
+  return new Map(rows.flat().map((row) => [row.id, row]));
+}
+
+const LIVE_TABLES: readonly unknown[] = [
+  'blockedTimes',
+  'closedDates',
+  'scheduleDays',
+  'schedules',
+  'timesOff',
+];
+
+/** The week of each row, by its id. After a change the old one stays until the new one is there. */
+export function useRosterWeek(places: readonly RosterPlace[], dates: readonly string[]) {
+  const version = workingTimeStore((state) => state.version);
+  const key = [
+    dates[0],
+    ...places.map(({ employee, location }) => rowIdOf(employee.id, location.id)).toSorted(),
+  ].join();
+  const [answer, setAnswer] = useState<{
+    key: string;
+    weeks?: ReadonlyMap<string, RowWeek>;
+    error?: unknown;
+  }>();
+  const read = useEffectEvent(() => readWeek(places, dates));
+
+  useEffect(() => {
+    let isWanted = true;
+    read().then(
+      (weeks) => isWanted && setAnswer({ key, weeks }),
+      (error: unknown) => isWanted && setAnswer({ key, error }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [key, version]);
+  useEffect(
+    () =>
+      liveCalendarSocket.onMessage(
+        ({ payload }) => LIVE_TABLES.includes(payload.table) && forgetWorkingTime(),
+      ),
+    [],
+  );
+  useAfterReconnect(forgetWorkingTime);
+
+  function retry() {
+    setAnswer(undefined);
+    forgetWorkingTime();
+  }
+  const { weeks, error } = (answer?.key === key && answer) || { weeks: undefined, error: undefined };
+  return { weeks, error, retry };
+}

@@ -1,0 +1,119 @@
+import { useSelector } from 'react-redux';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
+import { DayField, fieldPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
+import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
+import {
+  chooseLocations,
+  confirmClosedPeriodDeletion,
+  readAllClosedDates,
+  saveClosedPeriod,
+} from './closedPeriods.ts';
+
+type Values = Omit<ClosedDate, 'id'>;
+
+function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: readonly string[] }) {
+  const existing = useSelector(locationSelectors.getExistingLocationList);
+  const { values, setValues } = FormBinding.useFormContext<Values>();
+  const { error } = FormBinding.useFormField('locations', {
+    validate: (ids: string[]) => (ids.length ? undefined : __('Choose at least one location')),
+  });
+  const ids = existing.map(({ id }) => id);
+  return (
+    <ChoiceListCheckbox
+      label={__('Locations')}
+      error={error}
+      value={values.allLocations ? ['all', ...selectedLocations] : selectedLocations}
+      onChange={(chosen, clicked) =>
+        void setValues({ ...values, ...chooseLocations(ids, selectedLocations, chosen, clicked) })
+      }
+    >
+      <ChoiceListCheckbox.Item value="all" label={__('All locations')} />
+      {existing.map(({ id, name, internalName }) => (
+        <ChoiceListCheckbox.Item key={id} value={id} label={internalName || name} />
+      ))}
+    </ChoiceListCheckbox>
+  );
+}
+
+async function readValues(idOrDay: string): Promise<Values> {
+  const existing = locationSelectors.getExistingLocationList(store.getState()).map(({ id }) => id);
+  if (isDay(idOrDay))
+    return { start: idOrDay, end: idOrDay, description: '', allLocations: true, locations: existing };
+  await readAllClosedDates();
+  const known = closedDateSelectors.getClosedDate(store.getState(), idOrDay);
+  if (!known) throw new Error('There is no such closed period.');
+  const { start, end, description, allLocations } = known;
+  const locations = existing.filter(
+    (id) => allLocations || known.locations.some((location) => location.id === id),
+  );
+  return { start, end, description, allLocations, locations };
+}
+
+function validate({ start, end }: Values) {
+  const error = validateEndDateAfterStart(end, start);
+  return error ? { end: error } : undefined;
+}
+
+function ClosedPeriodForm({
+  match: {
+    params: { idOrDay = '' },
+  },
+  closeModal,
+}: RoutedModalProps) {
+  const { data, error, retry } = useLoadOnMount(() => readValues(idOrDay));
+  const id = isDay(idOrDay) ? undefined : idOrDay;
+  const title = id ? __('Edit closed period') : __('Add a closed period');
+  if (!data)
+    return (
+      (id || Boolean(error)) && <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />
+    );
+
+  const save = saveAndClose<Values>({
+    save: (values) => saveClosedPeriod(id, values),
+    done: __('Closed period saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={data} validate={validate} onSubmit={save}>
+      {({ values, setFieldValue }) => (
+        <SettingsModalForm
+          title={title}
+          description={__('Nobody is scheduled on these days, and they cannot be booked online.')}
+          width="medium"
+          isEdit={Boolean(id)}
+          onDelete={async () => id && (await confirmClosedPeriodDeletion(id)) && closeModal()}
+          onClose={closeModal}
+        >
+          <div className={fieldPair}>
+            <DayField
+              name="start"
+              label={__('Start date')}
+              onChange={(day) => day > values.end && void setFieldValue('end', day)}
+            />
+            <DayField name="end" label={__('End date')} />
+          </div>
+          <FormBinding.NextDSTextField
+            name="description"
+            label={__('Description')}
+            placeholder={__('e.g. Public holiday')}
+            maxLength={100}
+          />
+          <ClosedPeriodLocationsField selectedLocations={values.locations} />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+/** With a day in place of an id it is a new one that begins then. */
+export const ClosedPeriodModal = createModalRoute(ClosedPeriodForm, 'closed-period', 'idOrDay');

@@ -1,0 +1,86 @@
+import { useSelector } from 'react-redux';
+import { formatDateRange } from '#src/core/dates/formatRange.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
+import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
+import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { ClosedPeriodModal } from './ClosedPeriodModal.tsx';
+import {
+  confirmClosedPeriodDeletion,
+  readAllClosedDates,
+  useSettingsClosedPeriods,
+} from './closedPeriods.ts';
+
+export default function ClosedPeriodsSettings() {
+  const { closedPeriods, loading, error, isFetcherOn } = useSettingsClosedPeriods();
+  if (!isFetcherOn) return <FromTables />;
+  if (loading) return <SettingsPageSkeleton.Page />;
+  return error ? (
+    <SettingsErrorPlaceholder onRetry={forgetWorkingTime} />
+  ) : (
+    <ClosedPeriods periods={closedPeriods} />
+  );
+}
+
+function FromTables() {
+  const { loading, error, retry } = useLoadOnMount(readAllClosedDates);
+  const periods = useSelector(closedDateSelectors.getClosedDateList).map((period) => ({
+    ...period,
+    locations: period.locations.map(({ id }) => id),
+  }));
+  if (loading) return <SettingsPageSkeleton.Page />;
+  return error ? <SettingsErrorPlaceholder onRetry={retry} /> : <ClosedPeriods periods={periods} />;
+}
+
+function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
+  const today = useDayOrToday();
+  const locations = useSelector(locationSelectors.getLocationList);
+  const placesOf = (period: ClosedDate) =>
+    period.allLocations
+      ? __('All locations')
+      : locations
+          .flatMap(({ id, name, internalName }) =>
+            period.locations.includes(id) ? internalName || name : [],
+          )
+          .join(', ');
+  // Those that are over stand last.
+  const sorted = periods.toSorted(
+    (a, b) => Number(a.end < today) - Number(b.end < today) || a.start.localeCompare(b.start),
+  );
+  return (
+    <SettingsSubpage
+      title={__('Closed periods')}
+      description={__('Days on which your business, or some of its locations, stay closed')}
+      actions={<SettingsSubpage.AddButton onAction={() => ClosedPeriodModal.navigateTo([today])} />}
+    >
+      {sorted.length ? (
+        <SettingsList label={__('Closed periods')}>
+          {sorted.map((period) => (
+            <SettingsList.Item
+              key={period.id}
+              title={formatDateRange(period.start, period.end)}
+              description={[period.description, placesOf(period)].filter(Boolean).join(' · ')}
+              onEdit={() => ClosedPeriodModal.navigateTo([period.id])}
+              onDelete={() => confirmClosedPeriodDeletion(period.id)}
+            />
+          ))}
+        </SettingsList>
+      ) : (
+        <SettingsEmptyStateCard
+          icon={DoorIcon}
+          header={__('No closed periods')}
+          description={__('Add holidays and other days on which nobody works.')}
+        />
+      )}
+      <ClosedPeriodModal.Route />
+    </SettingsSubpage>
+  );
+}

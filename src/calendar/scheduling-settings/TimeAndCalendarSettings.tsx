@@ -1,0 +1,161 @@
+import { useSelector } from 'react-redux';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import {
+  type CalendarProviderSettings,
+  calendarProviderSettingsStore,
+} from '#src/calendar/data/calendarProviderSettingsStore.ts';
+import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
+import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
+import { calendar_updateCalendarProviderSettings } from './scheduling.graphql.ts';
+
+const COMMAND = 'provider-time-and-calendar-settings-update-requests';
+
+const { patchTimeAndCalendarSettings } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          timeAndCalendarSettings: {
+            url: COMMAND,
+            operations: [
+              [
+                'single-update',
+                {
+                  actionName: 'patchTimeAndCalendarSettings',
+                  makeApiParams: ([body]: [body: unknown]) => ({ httpMethod: 'patch', body }),
+                },
+              ],
+            ],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'time-and-calendar-api',
+  ),
+);
+
+const CALENDAR_TIME_FORMAT_OPTIONS = () => [
+  { value: '12h', label: __('12 hours (e.g. 9:00pm)') },
+  { value: '24h', label: __('24 hours (e.g. 21:00)') },
+];
+
+const APPOINTMENT_COLOR_SOURCE_OPTIONS = () => [
+  { value: 'EMPLOYEE', label: __('Team member') },
+  { value: 'SERVICE_GROUP', label: __('Category') },
+  { value: 'STATUS', label: __('Status') },
+];
+
+type Values = Omit<CalendarProviderSettings, '__typename'> & { timeFormat: string; weekStart: string };
+
+async function save(values: Values, { resetForm }: FormHelpers<Values>) {
+  const { timeFormat, weekStart, appointmentColorSource, ...switches } = values;
+  const attributes = {
+    timeFormat,
+    weekStart: Number(weekStart),
+    appointmentColorSource: appointmentColorSource.toLowerCase(),
+  };
+  try {
+    await patchTimeAndCalendarSettings({ data: { type: COMMAND, id: null, attributes } });
+    const answer = await tellServer(calendar_updateCalendarProviderSettings, { input: switches });
+    calendarProviderSettingsStore.setState(answer.updateCalendarProviderSettings.calendarProviderSettings);
+  } catch (error) {
+    return handleSettingsError(error, __('Oops, something went wrong'));
+  }
+  toastService.addSuccessToast(__('Account settings updated'));
+  resetForm({ values });
+}
+
+export default function TimeAndCalendarSettings() {
+  const { loading, error, retry } = useLoadOnMount(calendarProviderSettingsStore.fetch);
+  const {
+    appointmentColorSource,
+    displayProcessingTimeSegments,
+    highlightBlockedTimeSegments,
+    showCrossLocationBookings,
+  } = calendarProviderSettingsStore();
+  const timeFormat = useTimeFormat();
+  const weekStart = String(useSelector(providerSelectors.getProviderFirstDayOfWeekIndex));
+  const offersOtherLocations = useFlag('DOLWEN_SHOW_CROSS_LOCATION_BOOKINGS_SETTINGS');
+  if (loading) return <SettingsPageSkeleton.Page variant="article" />;
+  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  const switches = { displayProcessingTimeSegments, highlightBlockedTimeSegments, showCrossLocationBookings };
+  return (
+    <SettingsSubpage
+      title={__('Time and calendar')}
+      description={__('How times and appointments look to your whole team')}
+    >
+      <FormBinding<Values>
+        initialValues={{ timeFormat, weekStart, appointmentColorSource, ...switches }}
+        onSubmit={save}
+      >
+        {({ dirty }) => (
+          <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
+            <SettingsCard title={__('Date and time')}>
+              <FormBinding.RadioMultipleField
+                name="timeFormat"
+                label={__('Time format')}
+                options={CALENDAR_TIME_FORMAT_OPTIONS()}
+              />
+              <FormBinding.NextDSSelect name="weekStart" label={__('First day of the week')}>
+                {WEEK_DAYS.map((day, index) => (
+                  <Select.Option key={day} value={index}>
+                    {weekdayName(day)}
+                  </Select.Option>
+                ))}
+              </FormBinding.NextDSSelect>
+            </SettingsCard>
+            <SettingsCard title={__('Calendar')}>
+              <FormBinding.RadioMultipleField
+                name="appointmentColorSource"
+                label={__('Appointment color source')}
+                options={APPOINTMENT_COLOR_SOURCE_OPTIONS()}
+              />
+              <FormBinding.NextDSSwitchField
+                name="displayProcessingTimeSegments"
+                label={__('Display processing time within appointments')}
+              />
+              <FormBinding.NextDSSwitchField
+                name="highlightBlockedTimeSegments"
+                label={__('Highlight blocked time within appointments')}
+              />
+              {offersOtherLocations && (
+                <FormBinding.NextDSSwitchField
+                  name="showCrossLocationBookings"
+                  label={__('Show when team members work at other locations')}
+                />
+              )}
+            </SettingsCard>
+            <Flex justifyContent="flex-end">
+              <FormSubmitButton>{__('Save')}</FormSubmitButton>
+            </Flex>
+            <UnsavedChangesPrompt promptWhen={dirty} basePath={SETTINGS_PATHS.TIME_AND_CALENDAR} />
+          </FormBinding.Form>
+        )}
+      </FormBinding>
+    </SettingsSubpage>
+  );
+}

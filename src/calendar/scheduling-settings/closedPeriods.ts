@@ -1,0 +1,79 @@
+import { useEffect } from 'react';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import {
+  closedDatesApi,
+  closedDatesStore,
+  closedPeriodsStore,
+  forgetClosedDates,
+  readClosedDateList,
+} from '#src/calendar/data/closedDatesStore.ts';
+import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
+import { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
+
+/** Into the tables. */
+export const readAllClosedDates = async () => keepListed(ClosedDate, await readClosedDateList({}));
+
+function afterChange() {
+  forgetClosedDates();
+  forgetWorkingTime();
+}
+
+export async function saveClosedPeriod(id: string | undefined, period: Omit<ClosedDate, 'id'>) {
+  const body = ClosedDate.toApiResource(period);
+  await (id ? closedDatesApi.updateClosedDate(id, body) : closedDatesApi.createClosedDate(body));
+  afterChange();
+}
+
+export const confirmClosedPeriodDeletion = (id: string) =>
+  confirmDeletion({
+    title: __('Delete closed period'),
+    content: __('Your team will be scheduled on these days again.'),
+    async onDelete() {
+      await closedDatesApi.deleteClosedDate(id);
+      removeRecord(ClosedDate, id);
+      afterChange();
+    },
+    done: __('Closed period deleted'),
+    failed: __('The closed period could not be deleted'),
+  });
+
+/** Through the calendar's store, whose list may still be that of the calendar's days: that one counts as loading. */
+export function useSettingsClosedPeriods(locationId?: string, dateFrom?: string, dateTo?: string) {
+  const isFetcherOn = useFlag('DOLWEN_CLOSED_DATES_FETCHER_IN_SETTINGS_ENABLED');
+  const version = workingTimeStore((state) => state.version);
+  const { lastUsedInput: asked, error } = closedDatesStore();
+  useEffect(() => {
+    if (!isFetcherOn) return;
+    forgetClosedDates();
+    // The store keeps the failure.
+    closedDatesStore.fetch({ locationId, dateFrom, dateTo }).catch(() => {});
+  }, [isFetcherOn, locationId, dateFrom, dateTo, version]);
+  const isOwn =
+    asked !== null &&
+    asked.locationId === locationId &&
+    asked.dateFrom === dateFrom &&
+    asked.dateTo === dateTo;
+  return {
+    closedPeriods: closedPeriodsStore(({ data }) => data),
+    loading: isFetcherOn && !isOwn,
+    error,
+    isFetcherOn,
+  };
+}
+
+const ALL = 'all';
+
+/** The choice after a click in a list whose first row stands for all locations. */
+export function chooseLocations(
+  existing: readonly string[],
+  before: readonly string[],
+  values: readonly string[],
+  clicked: string,
+) {
+  const every = before.length === existing.length ? [] : existing;
+  const locations = clicked === ALL ? every : values.filter((id) => id !== ALL);
+  return { locations, allLocations: locations.length > 0 && locations.length === existing.length };
+}

@@ -1,0 +1,144 @@
+import {
+  type AppointmentStatusLabel,
+  appointmentStatusLabelsStore,
+  useAppointmentStatusLabelListStore,
+} from '#src/appointments/shared/statusLabels.ts';
+import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
+import * as documents from './scheduling.graphql.ts';
+import { statusColorOptions, statusIconOptions, StatusMark, statusName } from './statusLooks.tsx';
+
+export const useStatuses = () => useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
+
+export const readStatuses = () => appointmentStatusLabelsStore.fetch({ force: true, silent: true });
+
+export async function confirmStatusDeletion({ id, name }: AppointmentStatusLabel) {
+  const failed = __('The status could not be deleted');
+  try {
+    const answer = await askServer(documents.appointmentsWithStatusLabelExists, { statusLabelId: id });
+    return await confirmDeletion({
+      title: __('Delete %{name}?', { name }),
+      content: answer.appointmentsWithStatusLabelExists.exists
+        ? __('This status is in use. Appointments that have it will go back to their built-in status.')
+        : __('No appointment has this status.'),
+      onDelete: () => tellServer(documents.deleteAppointmentStatusLabel, { id }).then(readStatuses),
+      done: __('Status deleted'),
+      failed,
+    });
+  } catch (error) {
+    handleSettingsError(error, failed);
+    return false;
+  }
+}
+
+type Values = Pick<AppointmentStatusLabel, 'name' | 'color' | 'icon'>;
+
+function StatusForm({ label, closeModal }: RoutedModalProps & { label?: AppointmentStatusLabel }) {
+  const others = useStatuses().filter(({ id }) => id !== label?.id);
+  const isBuiltIn = label?.isCustom === false;
+  const save = saveAndClose<Values>({
+    async save(input) {
+      await tellServer(documents.saveAppointmentStatusLabel, { id: label?.id, input });
+      await readStatuses();
+    },
+    done: __('Status saved'),
+    close: closeModal,
+  });
+
+  function validateName(name: string) {
+    if (!name.trim()) return __('Name cannot be blank');
+    const isTaken = others.some((other) => other.name.toLowerCase() === name.trim().toLowerCase());
+    return isTaken ? __('This name is already used') : undefined;
+  }
+
+  return (
+    <FormBinding<Values>
+      initialValues={{
+        name: label ? statusName(label) : '',
+        color: label?.color ?? 'BLUE',
+        icon: label?.icon ?? 'star',
+      }}
+      onSubmit={save}
+    >
+      {({ values, setFieldValue }) => (
+        <SettingsModalForm
+          title={label ? __('Edit appointment status') : __('Add appointment status')}
+          width="medium"
+          isEdit={label?.isCustom}
+          onDelete={async () => label && (await confirmStatusDeletion(label)) && closeModal()}
+          onClose={closeModal}
+        >
+          <FormBinding.NextDSTextField
+            name="name"
+            label={__('Name')}
+            maxLength={50}
+            disabled={isBuiltIn}
+            validate={isBuiltIn ? undefined : validateName}
+          />
+          <ChoiceListSwatch
+            label={__('Color')}
+            colors={statusColorOptions()}
+            value={values.color}
+            onChange={(color) => void setFieldValue('color', color)}
+          />
+          <ChoiceListTile
+            choiceType="single"
+            label={__('Icon')}
+            columnCount={4}
+            columnGap={8}
+            options={statusIconOptions()}
+            value={values.icon}
+            onChange={(icon) => void setFieldValue('icon', icon)}
+          />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}
+
+function EditStatus(modal: RoutedModalProps) {
+  const label = useOpenedRecord(
+    useStatuses().find(({ id }) => id === modal.match.params.statusId),
+    modal.closeModal,
+  );
+  return label && <StatusForm {...modal} label={label} />;
+}
+
+function OrderStatuses({ closeModal }: RoutedModalProps) {
+  return (
+    <SettingsReorderModal
+      entities={useStatuses()}
+      title={__('Appointment statuses order')}
+      successMessage={__('Appointment statuses order updated')}
+      renderItemContent={(label) => (
+        <Flex alignItems="center" gap="150">
+          <StatusMark label={label} />
+          <Text font="body-s-semibold" overflow="ellipsis">
+            {statusName(label)}
+          </Text>
+        </Flex>
+      )}
+      reorderApiCall={(id, sortingId) => tellServer(documents.moveAppointmentStatusLabel, { id, sortingId })}
+      reloadApiCall={readStatuses}
+      onSuccess={closeModal}
+      onDismiss={closeModal}
+    />
+  );
+}
+
+export const AddStatusModal = createModalRoute(StatusForm, 'add');
+export const EditStatusModal = createModalRoute(EditStatus, 'edit', 'statusId');
+export const StatusesOrderModal = createModalRoute(OrderStatuses, 'change-order');

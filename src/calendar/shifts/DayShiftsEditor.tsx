@@ -1,0 +1,97 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { shiftEditorNotices } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
+import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
+import { useShiftDeletions } from './shiftDeletions.ts';
+import {
+  EditorWaiting,
+  NonBookableTeamMemberWarning,
+  onlineBookingOutsideHoursText,
+  SingleDayEditNote,
+  useEmployee,
+} from './shiftNotes.tsx';
+import { ShiftRows } from './ShiftRows.tsx';
+import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
+import { __ } from './texts.ts';
+import {
+  setScheduleDay,
+  type ShiftDay,
+  useEmployeeShiftDays,
+  useLocationOpeningHours,
+} from './workingHours.ts';
+
+/** The same day in the other editor, which takes this one's place. */
+const goToRepeating = () =>
+  navigateTo(window.location.pathname.replace(`/${SHIFT_MODALS.DAY}/`, `/${SHIFT_MODALS.REPEATING}/`), {
+    keepQueryParams: true,
+  });
+
+export function DayShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal: () => void }) {
+  const { employeeId, locationId, date } = day;
+  const employee = useEmployee(employeeId);
+  const planned = useEmployeeShiftDays({ employeeId, locationId, dateFrom: date, dateTo: date });
+  const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
+  const afterChange = useAfterWorkingTimeChange();
+  const { deleteDay } = useShiftDeletions();
+
+  const title = __("%{name}'s shifts", { name: employee?.firstName ?? '' });
+  if (isFetching || planned.isFetching || planned.error)
+    return <EditorWaiting title={title} error={planned.error} onRetry={planned.retry} onClose={closeModal} />;
+
+  const fetchedShifts = planned.shiftDict[date];
+  const open = openingShifts(locationOpeningHours, dayKeyOf(date));
+  const isOutside = ([start, end]: Shift) =>
+    locationOpeningHours.length > 0 && !open.some(([from, to]) => from <= start && end <= to);
+  const dayName = formatDate(date, {
+    format: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
+  });
+  const save = saveAndClose<{ shifts: readonly Shift[] }>({
+    save: ({ shifts }) => setScheduleDay({ ...day, shifts }).then(afterChange),
+    done: __('Shifts saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding
+      initialValues={defaultDayShifts({ locationOpeningHours, date, fetchedShifts })}
+      onSubmit={save}
+    >
+      {({ values: { shifts } }) => (
+        <SettingsModalForm
+          title={title}
+          description={dayName}
+          width="medium"
+          isEdit={Boolean(fetchedShifts)}
+          onDelete={async () => (await deleteDay(day)) && closeModal()}
+          onClose={closeModal}
+        >
+          {employee?.providesServices === false && <NonBookableTeamMemberWarning employeeId={employeeId} />}
+          {shiftEditorNotices.map((Notice, index) => (
+            <Notice
+              key={index}
+              {...{ employeeId, locationId }}
+              shiftDate={date}
+              scheduleDay={fetchedShifts ?? []}
+            />
+          ))}
+          <ShiftRows name="shifts" label={dayName} />
+          <Text font="body-s-medium">
+            {shifts.length
+              ? __('Total: %{duration}', { duration: formatDuration({ minutes: totalShiftMinutes(shifts) }) })
+              : __('Not working')}
+          </Text>
+          {employee?.providesServices && shifts.some(isOutside) && (
+            <Callout description={onlineBookingOutsideHoursText(employee.firstName, !open.length)} />
+          )}
+          <SingleDayEditNote rosterSetupAction={goToRepeating} />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}

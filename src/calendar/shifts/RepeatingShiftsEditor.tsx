@@ -1,0 +1,133 @@
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { DayField, fieldPair } from './dayAndTimeFields.tsx';
+import { useShiftDeletions } from './shiftDeletions.ts';
+import {
+  ClosedPeriodsNote,
+  EditorWaiting,
+  NonBookableTeamMemberWarning,
+  useEmployee,
+} from './shiftNotes.tsx';
+import { openingShifts, toShift, validateEndDateAfterStart } from './shiftRules.ts';
+import { __, n__ } from './texts.ts';
+import { type Week, WeekFields } from './WeekFields.tsx';
+import {
+  readRecurringSchedule,
+  setRecurringSchedule,
+  type ShiftDay,
+  useLocationOpeningHours,
+} from './workingHours.ts';
+
+interface RepeatValues {
+  startDate: string;
+  endDateType: '' | 'ongoing' | 'range';
+  endDate: string;
+  /** Always four, so that a shorter period forgets nothing until it is saved. */
+  weeks: readonly Week[];
+  /** In days: "14". */
+  recurringPeriodLength: string;
+}
+
+const WEEK_COUNTS = [1, 2, 3, 4];
+
+const weeksOf = ({ weeks, recurringPeriodLength }: RepeatValues) =>
+  weeks.slice(0, Number(recurringPeriodLength) / 7);
+
+function validate({ startDate, endDateType, endDate }: RepeatValues) {
+  if (!endDateType) return { endDateType: __('Choose when the shifts end') };
+  const error = endDateType === 'range' && validateEndDateAfterStart(endDate, startDate);
+  return error ? { endDate: error } : undefined;
+}
+
+export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; closeModal: () => void }) {
+  const { employeeId, locationId, date } = day;
+  const employee = useEmployee(employeeId);
+  const { data: known, loading, error, retry } = useLoadOnMount(() => readRecurringSchedule(day));
+  const { isFetching, locationOpeningHours } = useLocationOpeningHours(locationId);
+  const afterChange = useAfterWorkingTimeChange();
+  const { deleteFromDate } = useShiftDeletions();
+
+  const title = __("Set %{name}'s repeating shifts", { name: employee?.firstName ?? '' });
+  if (isFetching || loading || error)
+    return <EditorWaiting {...{ title, error }} onRetry={retry} onClose={closeModal} />;
+
+  const weeks = known?.weeks.map((days) => days.map((shifts) => shifts.map(toShift))) ?? [
+    WEEK_DAYS.map((dayKey) => openingShifts(locationOpeningHours, dayKey)),
+  ];
+  const initialValues: RepeatValues = {
+    startDate: date,
+    endDateType: !known ? '' : known.endDate ? 'range' : 'ongoing',
+    endDate: known?.endDate ?? date,
+    weeks: WEEK_COUNTS.map((_, index) => weeks[index % weeks.length]!),
+    recurringPeriodLength: String(weeks.length * 7),
+  };
+  const save = saveAndClose<RepeatValues>({
+    async save(values) {
+      const endDate = values.endDateType === 'range' ? values.endDate : null;
+      await setRecurringSchedule({
+        employeeId,
+        locationId,
+        startDate: values.startDate,
+        endDate,
+        weeks: weeksOf(values),
+      });
+      await afterChange();
+    },
+    done: __('Repeating shifts saved'),
+    close: closeModal,
+  });
+  return (
+    <FormBinding initialValues={initialValues} validate={validate} onSubmit={save}>
+      {({ values }) => (
+        <SettingsModalForm
+          title={title}
+          description={__('They replace all shifts at this location from the start date on.')}
+          isEdit={Boolean(known)}
+          onDelete={async () => (await deleteFromDate({ ...day, date: values.startDate })) && closeModal()}
+          onClose={closeModal}
+        >
+          {employee?.providesServices === false && <NonBookableTeamMemberWarning employeeId={employeeId} />}
+          <div className={fieldPair}>
+            <FormBinding.NextDSSelect name="recurringPeriodLength" label={__('Schedule type')}>
+              {WEEK_COUNTS.map((count) => (
+                <Select.Option key={count} value={count * 7}>
+                  {n__('Every week', 'Every %{count} weeks', count)}
+                </Select.Option>
+              ))}
+            </FormBinding.NextDSSelect>
+            <DayField name="startDate" label={__('Start date')} />
+          </div>
+          <div className={fieldPair}>
+            <FormBinding.NextDSSelect
+              name="endDateType"
+              label={__('Ends')}
+              placeholder={__('Select an option')}
+            >
+              <Select.Option value="ongoing">{__('Never')}</Select.Option>
+              <Select.Option value="range">{__('On a date')}</Select.Option>
+            </FormBinding.NextDSSelect>
+            {values.endDateType === 'range' && <DayField name="endDate" label={__('End date')} />}
+          </div>
+          <ClosedPeriodsNote />
+          {weeksOf(values).map((_, index, { length }) => (
+            <WeekFields
+              key={index}
+              index={index}
+              title={
+                length > 1
+                  ? __('Week %{number} of %{total}', { number: index + 1, total: length })
+                  : __('Weekly')
+              }
+              openingHours={locationOpeningHours}
+            />
+          ))}
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}

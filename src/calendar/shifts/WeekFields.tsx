@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useWeekDays } from './dayAndTimeFields.tsx';
+import { CopyToAllDaysBanner } from './shiftNotes.tsx';
+import { ShiftRows } from './ShiftRows.tsx';
+import {
+  type OpeningHoursRange,
+  openingShifts,
+  type Shift,
+  totalShiftMinutes,
+  USUAL_SHIFT,
+  validateShifts,
+  weekdayName,
+} from './shiftRules.ts';
+import { __ } from './texts.ts';
+
+/** Seven days from Sunday. */
+export type Week = readonly (readonly Shift[])[];
+
+const dayRow = css({
+  display: 'grid',
+  gap: '100',
+  alignItems: 'start',
+  tablet: { gridTemplateColumns: '[160px minmax(0, 1fr)]' },
+});
+
+interface WeekFieldsProps {
+  index: number;
+  title: string;
+  openingHours: readonly OpeningHoursRange[];
+}
+
+export function WeekFields({ index, title, openingHours }: WeekFieldsProps) {
+  const { values, setFieldValue } = FormBinding.useFormContext<{ weeks: readonly Week[] }>();
+  const [editedDay, setEditedDay] = useState<number>();
+  const name = `weeks.${index}`;
+  const week = values.weeks[index]!;
+  const hoursOf = (shifts: readonly Shift[]) => formatDuration({ minutes: totalShiftMinutes(shifts) });
+  const canCopy = (shifts: readonly Shift[]) =>
+    shifts.length > 0 &&
+    !validateShifts(shifts) &&
+    week.some((other) => other.length > 0 && !deepEqual(other, shifts));
+
+  function setWorking(weekday: number, isWorking: boolean) {
+    const open = openingShifts(openingHours, WEEK_DAYS[weekday]!);
+    void setFieldValue(name, week.with(weekday, isWorking ? (open.length ? open : [USUAL_SHIFT]) : []));
+  }
+
+  return (
+    <Flex as="section" aria-label={title} direction="vertical" gap="200">
+      <div>
+        <Text as="h3" font="header-xs-semibold">
+          {title}
+        </Text>
+        <Text font="body-xs-regular" color="neutralFaded">
+          {__('Total: %{duration}', { duration: hoursOf(week.flat()) })}
+        </Text>
+      </div>
+      {useWeekDays().map((day) => {
+        const weekday = WEEK_DAYS.indexOf(day);
+        const shifts = week[weekday]!;
+        const isWorking = shifts.length > 0;
+        return (
+          <div key={day} className={dayRow}>
+            <Checkbox
+              label={weekdayName(day)}
+              description={isWorking ? hoursOf(shifts) : __('Not working')}
+              isChecked={isWorking}
+              onChange={({ target }) => setWorking(weekday, target.checked)}
+            />
+            {isWorking && (
+              <Flex direction="vertical" gap="100">
+                <ShiftRows
+                  name={`${name}.${weekday}`}
+                  label={weekdayName(day)}
+                  onEdit={() => setEditedDay(weekday)}
+                />
+                {editedDay === weekday && canCopy(shifts) && (
+                  <CopyToAllDaysBanner
+                    onCopy={() =>
+                      void setFieldValue(
+                        name,
+                        week.map((other) => (other.length ? shifts : other)),
+                      )
+                    }
+                  />
+                )}
+              </Flex>
+            )}
+          </div>
+        );
+      })}
+    </Flex>
+  );
+}

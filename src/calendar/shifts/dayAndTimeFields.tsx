@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+
+export const fieldPair = css({
+  display: 'grid',
+  gridAutoFlow: 'column',
+  gridAutoColumns: '[minmax(0, 1fr)]',
+  alignItems: 'start',
+  gap: '150',
+});
+
+export function isDay(text: string | null | undefined): text is string {
+  try {
+    return Temporal.PlainDate.from(text ?? '').toString() === text;
+  } catch {
+    return false;
+  }
+}
+
+/** A day from the address, or the business's today in place of what is none. */
+export function useDayOrToday(text?: string | null) {
+  const now = useSelector(providerSelectors.providerMoment);
+  return isDay(text) ? text : now().toPlainDate().toString();
+}
+
+/** "monday" to "sunday", or however the business's week goes. */
+export function useWeekDays() {
+  const first = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
+  return [...WEEK_DAYS.slice(first), ...WEEK_DAYS.slice(0, first)];
+}
+
+export const useTimeFormat = () => (useSelector(providerSelectors.isProviderTimeFormat24h) ? '24h' : '12h');
+
+interface FieldProps {
+  name: string;
+  label: string;
+  /** Hears the new value; the form still has the old one. */
+  onChange?: (value: string) => void;
+}
+
+export function DayField({ name, label, onChange }: FieldProps) {
+  const { value, error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
+  return (
+    <DateSelect
+      {...{ name, label, value, error }}
+      currentDate={useDayOrToday()}
+      firstDayOfWeek={useSelector(providerSelectors.getProviderFirstDayOfWeekIndex)}
+      onChange={(day) => {
+        setValue(day);
+        onChange?.(day);
+      }}
+    />
+  );
+}
+
+// A schedule of four weeks has dozens of these lists.
+const timeOptions = new Map<string, ReactNode>();
+
+function getTimeOptions(timeFormat: string) {
+  const key = `${getCurrentLocale().locale} ${timeFormat}`;
+  if (!timeOptions.has(key)) {
+    const times = buildTimeOfDayOptions(timeFormat === '24h', 'timeString');
+    timeOptions.set(
+      key,
+      times.map(({ value, text }) => (
+        <Select.Option key={value} value={value}>
+          {text}
+        </Select.Option>
+      )),
+    );
+  }
+  return timeOptions.get(key);
+}
+
+interface TimeSelectProps {
+  label: string;
+  isLabelHidden?: boolean;
+  value: string;
+  error?: ReactNode;
+  isError?: boolean;
+  onChange: (time: string) => void;
+}
+
+/** Every five minutes, and the time that it has if that lies between them. */
+export function TimeSelect({ value, onChange, ...field }: TimeSelectProps) {
+  const timeFormat = useTimeFormat();
+  return (
+    <Select {...field} value={value} onChange={({ target }) => onChange(target.value)}>
+      {getTimeOptions(timeFormat)}
+      {!/[05]:00$/.test(value) && (
+        <Select.Option value={value}>{formatTime(value, { timeFormat })}</Select.Option>
+      )}
+    </Select>
+  );
+}
+
+export function TimeField({ name, label, onChange }: FieldProps) {
+  const { value = '', error, setValue } = FormBinding.useFormField<string>(name, { alwaysShowError: true });
+  return (
+    <TimeSelect
+      {...{ label, value, error }}
+      onChange={(time) => {
+        setValue(time);
+        onChange?.(time);
+      }}
+    />
+  );
+}

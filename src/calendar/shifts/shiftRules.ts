@@ -1,0 +1,94 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { __ } from './texts.ts';
+
+/** Times of day: "09:30:00". */
+export type Shift = readonly [start: string, end: string];
+
+export interface Times {
+  startTime: string;
+  endTime: string;
+}
+
+export const toShift = ({ startTime, endTime }: Times): Shift => [startTime, endTime];
+export const toTimes = ([startTime, endTime]: Shift): Times => ({ startTime, endTime });
+
+export const validateEndTimeAfterStart = (end: string, start: string) =>
+  hmsToSeconds(end) > hmsToSeconds(start) ? undefined : __('The end time must be after the start time');
+
+export const validateShiftOrder = (shifts: readonly Shift[]) =>
+  shifts.some(([start], index) => index > 0 && hmsToSeconds(shifts[index - 1]![1]) >= hmsToSeconds(start))
+    ? __('Shifts are in incorrect order')
+    : undefined;
+
+/** Only its start is looked at: of two that overlap, the later one is told. */
+export function validateShiftOverlap(index: number, shifts: readonly Shift[]) {
+  const start = hmsToSeconds(shifts[index]![0]);
+  const isInside = shifts.some(
+    ([from, to], other) => other !== index && hmsToSeconds(from) <= start && start <= hmsToSeconds(to),
+  );
+  return isInside ? __('Shift is overlapping') : undefined;
+}
+
+export const validateEndDateAfterStart = (end: string, start: string) =>
+  end < start ? __('The end date must be after the start date') : undefined;
+
+/** The first thing that is wrong with a day. Shifts that overlap are always out of order, too. */
+export const validateShifts = (shifts: readonly Shift[]) =>
+  shifts.map(([start, end]) => validateEndTimeAfterStart(end, start)).find(Boolean) ??
+  validateShiftOrder(shifts);
+
+export interface OpeningHoursRange {
+  dayOfWeek: string;
+  /** In seconds after midnight. */
+  startTime: number;
+  endTime: number;
+}
+
+export const openingShifts = (hours: readonly OpeningHoursRange[], day: string) =>
+  hours
+    .filter(({ dayOfWeek }) => dayOfWeek === day)
+    .map(({ startTime, endTime }): Shift => [secondsToHms(startTime), secondsToHms(endTime)]);
+
+export const dayKeyOf = (date: string) => WEEK_DAYS[Temporal.PlainDate.from(date).dayOfWeek % 7]!;
+
+export const USUAL_SHIFT: Shift = ['09:00:00', '17:00:00'];
+
+interface DayDefaults {
+  locationOpeningHours?: readonly OpeningHoursRange[];
+  date: string;
+  fetchedShifts?: readonly Shift[];
+}
+
+/** What a day's editor starts with. */
+export function defaultDayShifts({ locationOpeningHours = [], date, fetchedShifts = [] }: DayDefaults) {
+  const candidates = [fetchedShifts, openingShifts(locationOpeningHours, dayKeyOf(date))];
+  return { shifts: candidates.find(({ length }) => length > 0) ?? [USUAL_SHIFT] };
+}
+
+const LAST_TIME = 86_100;
+
+/** An hour, an hour after the last one. */
+export function nextShift(shifts: readonly Shift[]): Shift {
+  const last = shifts.at(-1);
+  if (!last) return USUAL_SHIFT;
+  const start = Math.min(hmsToSeconds(last[1]) + 3600, LAST_TIME - 300);
+  return [secondsToHms(start), secondsToHms(Math.min(start + 3600, LAST_TIME))];
+}
+
+export function totalShiftMinutes(shifts: readonly (readonly (string | undefined)[])[]) {
+  const minutesOf = (time: string) => Math.floor(hmsToSeconds(time) / 60);
+  let total = 0;
+  for (const [start, end] of shifts.filter((shift) => shift.length === 2)) {
+    if (start && end) total += minutesOf(end) - minutesOf(start);
+    else console.warn(`Shift is missing either start or end time: ${JSON.stringify({ start, end })}`);
+  }
+  return Math.abs(total);
+}
+
+const A_SUNDAY = '2021-12-26';
+
+export const weekdayName = (day: string, format: 'weekday-long' | 'weekday-short' = 'weekday-long') =>
+  formatDate(Temporal.PlainDate.from(A_SUNDAY).add({ days: WEEK_DAYS.indexOf(day) }), { format });

@@ -1,0 +1,68 @@
+import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
+import { type OpeningHoursRange, type Shift, toShift, toTimes } from './shiftRules.ts';
+import * as documents from './workingHours.graphql.ts';
+
+/** One team member's day at one location. */
+export interface ShiftDay {
+  employeeId: string;
+  locationId: string;
+  date: string;
+}
+
+export async function setScheduleDay({ shifts, ...day }: ShiftDay & { shifts: readonly Shift[] }) {
+  const input = { ...day, shifts: shifts.map(toTimes) };
+  const answer = await tellServer(documents.setScheduleDayV2, { input }, WORKING_HOURS_SERVICE);
+  if (!answer.setScheduleDayV2.success) throw new Error('setScheduleDay error');
+  return true;
+}
+
+interface RecurringSchedule extends Omit<ShiftDay, 'date'> {
+  startDate: string;
+  endDate: string | null;
+  /** Each with seven days from Sunday. */
+  weeks: readonly (readonly (readonly Shift[])[])[];
+}
+
+export function setRecurringSchedule({ weeks, ...schedule }: RecurringSchedule) {
+  const input = { ...schedule, weeks: weeks.map((days) => days.map((shifts) => shifts.map(toTimes))) };
+  return tellServer(documents.setRecurringScheduleV2, { input }, WORKING_HOURS_SERVICE);
+}
+
+export const deleteShiftsFromDate = (input: ShiftDay) =>
+  tellServer(documents.deleteRecurringScheduleFromDateV2, { input }, WORKING_HOURS_SERVICE);
+
+export const readRecurringSchedule = async (day: ShiftDay) =>
+  (await askServer(documents.recurringSchedule, { ...day }, WORKING_HOURS_SERVICE)).recurringSchedule;
+
+/** A team member's shifts by date. For a view that is made anew for other days. */
+export function useEmployeeShiftDays({
+  employeeId,
+  ...days
+}: Record<'locationId' | 'employeeId' | 'dateFrom' | 'dateTo', string>) {
+  const { loading, data, error, retry } = useLoadOnMount(() =>
+    askServer(documents.employeeScheduleDays, { ...days, employeeIds: [employeeId] }, WORKING_HOURS_SERVICE),
+  );
+  const entries = data?.employeeScheduleDays.map(({ date, shifts }) => [date, shifts.map(toShift)] as const);
+  return { isFetching: loading, shiftDict: Object.fromEntries(entries ?? []), error, retry };
+}
+
+/** Without them an editor falls back on the usual hours. */
+export function useLocationOpeningHours(locationId: string) {
+  const { loading, data } = useLoadOnMount(async () => {
+    try {
+      const { body } =
+        await readLocationWorkingHoursRanges<JsonApiDocument<JsonApiResource<OpeningHoursRange>[]>>(
+          locationId,
+        );
+      return body.data.map(({ attributes }) => attributes!);
+    } catch (error) {
+      console.error(error);
+      return [];
+    }
+  });
+  return { isFetching: loading, locationOpeningHours: data ?? [] };
+}

@@ -1,0 +1,60 @@
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { NEW_RECORD } from '#src/calendar/shared/workingTimePaths.ts';
+import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { __ } from '#src/calendar/shifts/texts.ts';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { timeOff, timeOffTypes } from '#src/calendar/shifts/workingHours.graphql.ts';
+import { TimeOffForm } from './TimeOffForm.tsx';
+import { toTimeOffValues, WHOLE_DAY } from './timeOffValues.ts';
+
+async function load(id: string) {
+  const [types, known] = await Promise.all([
+    askServer(timeOffTypes, {}, WORKING_HOURS_SERVICE),
+    id === NEW_RECORD ? undefined : askServer(timeOff, { id }, WORKING_HOURS_SERVICE),
+  ]);
+  if (known && !known.timeOff) throw GONE;
+  return { typeNames: types.timeOffTypes.map(({ name }) => name), known: known?.timeOff };
+}
+
+export default function TimeOffDrawer({ id }: { id: string }) {
+  const query = new URLSearchParams(useRouterLocation().search);
+  const opened = ['appt_employeeId', 'appt_startDate', 'appt_timeOffStep'].map((key) => query.get(key));
+  return <Loaded key={[id, ...opened].join()} id={id} query={query} />;
+}
+
+function Loaded({ id, query }: { id: string; query: URLSearchParams }) {
+  const { data, error, retry } = useLoadOnMount(() => load(id));
+  const date = useDayOrToday(query.get('appt_startDate'));
+  const { ownId = '' } = useRosterRights();
+  if (!data)
+    return (
+      <DrawerWaiting
+        error={error}
+        onRetry={retry}
+        headers={{ gone: __("This time off couldn't be found") }}
+      />
+    );
+
+  const { typeNames, known } = data;
+  const employeeId = query.get('appt_employeeId') ?? ownId;
+  const blank = {
+    ...WHOLE_DAY,
+    employeeId,
+    title: typeNames[0] ?? '',
+    startDate: date,
+    endDate: date,
+    note: '',
+  };
+  return (
+    <TimeOffForm
+      id={known?.id}
+      typeNames={typeNames}
+      initialValues={toTimeOffValues(known ?? blank)}
+      asksToDelete={query.get('appt_timeOffStep') === 'delete'}
+    />
+  );
+}

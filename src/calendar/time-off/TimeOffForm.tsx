@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
+import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { tellServer, useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { DayField, fieldPair, TimeField, useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
+import { toShift } from '#src/calendar/shifts/shiftRules.ts';
+import { __ } from '#src/calendar/shifts/texts.ts';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { deleteTimeOff, saveTimeOff } from '#src/calendar/shifts/workingHours.graphql.ts';
+import { timeOffDeletionText, type TimeOffValues, toTimeOffInput, validateTimeOff } from './timeOffValues.ts';
+
+interface TimeOffFormProps {
+  /** Nothing for a new one. */
+  id?: string;
+  initialValues: TimeOffValues;
+  typeNames: readonly string[];
+  asksToDelete: boolean;
+}
+
+export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: TimeOffFormProps) {
+  const { mayEdit } = useRosterRights();
+  const team = useSelector(employeeSelectors.getEmployeeList).filter(
+    (employee) => employee.id === initialValues.employeeId || (!employee.deletedAt && mayEdit(employee.id)),
+  );
+  const timeFormat = useTimeFormat();
+  const afterChange = useAfterWorkingTimeChange();
+  const { leave, isLeaving } = useLeaveFormDrawer();
+  const withKey = useIdempotencyKey<TimeOffValues>(() => false);
+  const mayDelete = id !== undefined && mayEdit(initialValues.employeeId);
+  const [isAsking, setAsking] = useState(false);
+  useEffect(() => {
+    // A turn later, so that it lies on top of the drawer.
+    const timer = setTimeout(() => setAsking(asksToDelete && mayDelete));
+    return () => clearTimeout(timer);
+  }, [asksToDelete, mayDelete]);
+  const saved = toTimeOffInput(initialValues);
+
+  const save = saveAndClose<TimeOffValues>({
+    async save(values) {
+      await withKey(values, (idempotencyKey) =>
+        tellServer(
+          saveTimeOff,
+          { id, input: { ...toTimeOffInput(values), idempotencyKey } },
+          WORKING_HOURS_SERVICE,
+        ),
+      );
+      await afterChange();
+    },
+    done: __('Time off saved'),
+    close: leave,
+  });
+
+  async function remove() {
+    try {
+      await tellServer(deleteTimeOff, { id: id! }, WORKING_HOURS_SERVICE);
+    } catch (error) {
+      return handleSettingsError(error, __("The time off couldn't be deleted"));
+    }
+    await afterChange();
+    toastService.addSuccessToast(__('Time off deleted'));
+    leave();
+  }
+
+  return (
+    <FormBinding
+      initialValues={initialValues}
+      validate={validateTimeOff}
+      onSubmit={(values, form) =>
+        mayEdit(values.employeeId) ? save(values, form) : toastService.addPermissionToast()
+      }
+    >
+      {({ values, setFieldValue }) => (
+        <FormDrawer
+          title={id ? __('Edit time off') : __('Add time off')}
+          isLeaving={isLeaving}
+          onDelete={mayDelete ? () => setAsking(true) : undefined}
+        >
+          <FormBinding.NextDSSelect name="employeeId" label={__('Team member')}>
+            {team.map((employee) => (
+              <Select.Option key={employee.id} value={employee.id}>
+                {employee.name}
+              </Select.Option>
+            ))}
+          </FormBinding.NextDSSelect>
+          <FormBinding.NextDSSelect name="typeName" label={__('Type')}>
+            {[...new Set([...typeNames, initialValues.typeName])].map((name) => (
+              <Select.Option key={name} value={name}>
+                {name}
+              </Select.Option>
+            ))}
+          </FormBinding.NextDSSelect>
+          <div className={fieldPair}>
+            <DayField
+              name="startDate"
+              label={__('Start date')}
+              onChange={(day) => day > values.endDate && void setFieldValue('endDate', day)}
+            />
+            <DayField name="endDate" label={__('End date')} />
+          </div>
+          <FormBinding.NextDSSingleCheckboxField name="isAllDay" label={__('All day')} />
+          {!values.isAllDay && (
+            <div className={fieldPair}>
+              <TimeField name="startTime" label={__('Start time')} />
+              <TimeField name="endTime" label={__('End time')} />
+            </div>
+          )}
+          <FormBinding.NextDSTextArea name="note" label={__('Note')} maxLength={255} />
+          <ConfirmationModal
+            isOpen={isAsking}
+            title={__('Delete time off?')}
+            description={timeOffDeletionText([saved.startDate, saved.endDate], toShift(saved), timeFormat)}
+            confirmButtonText={__('Delete')}
+            confirmButtonVariant="destructive"
+            onConfirm={remove}
+            onClose={() => setAsking(false)}
+          />
+        </FormDrawer>
+      )}
+    </FormBinding>
+  );
+}

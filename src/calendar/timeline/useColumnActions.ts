@@ -1,0 +1,78 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+import { nextSlotOn, readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
+import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
+import { workingDaysStore } from '#src/calendar/data/workingDaysStore.ts';
+import { canOpenNewAppointment, openNewAppointment } from '#src/calendar/picking/newAppointment.ts';
+import {
+  BOOKABLE_ASSET_ACTION_IDS,
+  scheduledShiftsUrlForDate,
+  STAFF_ACTION_IDS,
+} from '#src/calendar/rules/columnMenu.ts';
+import { columnActions, openOfferedDrawer } from '#src/calendar/shared/calendarOffers.ts';
+import { openNewBlockedTime, openNewTimeOff, openTimeOff } from '#src/calendar/shared/workingTimePaths.ts';
+import { openDayShifts } from '#src/calendar/shifts/openShiftEditors.ts';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { __ } from '#src/calendar/texts.ts';
+import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+
+const TEAM_MEMBER_DRAWER = '/team-member/:employeeId';
+
+const action = (id: string, label: string, onAction: () => void) => ({ id, label, onAction });
+
+/** What can be done for a column, as far as the person may. Shifts and time off are offered for a single day. */
+export function useColumnActions({ type, id }: BookableAsset) {
+  const { employees } = usePermissions();
+  const { mayEdit, maySee } = useRosterRights();
+  const day = useCalendar('params', ({ calendarView, calendarDate }) =>
+    calendarView === CALENDAR_VIEW.DAY ? calendarDate : undefined,
+  );
+  const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);
+  const column = { type, id };
+  const isPerson = type === BOOKABLE_ASSET_TYPE.EMPLOYEE;
+  const slot = nextSlotOn(day ?? readSlotToAdd().date, column);
+  const target = { column, day, locationId };
+
+  function hoursOn(date: string) {
+    if (!mayEdit(id)) {
+      const roster = `${scheduledShiftsUrlForDate(date)}&${new URLSearchParams({ locationId })}`;
+      return [maySee(id) && action(STAFF_ACTION_IDS.VIEW_SHIFT, __('View shift'), () => navigateTo(roster))];
+    }
+    const timeOff = workingDaysStore
+      .get({ locationId, date, bookableAsset: column })
+      ?.events.find((event) => event.type === 'time-off');
+    return [
+      action(STAFF_ACTION_IDS.EDIT_SHIFT, __('Edit shift'), () =>
+        openDayShifts({ employeeId: id, locationId, date }),
+      ),
+      timeOff
+        ? action(STAFF_ACTION_IDS.EDIT_TIME_OFF, __('Edit time off'), () => openTimeOff(timeOff.id))
+        : action(STAFF_ACTION_IDS.ADD_TIME_OFF, __('Add time off'), () => openNewTimeOff(date, id)),
+    ];
+  }
+
+  return [
+    canOpenNewAppointment() &&
+      action(BOOKABLE_ASSET_ACTION_IDS.ADD_APPOINTMENT, __('Add appointment'), () =>
+        openNewAppointment({ ...column, date: slot.date }, slot.seconds),
+      ),
+    mayBlock(isPerson ? id : undefined) &&
+      action(BOOKABLE_ASSET_ACTION_IDS.ADD_BLOCKED_TIME, __('Add blocked time'), () =>
+        openNewBlockedTime(slot),
+      ),
+    ...(isPerson && day ? hoursOn(day) : []),
+    isPerson &&
+      employees &&
+      moduleRegistry.hasRoute(TEAM_MEMBER_DRAWER) &&
+      action(STAFF_ACTION_IDS.VIEW_TEAM_MEMBER, __('View team member'), () =>
+        openOfferedDrawer(fillPattern(TEAM_MEMBER_DRAWER, { employeeId: id })),
+      ),
+    ...columnActions
+      .for(target)
+      .map((offer) => action(offer.id, offer.label(), () => offer.onAction(target))),
+  ].flatMap((one) => one || []);
+}

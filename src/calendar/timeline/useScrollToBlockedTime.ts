@@ -1,0 +1,18 @@
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { type CalendarScroll, useScrollToEvents } from './useScrollToBookingGroup.ts';
+
+/** Brings the columns of the blocked time in the drawer out from under it, and back when it closes. */
+export function useScrollToBlockedTime({
+  blockedTimeId,
+  ...calendar
+}: CalendarScroll & { blockedTimeId: string | null }) {
+  const find = () =>
+    calendarTimelinesStore
+      .getState()
+      .calendarExtendedTimelines[1].flatMap(({ events }, column) =>
+        events.flatMap((event) =>
+          event.type === 'blocked-time' && event.id === blockedTimeId ? [{ column, event }] : [],
+        ),
+      );
+  useScrollToEvents(blockedTimeId ?? '', find, calendar, 'sideways');
+}

@@ -1,11 +1,40 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { FormRequestStatus } from '#src/clients/wire.ts';
+import type {
+  AnswerValue,
+  FormDefinitionStatus,
+  FormRequestStatus,
+  FormSettings,
+  SignatureRecord,
+  StoredQuestion,
+} from '#src/clients/wire.ts';
 
-export interface FormDefinition {
+export interface FormDefinition extends FormSettings {
   id: string;
   businessId: string;
+  status: FormDefinitionStatus;
+  /** Services that do without it, although it is for all. */
+  detachedServiceIds: readonly string[];
+  /** The newest. */
+  versionId: string;
+  createdAt: string;
+}
+
+export interface VersionSection {
+  id: string;
   name: string;
+  description: string;
+  sectionType: string;
+  questions: readonly StoredQuestion[];
+}
+
+/** A form as it was between two changes. It is never changed itself. */
+export interface FormVersion {
+  id: string;
+  definitionId: string;
+  name: string;
+  signatureRequired: boolean;
+  sections: readonly VersionSection[];
 }
 
 /** One form, asked of one client. */
@@ -16,15 +45,56 @@ export interface FormRequest {
   /** Nobody for a walk-in. */
   clientId: string | null;
   appointmentId: string | null;
+  /** An appointment's services brought it, not a person. */
+  isAutomatic: boolean;
   status: FormRequestStatus;
+  /** What the answers were given to. Without answers the newest version holds. */
+  versionId: string | null;
+  answers: Readonly<Record<string, AnswerValue>>;
+  signatures: readonly SignatureRecord[];
+  createdAt: string;
+  sentAt: string | null;
+  /** The business's days on which reminders went out, one entry for each. */
+  remindedOn: readonly string[];
+  completedAt: string | null;
+  /** Nobody when the client filled it in. */
+  completedById: string | null;
 }
 
+export const newFormRequest = (
+  known: Pick<FormRequest, 'id' | 'businessId' | 'definitionId' | 'clientId' | 'createdAt'> &
+    Partial<FormRequest>,
+): FormRequest => ({
+  appointmentId: null,
+  isAutomatic: false,
+  status: 'not_completed',
+  versionId: null,
+  answers: {},
+  signatures: [],
+  sentAt: null,
+  remindedOn: [],
+  completedAt: null,
+  completedById: null,
+  ...known,
+});
+
+export const isOpen = ({ status }: FormRequest) => status === 'not_completed' || status === 'draft';
+
 export function createTables() {
+  const formDefinitions = new Table<FormDefinition>('formDefinitions');
   const formRequests = new Table<FormRequest>('formRequests');
+  const orders = { 'created-at': ({ createdAt }: FormRequest) => Date.parse(createdAt) };
   return {
-    formDefinitions: new Table<FormDefinition>('formDefinitions'),
+    formDefinitions,
+    formDefinitionsOf: formDefinitions.by(ofBusiness),
+    formVersions: new Table<FormVersion>('formVersions'),
     formRequests,
-    formRequestsOf: formRequests.by(ofBusiness),
+    formRequestList: formRequests.list({ group: ofBusiness, orders }),
+    formRequestsOfClient: formRequests.by(({ clientId }) => clientId ?? ''),
+    formRequestsOfAppointment: formRequests.by(({ appointmentId }) => appointmentId ?? ''),
+    formRequestsOfDefinition: formRequests.by(({ definitionId }) => definitionId),
+    /** Those that wait for answers before an appointment. */
+    dueFormRequestsOf: formRequests.by((row) => (isOpen(row) && row.appointmentId ? row.businessId : '')),
   };
 }
 

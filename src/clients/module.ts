@@ -6,16 +6,9 @@ import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { CLIENT_MODELS } from './shared/clientModels.ts';
-import { ConsultationFormDefinitions, ConsultationFormRequest } from './shared/ConsultationFormRequest.ts';
 import { __ } from './texts.ts';
 
-orm.register(
-  ...CLIENT_MODELS,
-  AppointmentReviewSearchResult,
-  AppointmentReviewReply,
-  ConsultationFormDefinitions,
-  ConsultationFormRequest,
-);
+orm.register(...CLIENT_MODELS, AppointmentReviewSearchResult, AppointmentReviewReply);
 
 const name = () => __('Clients');
 

@@ -9,6 +9,97 @@ export const FORM_REQUEST_STATUS = {
 } as const;
 export type FormRequestStatus = ValueOf<typeof FORM_REQUEST_STATUS>;
 
+export const FORM_DEFINITION_STATUS = { ACTIVE: 'active', INACTIVE: 'inactive', DRAFT: 'draft' } as const;
+export type FormDefinitionStatus = ValueOf<typeof FORM_DEFINITION_STATUS>;
+
+export const FORM_CLIENT_GROUP = { ALL: 'all', NEW: 'new', RECURRING: 'recurring' } as const;
+export const FORM_SENDING = { MANUAL: 'manual', BEFORE_APPOINTMENT: 'before_appointment' } as const;
+export const FORM_FREQUENCY = { ALWAYS: 'always', ONCE: 'once' } as const;
+
+/** Everything about a consultation form but its questions. */
+export interface FormSettings {
+  name: string;
+  requestType: ValueOf<typeof FORM_SENDING>;
+  allServicesIncluded: boolean;
+  servicesIds: readonly string[];
+  clientGroup: ValueOf<typeof FORM_CLIENT_GROUP>;
+  frequency: ValueOf<typeof FORM_FREQUENCY>;
+  signatureRequired: boolean;
+}
+
+export const CUSTOM_SECTION = 'custom';
+
+export interface AnswerOption {
+  value: string | number;
+  label: string;
+}
+
+export type AnswerValue = string | boolean | readonly string[];
+
+export interface QuestionRules {
+  required?: boolean;
+  minSize?: number;
+  maxSize?: number;
+  /** ISO dates. */
+  dateBefore?: string;
+  dateAfter?: string;
+}
+
+/** A question as the service keeps it: its type is in snake case. */
+export interface StoredQuestion {
+  id: string;
+  label: string;
+  type: string;
+  position: number;
+  answers: readonly AnswerOption[];
+  validations?: QuestionRules;
+  prefilledFrom?: string | null;
+  predefinedQuestionKey?: string | null;
+}
+
+export type SentQuestion = Omit<StoredQuestion, 'position' | 'prefilledFrom'>;
+
+export interface SentSection {
+  id: string;
+  name: string;
+  description: string;
+  sectionType: string;
+  isChanged?: boolean;
+  questions: readonly SentQuestion[];
+}
+
+export interface PredefinedQuestion extends Pick<StoredQuestion, 'label' | 'type' | 'prefilledFrom'> {
+  predefinedSectionItemKey: string;
+  answers?: readonly AnswerOption[];
+}
+
+/** Who signed, and on what. */
+export interface SignatureRecord {
+  hash: string;
+  presignId: string;
+  signatoryName: string;
+  signatoryTitle: string;
+  platform: string;
+  userAgent: string;
+  appVersion: string;
+}
+
+export interface FormAnswers {
+  answers: readonly { questionId: string; value: AnswerValue }[];
+  isDraft: boolean;
+  versionId: number;
+  signatures?: readonly SignatureRecord[];
+}
+
+export type FormStatistics = Record<'sentTo' | 'completed' | 'toBeCompleted' | 'notCompleted', number>;
+
+export const FORM_ERROR_CODES = {
+  QUOTA_EXCEEDED: 'quota-exceeded',
+  ALREADY_COMPLETED: 'already-completed',
+  EXPIRED: 'expired',
+  NO_EMAIL: 'no-email',
+} as const;
+
 export const CUSTOMER_LABEL = {
   NEW_CUSTOMER: 'NEW_CUSTOMER',
   NEW_MARKETPLACE_CUSTOMER: 'NEW_MARKETPLACE_CUSTOMER',

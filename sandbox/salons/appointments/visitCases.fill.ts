@@ -2,14 +2,22 @@ import { offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import type { Appointment, BookedAddOn } from '#sandbox/model/appointments.ts';
 import { book } from '#sandbox/salons/book.ts';
+import { askForDemoForms } from '#sandbox/salons/clients/demoForms.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
-import type { FormRequestStatus } from '#src/clients/wire.ts';
 
 /** What only shows once an appointment is opened: add-ons, a note, forms, a bundle, reviews, the salon's own labels. */
 export default {
-  tables: ['appointments', 'bookings', 'statusLabels', 'formDefinitions', 'formRequests', 'reviews'],
+  tables: [
+    'appointments',
+    'bookings',
+    'statusLabels',
+    'formDefinitions',
+    'formVersions',
+    'formRequests',
+    'reviews',
+  ],
   salons: ['main'],
   fill(site) {
     const { tables, business } = site;
@@ -52,7 +60,7 @@ function addOwnLabels({ tables, business: { id: businessId } }: Site) {
 }
 
 function bookRestyle(site: Site, locationId: string, clientId: string) {
-  const { tables, business } = site;
+  const { tables } = site;
   const level = tables.pricingLevels.find(({ name }) => name === 'Restyle')!;
   const employeeId = memberId(site, 'Tomasz');
   const addOns = [addOn(site, 'Scalp massage'), addOn(site, 'Shine spray')];
@@ -67,27 +75,7 @@ function bookRestyle(site: Site, locationId: string, clientId: string) {
   });
   tables.bookings.change(tables.bookingsOf(appointment.id)[0]!.id, { addOns });
 
-  const forms: [string, FormRequestStatus][] = [
-    ['New client questionnaire', 'completed'],
-    ['Photo consent', 'not_completed'],
-  ];
-  for (const [name, status] of forms) {
-    const businessId = business.id;
-    const form = tables.formDefinitions.add({
-      id: tables.formDefinitions.newId(businessId),
-      businessId,
-      name,
-    });
-    const id = tables.formRequests.newId(businessId);
-    tables.formRequests.add({
-      id,
-      businessId,
-      definitionId: form.id,
-      clientId,
-      appointmentId: appointment.id,
-      status,
-    });
-  }
+  askForDemoForms(site, appointment);
   keep(site, 'add-ons, a note and forms', appointment);
 }
 

@@ -8,7 +8,7 @@ import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CONSULTATION_FORM_ROUTES } from '#src/core/paths/clientsPaths.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
@@ -42,7 +42,7 @@ const useNote: Entry = ({ primaryBooking: { notes } }) => ({
 
 const useAddForm: Entry = ({ appointmentId, customer, location, primaryBooking }) => {
   const { manageConsultationForms } = usePermissions();
-  const page = CONSULTATION_FORM_ROUTES.FORM_SELECTION;
+  const page = CONSULTATION_FORM_ROUTES.formSelection.path;
   if (!manageConsultationForms || isFinalBookingStatus(primaryBooking.status)) return null;
   if (!moduleRegistry.hasPage(page)) return null;
   const query = new URLSearchParams({

@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { appointmentGQLBasedSummaryStore } from '#src/appointments/shared/appointmentSummaryStore.ts';
-import { formRequestSelectors } from '#src/clients/shared/ConsultationFormRequest.ts';
-import { readConsultationFormsRequestsList } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { store } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 
 async function loadForms(appointmentId: string) {
-  const { body } = await readConsultationFormsRequestsList<{ data: { id: string }[] }>({
+  const { body } = await consultationFormsApi.readConsultationFormsRequestsList<{ data: { id: string }[] }>({
     appointmentId,
     showWalkIns: true,
   });
   const ids = body.data.map(({ id }) => id);
-  const consultationForms = formRequestSelectors.getNamedFormRequests(store.getState(), ids);
+  const consultationForms = consultationFormRequestSelectors.getNamedFormRequests(store.getState(), ids);
   const summary = appointmentGQLBasedSummaryStore.getState().summaries[appointmentId];
   if (summary) appointmentGQLBasedSummaryStore.setSummary(appointmentId, { ...summary, consultationForms });
 }

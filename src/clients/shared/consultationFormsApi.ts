@@ -1,40 +1,113 @@
+import type { FormAnswers } from '#src/clients/wire.ts';
+import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
+import {
+  ConsultationFormBuilderDefinitions,
+  ConsultationFormBuilderPredefinedSections,
+  ConsultationFormBuilderSections,
+  ConsultationFormDefinitions,
+} from './ConsultationFormDefinitions.ts';
+import {
+  ConsultationFormRequest,
+  ConsultationFormSection,
+  ConsultationFormVersion,
+} from './ConsultationFormRequest.ts';
 
-/** The forms that clients have been asked to fill in. */
-export const { readConsultationFormsRequestsList } = bindApiActions(
+// Here and not at the start: only these actions fill the tables, and most pages never ask.
+orm.register(
+  ConsultationFormDefinitions,
+  ConsultationFormBuilderDefinitions,
+  ConsultationFormBuilderSections,
+  ConsultationFormBuilderPredefinedSections,
+  ConsultationFormRequest,
+  ConsultationFormVersion,
+  ConsultationFormSection,
+);
+
+const makeUrl = (
+  [, requestId]: readonly [body: FormAnswers, requestId: string],
+  _options: unknown,
+  { url }: ApiResourceDefinition,
+  { rootUrl }: ApiOptions,
+) => `${rootUrl}/${url.replace(':id', () => encodeURIComponent(requestId))}`;
+
+const REQUEST_FILTERS = [
+  'definitionId',
+  'customerId',
+  'appointmentId',
+  'includes',
+  'sortBy',
+  'sortOrder',
+  'status',
+  'limit',
+  'offset',
+  'showWalkIns',
+];
+
+const RESOURCES = {
+  consultationForms: {
+    url: 'definitions',
+    operations: [['list', { queryParams: ['status', 'requestTypes'] }], 'read'],
+  },
+  consultationFormRequestAnswers: { url: 'forms', operations: ['read'] },
+  consultationFormsRequests: {
+    url: 'requests',
+    operations: [
+      ['list', { queryParams: REQUEST_FILTERS }],
+      ['create', { actionName: 'createConsultationFormRequest' }],
+    ],
+  },
+  consultationFormRequestForEdit: { url: 'forms/:id/edit', operations: ['read'] },
+  consultationFormRequestSave: {
+    url: 'forms/:id/responses',
+    operations: [['create', { actionName: 'fillConsultationFormRequest', makeUrl }]],
+  },
+  consultationFormRequestAnswersV2: { url: 'v2/forms', operations: ['read'] },
+  fillConsultationFormRequestPartner: {
+    url: 'v2/forms/:id/partner-responses',
+    operations: [['create', { actionName: 'fillConsultationFormRequestPartner', makeUrl }]],
+  },
+  fillConsultationFormRequestClient: {
+    url: 'v2/forms/:id/client-responses',
+    operations: [['create', { actionName: 'fillConsultationFormRequestClient', makeUrl }]],
+  },
+  consultationFormsBuilderSettings: {
+    url: 'builder/definitions',
+    operations: [
+      ['read', { queryParams: ['signature'] }],
+      ['create', { actionName: 'createConsultationForm' }],
+      ['update', { actionName: 'updateConsultationForm' }],
+    ],
+  },
+  consultationFormsCompletedCount: { url: 'completed-requests-count/:id', operations: ['read'] },
+  consultationFormsPredefinedSections: { url: 'builder/predefined-sections', operations: ['single-read'] },
+  consultationFormsDefinitionStatus: {
+    url: 'definition-status',
+    operations: [['update', { queryParams: ['status', 'createFutureAppointmentRequests'] }]],
+  },
+  consultationFormsRequestReminder: {
+    url: 'request-reminders/:id',
+    operations: [['update', { actionName: 'sendConsultationFormRequestReminder' }]],
+  },
+  consultationFormsRequestSend: {
+    url: 'requests/:id/send',
+    operations: [['update', { actionName: 'sendConsultationFormRequest' }]],
+  },
+  request: { url: 'requests/:id', operations: [['delete', { actionName: 'deleteConsultationFormRequest' }]] },
+  consultationFormPresignEsignatureCsv: {
+    url: 'signature/presign',
+    operations: [['single-read', { actionName: 'consultationFormPresignEsignatureCsv' }]],
+  },
+} as const;
+
+/** The business's forms, and what clients have been asked and have answered. */
+export const consultationFormsApi = bindApiActions(
   store,
   createApiActions(
-    [
-      [
-        {
-          consultationFormsRequests: {
-            url: 'requests',
-            operations: [
-              [
-                'list',
-                {
-                  queryParams: [
-                    'definitionId',
-                    'customerId',
-                    'appointmentId',
-                    'includes',
-                    'sortBy',
-                    'sortOrder',
-                    'status',
-                    'limit',
-                    'offset',
-                    'showWalkIns',
-                  ],
-                },
-              ],
-            ],
-          },
-        },
-        { rootUrl: settings.CONSULTATION_FORMS_API_URL, adapter: 'jsonapi' },
-      ],
-    ],
+    [[RESOURCES, { rootUrl: settings.CONSULTATION_FORMS_API_URL, adapter: 'jsonapi' }]],
     'consultation-forms-api',
   ),
 );

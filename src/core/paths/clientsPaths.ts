@@ -28,8 +28,6 @@ export const clientMergeSearchPath = (customerId: string) =>
 export const clientDrawerPath = (customerId: string) =>
   fillPattern(`${LIST}${DRAWER_SEGMENT}/clients/:customerId`, { customerId });
 
-export const CONSULTATION_FORM_ROUTES = { FORM_SELECTION: `${ROOT}/form-selection` } as const;
-
 export const CLIENT_SEGMENTS_PATH = `${ROOT}/segments`;
 
 const LOYALTY = `${ROOT}/loyalty`;

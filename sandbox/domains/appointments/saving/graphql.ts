@@ -1,5 +1,6 @@
 import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
+import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -40,8 +41,13 @@ function warningsOf({ tables }: Visit, { locationId, date, items }: Wanted, excl
 function answer(visit: Visit, id: string, wanted: Wanted) {
   const { world, tables, workspace } = visit;
   const ids = tables.bookingsOf(id).map((booking) => booking.id);
+  const appointment = tables.appointments.need(id);
+  requestForms(
+    visit,
+    appointment.seriesId ? tables.appointmentsOfSeries(appointment.seriesId) : [appointment],
+  );
   world.publish({ table: 'bookings', businessId: workspace.id, ids });
-  return { appointment: tables.appointments.need(id), warnings: warningsOf(visit, wanted, id) };
+  return { appointment, warnings: warningsOf(visit, wanted, id) };
 }
 
 /** Whether the client could be told of another time. */

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import type { FormDefinition } from '#sandbox/model/forms.ts';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+async function openForms() {
+  const { ask, control } = await openWorld();
+  async function call(method: string, path: string, body?: unknown) {
+    const response = await ask(`/services/consultation-forms/${path}`, { method, body });
+    return { status: response.status, ...(response.status !== 204 && (await response.json())) };
+  }
+  const save = (labels: string[], id?: string) =>
+    call(id ? 'PUT' : 'POST', `builder/definitions/${id ?? ''}`, {
+      data: {
+        attributes: {
+          name: 'Blood',
+          requestType: 'manual',
+          clientGroup: 'all',
+          frequency: 'once',
+          allServicesIncluded: true,
+          sections: [
+            {
+              name: 'Group',
+              sectionType: 'custom',
+              questions: [
+                {
+                  label: 'Which?',
+                  type: 'radio',
+                  validations: { required: true },
+                  answers: labels.map((label, value) => ({ label, value })),
+                },
+              ],
+            },
+          ],
+        },
+      },
+    });
+  const { data: form, included } = await save(['A+', 'A-']);
+  await call('PUT', `definition-status/${form.id}?status=active`);
+  const target = { type: 'customer', id: '5000001' };
+  const { data: request } = await call('POST', 'requests', {
+    data: { attributes: { definitionId: form.id, target } },
+  });
+  const answer = (value: string, isDraft = false) =>
+    call('POST', `v2/forms/${request.id}/partner-responses`, {
+      versionId: form.attributes['version-id'],
+      isDraft,
+      answers: [{ questionId: included.at(-1).attributes.questions[0].id, value }],
+    });
+  return { call, control, save, form, request, answer };
+}
+
+test('answers are checked against their version, are given once, and outlive a change of the form', async () => {
+  const { call, save, form, request, answer } = await openForms();
+  expect((await answer('')).errors[0].code).toBe('blank');
+  expect((await answer('7')).errors[0].code).toBe('invalid');
+  expect((await answer('', true)).data.attributes.status).toBe('draft');
+  expect((await answer('1')).data.attributes.status).toBe('completed');
+  expect((await answer('1')).status).toBe(200);
+  expect((await answer('0')).status).toBe(409);
+
+  await save(['B'], form.id);
+  const { included } = await call('GET', `v2/forms/${request.id}`);
+  expect(included[1].attributes.questions).toMatchObject([
+    { value: '1', answers: [{ label: 'A+' }, { label: 'A-' }] },
+  ]);
+});
+
+test('a stylist reads no answers and changes no form', async () => {
+  const { call, control, save, request, answer } = await openForms();
+  await control('session', { person: 'stylist' });
+  const refused = [await call('GET', `v2/forms/${request.id}`), await answer('1'), await save(['B'])];
+  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403]);
+});
+
+test.each<[string, Partial<FormDefinition>, number]>([
+  ['every time', {}, 2],
+  ['once', { frequency: 'once' }, 1],
+  ['by hand', { requestType: 'manual' }, 0],
+  ['inactive', { status: 'inactive' }, 0],
+  ['for new clients', { clientGroup: 'new' }, 0],
+  ['for returning clients', { clientGroup: 'recurring' }, 2],
+  ['for other services', { allServicesIncluded: false, servicesIds: [] }, 0],
+])('two visits of a regular, a form asked for %s', (name, settings, count) => {
+  const visit = new Visit(`/?sandbox-world=${encodeURIComponent(name)}`, {});
+  const { tables, world } = visit;
+  const tomorrow = world.clock.now().add({ hours: 48 }).toString().slice(0, 10);
+  const { id } = tables.formDefinitionsOf('5').find((form) => form.name === 'Photo consent')!;
+  const form = tables.formDefinitions.change(id, {
+    requestType: 'before_appointment',
+    frequency: 'always',
+    ...settings,
+  });
+  const client = tables.clients.change('5000100', { createdAt: '2020-01-01T00:00:00Z' });
+  const visits = tables.appointments
+    .where(({ id, status }) => status === 'CONFIRMED' && tables.bookingsOf(id)[0]!.date >= tomorrow)
+    .slice(0, 2)
+    .map((appointment) => tables.appointments.change(appointment.id, { clientId: client.id }));
+  requestForms(visit, visits, form);
+  requestForms(visit, visits, form);
+  expect(tables.formRequestsOfClient(client.id).filter((row) => row.definitionId === id)).toHaveLength(count);
+});

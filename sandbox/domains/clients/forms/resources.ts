@@ -1,0 +1,117 @@
+import { customerDocument } from '#sandbox/domains/clients/resources.ts';
+import { predefinedSectionOf } from '#sandbox/engines/forms/predefinedSections.ts';
+import { dayOfAppointment } from '#sandbox/engines/forms/requestForms.ts';
+import { versionOfRequest } from '#sandbox/engines/forms/versions.ts';
+import { jsonApi, link, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { FormDefinition, FormRequest } from '#sandbox/model/forms.ts';
+import { fileAddress } from '#sandbox/storage/storage.ts';
+
+export const FORMS_SERVICE = '/services/consultation-forms';
+
+const linkTo = ({ type, id }: Resource) => link(type, id);
+
+const settingsOf = (form: FormDefinition) => ({
+  id: form.id,
+  name: form.name,
+  status: form.status,
+  requestType: form.requestType,
+  allServicesIncluded: form.allServicesIncluded,
+  servicesIds: form.servicesIds,
+  clientGroup: form.clientGroup,
+  frequency: form.frequency,
+  signatureRequired: form.signatureRequired,
+  createdOnUtc: form.createdAt,
+});
+
+export const definitionResource = (form: FormDefinition, more?: object) =>
+  resource('consultation-form-definitions', { ...settingsOf(form), ...more });
+
+export const predefinedResource = (section: { id: string }) =>
+  resource('consultation-form-predefined-sections', section);
+
+export function builderDocument({ tables }: Visit, form: FormDefinition, status = 200) {
+  const included = [definitionResource(form)];
+  const sections = tables.formVersions
+    .need(form.versionId)
+    .sections.map(({ sectionType, ...section }, position) => {
+      const known = predefinedSectionOf(sectionType);
+      const predefined = known && predefinedResource(known);
+      if (predefined) included.push(predefined);
+      return resource(
+        'consultation-form-builder-sections',
+        { ...section, position },
+        { predefinedSection: predefined ? linkTo(predefined) : null },
+      );
+    });
+  const data = resource(
+    'consultation-form-builder-definitions',
+    { ...settingsOf(form), versionId: form.versionId },
+    { sections: sections.map(linkTo) },
+  );
+  return jsonApi(data, { included: [...included, ...sections] }, status);
+}
+
+export function requestResource({ tables }: Visit, request: FormRequest, version?: Resource) {
+  const { id, status, clientId, appointmentId } = request;
+  const employee = tables.employees.get(request.completedById);
+  return resource(
+    'consultation-form-requests',
+    {
+      id,
+      status,
+      appointmentId,
+      appointmentDate: dayOfAppointment(tables, appointmentId) ?? null,
+      createdOnUtc: request.createdAt,
+      sentOnUtc: request.sentAt,
+      completedOnUtc: request.completedAt,
+      completedBy: employee ? `${employee.firstName} ${employee.lastName}`.trim() : null,
+      canBeSent: Boolean(tables.clients.get(clientId)?.email),
+    },
+    {
+      customer: clientId ? link('customers', clientId) : null,
+      definition: link('consultation-form-definitions', request.definitionId),
+      ...(version && { consultationFormVersion: [linkTo(version)] }),
+    },
+  );
+}
+
+/** The records of these requests' clients, each once. */
+export const clientsOfRequests = (visit: Visit, requests: readonly FormRequest[]) =>
+  [...new Set(requests.flatMap(({ clientId }) => clientId ?? []))].flatMap((id) => {
+    const { data, included } = customerDocument(visit, visit.tables.clients.need(id));
+    return [data, ...included];
+  });
+
+/** A request with the questions of its own version, and what was answered and signed. */
+export function requestDocument(visit: Visit, request: FormRequest) {
+  const { id: versionId, name, signatureRequired, sections } = versionOfRequest(visit.tables, request);
+  const answered = sections.map((section, position) =>
+    resource('consultation-form-sections', {
+      id: `${request.id}-${section.id}`,
+      name: section.name,
+      description: section.description,
+      position,
+      questions: section.questions.map((question) => ({
+        ...question,
+        name: question.id,
+        value: request.answers[question.id] ?? null,
+      })),
+    }),
+  );
+  const signatures = request.signatures.map(({ presignId: id, ...signature }) => ({
+    ...signature,
+    id,
+    url: fileAddress(visit, id),
+  }));
+  const formSignedUsingLegacySignature =
+    signatureRequired && request.status === 'completed' && !signatures.length;
+  const version = resource(
+    'consultation-form-versions',
+    { id: request.id, versionId, name, signatureRequired, formSignedUsingLegacySignature, signatures },
+    { sections: answered.map(linkTo) },
+  );
+  return jsonApi(requestResource(visit, request, version), {
+    included: [version, ...answered, ...clientsOfRequests(visit, [request])],
+  });
+}

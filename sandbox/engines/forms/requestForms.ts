@@ -1,0 +1,113 @@
+// Which forms an appointment brings, and until when they can be filled in.
+import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { isNewClient } from '#sandbox/engines/calendarDay.ts';
+import { canMove } from '#sandbox/engines/reschedule.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { isOpen, newFormRequest, type FormDefinition, type FormRequest } from '#sandbox/model/forms.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+/** Nothing once the appointment is gone. */
+export const dayOfAppointment = (tables: Tables, id: string | null) =>
+  id
+    ? tables
+        .bookingsOf(id)
+        .map(({ date }) => date)
+        .toSorted()[0]
+    : undefined;
+
+const isForService = (form: FormDefinition, serviceId: string) =>
+  form.allServicesIncluded
+    ? !form.detachedServiceIds.includes(serviceId)
+    : form.servicesIds.includes(serviceId);
+
+function isMeantFor(tables: Tables, form: FormDefinition, { id, clientId }: Appointment, today: string) {
+  const client = tables.clients.get(clientId);
+  if (!client) return false;
+  const hasService = tables
+    .bookingsOf(id)
+    .some(({ pricingLevelId }) => isForService(form, tables.pricingLevels.need(pricingLevelId).serviceId));
+  if (!hasService || form.clientGroup === 'all') return hasService;
+  const hasBeenHere = tables.appointmentsOfClient(client.id).some(({ status }) => status === 'COMPLETED');
+  return (form.clientGroup === 'new') === (isNewClient(client, today) && !hasBeenHere);
+}
+
+export function mailRequest({ world, tables, workspace }: Visit, request: FormRequest, isReminder = false) {
+  const client = tables.clients.get(request.clientId);
+  if (!client?.email) return request;
+  const { name } = tables.formDefinitions.need(request.definitionId);
+  world.send({
+    kind: 'email',
+    to: client.email,
+    subject: `${isReminder ? 'Reminder: please' : 'Please'} complete "${name}"`,
+    text: `${client.firstName}, ${workspace.name} asks you to complete the form "${name}".`,
+  });
+  return tables.formRequests.change(request.id, { sentAt: request.sentAt ?? world.clock.now().toString() });
+}
+
+/** What was not filled in by the end of its appointment's day, or belongs to one that is off, has expired. */
+export function expireRequests(visit: Visit) {
+  const { tables, workspace } = visit;
+  const today = todayAt(visit);
+  for (const { id, appointmentId } of tables.dueFormRequestsOf(workspace.id)) {
+    const isOff = tables.appointments.get(appointmentId)?.status === 'CANCELLED';
+    if (isOff || (dayOfAppointment(tables, appointmentId) ?? '') < today)
+      tables.formRequests.change(id, { status: 'expired' });
+  }
+}
+
+/**
+ * Gives appointments to come the requests that the active forms ask of them, and takes back the untouched ones that
+ * no longer fit. Asking twice changes nothing. With `only`, no other form is asked for.
+ */
+export function requestForms(visit: Visit, appointments: readonly Appointment[], only?: FormDefinition) {
+  const { world, tables, workspace } = visit;
+  const today = todayAt(visit);
+  const forms = (only ? [only] : tables.formDefinitionsOf(workspace.id)).filter(
+    ({ status, requestType }) => status === 'active' && requestType === 'before_appointment',
+  );
+  const coming = appointments
+    .map((appointment) => ({ appointment, day: dayOfAppointment(tables, appointment.id) ?? '' }))
+    .filter(({ appointment, day }) => canMove(appointment) && day >= today)
+    .toSorted((a, b) => a.day.localeCompare(b.day));
+  const mailed = new Set<string>();
+  expireRequests(visit);
+
+  for (const { appointment } of coming) {
+    const { id: appointmentId, clientId } = appointment;
+    for (const request of tables.formRequestsOfAppointment(appointmentId)) {
+      const form = tables.formDefinitions.need(request.definitionId);
+      const fits =
+        request.clientId === clientId &&
+        (!request.isAutomatic || isMeantFor(tables, form, appointment, today));
+      if (fits) continue;
+      if (request.status === 'not_completed') tables.formRequests.remove(request.id);
+      // What somebody has answered stays theirs.
+      else if (request.clientId !== clientId) tables.formRequests.change(request.id, { appointmentId: null });
+    }
+
+    for (const form of forms.filter((active) => isMeantFor(tables, active, appointment, today))) {
+      const isAsked = tables
+        .formRequestsOfClient(clientId!)
+        .filter((request) => request.definitionId === form.id)
+        .filter((request) => isOpen(request) || request.status === 'completed')
+        .some((request) => form.frequency === 'once' || request.appointmentId === appointmentId);
+      if (isAsked) continue;
+      const request = tables.formRequests.add(
+        newFormRequest({
+          id: tables.formRequests.newId(workspace.id),
+          businessId: workspace.id,
+          definitionId: form.id,
+          clientId,
+          appointmentId,
+          isAutomatic: true,
+          createdAt: world.clock.now().toString(),
+        }),
+      );
+      // A year of repeats is not a year of mails at once.
+      const key = `${form.id} ${clientId}`;
+      if (!mailed.has(key)) mailRequest(visit, request);
+      mailed.add(key);
+    }
+  }
+}

@@ -1,0 +1,84 @@
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { FormDefinition, FormRequest, VersionSection } from '#sandbox/model/forms.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import {
+  CUSTOM_SECTION,
+  type FormSettings,
+  type SentQuestion,
+  type SentSection,
+  type StoredQuestion,
+} from '#src/clients/wire.ts';
+import { predefinedSectionOf } from './predefinedSections.ts';
+
+export const CHOICE_TYPES = ['multiple_checkbox', 'dropdown', 'radio', 'yes_or_no'];
+const OTHER_TYPES = 'short_answer long_answer single_checkbox date_time email phone no_answer'.split(' ');
+
+const refusal = (detail: string) => refusedForm([{ code: 'invalid', field: 'sections', detail }]);
+
+function readQuestion(sent: SentQuestion, sectionType: string): Omit<StoredQuestion, 'id' | 'position'> {
+  const { label, type, validations = {}, predefinedQuestionKey } = sent;
+  const answers = sent.answers ?? [];
+  if (sectionType !== CUSTOM_SECTION) {
+    const known = predefinedSectionOf(sectionType)?.predefinedQuestions.find(
+      ({ predefinedSectionItemKey }) => predefinedSectionItemKey === predefinedQuestionKey,
+    );
+    if (!known) throw refusal(`A section "${sectionType}" has no such question.`);
+    const { prefilledFrom, answers: options = [] } = known;
+    return {
+      label: known.label,
+      type: known.type,
+      answers: options,
+      validations,
+      prefilledFrom,
+      predefinedQuestionKey,
+    };
+  }
+  const isChoice = CHOICE_TYPES.includes(type);
+  if (!isChoice && !OTHER_TYPES.includes(type)) throw refusal(`There are no questions of type "${type}".`);
+  if (!label?.trim()) throw refusal('A question needs a text.');
+  const values = new Set(answers.map(({ value }) => String(value)).filter(Boolean));
+  if (isChoice && (!answers.length || values.size < answers.length))
+    throw refusal('A choice needs options, each with a value of its own.');
+  return { label: label.trim(), type, answers: isChoice ? answers : [], validations };
+}
+
+function readSections(sent: readonly SentSection[], versionId: string): VersionSection[] {
+  if (!sent.length) throw refusal('A form needs a section.');
+  let count = 0;
+  const newId = () => `${versionId}${String(++count).padStart(4, '0')}`;
+  return sent.map(({ name, description, sectionType, questions }) => {
+    if (!name?.trim() || !questions?.length) throw refusal('A section needs a name and a question.');
+    return {
+      id: newId(),
+      name: name.trim(),
+      description: description ?? '',
+      sectionType,
+      questions: questions.map((question, position) => ({
+        ...readQuestion(question, sectionType),
+        id: newId(),
+        position,
+      })),
+    };
+  });
+}
+
+/** Writes a form with a new version. The older versions stay, for the answers that were given to them. */
+export function saveForm(
+  tables: Tables,
+  form: Pick<FormDefinition, 'id' | 'businessId' | 'createdAt'> & FormSettings & Partial<FormDefinition>,
+  sections: readonly SentSection[],
+): FormDefinition {
+  const { id: definitionId, name, signatureRequired } = form;
+  const id = tables.formVersions.newId(form.businessId);
+  tables.formVersions.add({
+    id,
+    definitionId,
+    name,
+    signatureRequired,
+    sections: readSections(sections, id),
+  });
+  return tables.formDefinitions.add({ status: 'inactive', detachedServiceIds: [], ...form, versionId: id });
+}
+
+export const versionOfRequest = (tables: Tables, { versionId, definitionId }: FormRequest) =>
+  tables.formVersions.need(versionId ?? tables.formDefinitions.need(definitionId).versionId);

@@ -1,0 +1,78 @@
+// What is sent about a request, and how its row is kept in step afterwards.
+import {
+  type AnswerValue,
+  FORM_REQUEST_STATUS,
+  type FormAnswers,
+  type SignatureRecord,
+} from '#src/clients/wire.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { store } from '#src/core/store/store.ts';
+import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
+
+export type FormValues = Record<string, AnswerValue | undefined>;
+
+export interface RequestTarget {
+  locationId?: string;
+  appointmentId?: string;
+  customerId?: string;
+}
+
+export const formRequestCreateBody = ({
+  locationId,
+  definitionId,
+  appointmentId,
+  customerId,
+}: RequestTarget & { definitionId: string }) => ({
+  data: {
+    type: 'consultation-forms-create-request-request',
+    attributes: {
+      definitionId,
+      target: appointmentId
+        ? { type: 'appointment', id: appointmentId }
+        : { id: customerId ?? '', type: 'customer', locationId },
+    },
+  },
+});
+
+interface GivenAnswers {
+  formValues: Record<string, AnswerValue | 0 | undefined>;
+  versionId: string | number;
+  isDraft?: boolean;
+  signaturesArray?: readonly SignatureRecord[];
+}
+
+export const formAnswersBody = ({
+  formValues,
+  versionId,
+  isDraft = false,
+  signaturesArray,
+}: GivenAnswers): FormAnswers => ({
+  answers: Object.entries(formValues).map(([questionId, value]) => ({ questionId, value: value || '' })),
+  isDraft,
+  versionId: Number(versionId),
+  ...(signaturesArray && {
+    signatures: signaturesArray.map(
+      ({ hash, presignId, signatoryName, signatoryTitle, platform, userAgent, appVersion }) => ({
+        hash,
+        presignId,
+        signatoryName,
+        signatoryTitle,
+        platform,
+        userAgent,
+        appVersion,
+      }),
+    ),
+  }),
+});
+
+/** Only the local table: for after the service has confirmed. */
+export const formRequestEntityActions = bindDispatchers(
+  store,
+  createOrmActions({
+    deleteRequest: (session, id: string) => session.delete(ConsultationFormRequest, id),
+    updateStatusToDraft: (session, id: string) =>
+      session.update(ConsultationFormRequest, id, { status: FORM_REQUEST_STATUS.DRAFT }),
+    updateStatusToCompleted: (session, id: string) =>
+      session.update(ConsultationFormRequest, id, { status: FORM_REQUEST_STATUS.COMPLETED }),
+  }),
+);

@@ -64,11 +64,11 @@ test('a menu closes when its button is pressed again, and marks what is chosen',
 
 test('a menu whose code comes on demand gives the focus back, too', async ({ page }) => {
   await page.goto('/dev/gallery/shell');
-  await button(page, 'Priya Nair').focus();
+  await button(page, 'PN, Priya Nair').focus();
   await page.keyboard.press('Enter');
   await expect(item(page, 'Sign out')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(button(page, 'Priya Nair')).toBeFocused();
+  await expect(button(page, 'PN, Priya Nair')).toBeFocused();
 });
 
 test('an entry that leads to a page is a link', async ({ page }) => {

@@ -125,9 +125,9 @@ test('custom payment types are added, renamed and deleted; cash stays', async ({
   await chooseAction(page, 'Other', 'Edit');
   await field(page, 'Name').fill('Barter');
   await save(page);
-  await chooseAction(page, 'Bank transfer', 'Delete');
+  await chooseAction(page, 'Cheque', 'Delete');
   await button(page, 'Delete').click();
-  await expect(rows(page, 'Payment types')).toHaveText([/Cash/, /Barter/, /Card machine/, /Cheque/]);
+  await expect(rows(page, 'Payment types')).toHaveText([/Cash/, /Barter/]);
 });
 
 test.describe('the order of the payment types', () => {

@@ -30,7 +30,11 @@ export async function pressSlot(page: Page, member: string, hour: number) {
   const column = await heads(page).filter({ hasText: member }).getAttribute('data-column');
   await scrollToHour(page, hour);
   const { x, y } = await pointAt(page, Number(column), hour);
+  const isPicking = await page.locator('.timeline-view.--picking').isVisible();
   await page.mouse.click(x, y + 4);
+  // Time can be blocked, too, so a menu comes first: but not on a phone, nor for a task.
+  if (!isPicking && page.viewportSize()!.width > 767)
+    await page.getByText('Add appointment', { exact: true }).click();
 }
 
 export async function pickClient(page: Page, name = 'Hannah Weiss') {

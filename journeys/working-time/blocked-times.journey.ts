@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { boxOf, HOUR, outcome, scrollToHour, update } from '#journeys/calendar/grid.ts';
+import { boxOf, HOUR, outcome, pointAt, scrollToHour, update } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, dialog, field, REFUSED, save } from '#journeys/settings/settingsPage.ts';
 import { blocked, choose, headOf, openCalendar, rowOf } from './roster.ts';
@@ -151,4 +151,48 @@ test.describe('on a bad line', () => {
     await button(page, 'Save').click();
     await outcome(page, 'Failed to refresh blocked time data. Please try again.');
   });
+});
+
+test('a slot and "Add" lead to the drawer, whose code comes only then, and a new type fills it in', async ({
+  page,
+}) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  await openCalendar(page, FRIDAY);
+  const code = (await Promise.all(scripts)).join();
+  for (const words of [
+    'e.g. lunch meeting',
+    'Copy to all available days?',
+    'Shifts (most first)',
+    'Time off saved',
+  ])
+    expect(code.includes(words), words).toBe(false);
+
+  await scrollToHour(page, 7);
+  const { x, y } = await pointAt(page, 0, 7.1);
+  await page.mouse.click(x, y);
+  await page.getByText('Add blocked time').click();
+  await button(page, 'New type').click();
+  await field(page, 'Type').fill('Coffee');
+  await field(page, 'Duration').selectOption('900');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('radio', { name: /Coffee/ })).toBeChecked();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await expect(field(page, 'End time')).toHaveValue('07:15:00');
+  await save(page);
+  await expect(blocked(page, 'Coffee')).toHaveCount(1);
+
+  await button(page, 'Add').click();
+  await choose(page, 'Blocked time');
+  await expect(page.getByRole('radio', { name: /Coffee/ })).not.toBeChecked();
+});
+
+test('the keyboard opens one from the time it stands on', async ({ page }) => {
+  await openCalendar(page, '2026-03-19');
+  await page
+    .getByRole('link', { name: /Arjun Price/ })
+    .first()
+    .press('Shift+ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Title')).toHaveValue('Lunch');
 });

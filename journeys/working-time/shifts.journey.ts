@@ -95,6 +95,23 @@ test('at 360 px and by keyboard, shifts that touch are refused', async ({ page, 
   await button(page, 'Save').press('Enter');
   await expect(cellOf(page, 'Priya', 3).getByRole('button')).toHaveCount(2);
   expect(await world.log('setScheduleDayV2')).toHaveLength(1);
+
+  await page.locator('main [data-qa="add-button"]').press('Enter');
+  await button(page, 'Time off').press('Enter');
+  await dialog(page).getByRole('checkbox', { name: 'All day' }).press('Space');
+  await field(page, 'End time').selectOption('10:00:00');
+  await button(page, 'Save').press('Enter');
+  await expect(cellOf(page, 'Priya', 3).getByRole('button')).toHaveText([
+    /Annual leave/,
+    '10:00 – 12:00',
+    '1:00 – 3:00',
+  ]);
+
+  await cellOf(page, 'Priya', 1).getByRole('button').press('Enter');
+  await page.getByRole('menuitem', { name: 'Set repeating shifts' }).press('Enter');
+  await dialog(page).getByRole('checkbox', { name: 'Tuesday' }).press('Space');
+  await button(page, 'Save').press('Enter');
+  await expect(cellOf(page, 'Priya', 1)).toHaveText('9:00 – 8:00');
 });
 
 test('people are assigned to a location, and shown by team member', async ({ page }) => {

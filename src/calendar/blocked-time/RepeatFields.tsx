@@ -1,7 +1,7 @@
 import { ChoiceListChip } from '#src/design-system/choices/ChoiceListChip.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { DayField, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { DayField, dayPair, fieldPair, useWeekDays } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
 import { type BlockedTimeValues, frequencyOf } from './blockedTimeValues.ts';
 import { EVERY, UNITS } from './repeatLabels.ts';
@@ -37,7 +37,7 @@ export function RepeatFields() {
       )}
       {frequency === 'WEEKLY' && <WeekDaysField />}
       {frequency && (
-        <div className={fieldPair}>
+        <div className={dayPair}>
           <FormBinding.NextDSSelect name="ends" label={__('Ends')}>
             <Select.Option value="never">{__('Never')}</Select.Option>
             <Select.Option value="on_specific_date">{__('On a date')}</Select.Option>

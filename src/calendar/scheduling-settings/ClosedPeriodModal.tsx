@@ -9,7 +9,7 @@ import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
-import { DayField, fieldPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { DayField, dayPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
 import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
 import {
@@ -94,7 +94,7 @@ function ClosedPeriodForm({
           onDelete={async () => id && (await confirmClosedPeriodDeletion(id)) && closeModal()}
           onClose={closeModal}
         >
-          <div className={fieldPair}>
+          <div className={dayPair}>
             <DayField
               name="start"
               label={__('Start date')}

@@ -1,4 +1,5 @@
 import type { AppointmentStatusLabel } from '#src/appointments/shared/statusLabels.ts';
+import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
@@ -13,12 +14,8 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { GLOBAL_TOKENS } from '#src/design-system/tokens/globalTokens.ts';
 import { __ } from '#src/settings/shared/texts.ts';
-import {
-  APPOINTMENT_COLOR_KEYS,
-  type AppointmentColor,
-} from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 export const statusIconOptions = () => [
   { value: 'hourglass', icon: HourglassIcon, 'aria-label': __('Hourglass') },
@@ -35,32 +32,11 @@ export const statusIconOptions = () => [
   { value: 'warning', icon: WarningIcon, 'aria-label': __('Warning') },
 ];
 
-export function statusColorOptions() {
-  const names: Record<AppointmentColor, string> = {
-    BLUE: __('Blue'),
-    DARK_BLUE: __('Dark blue'),
-    JORDY_BLUE: __('Sky blue'),
-    INDIGO: __('Indigo'),
-    LAVENDER: __('Lavender'),
-    PURPLE: __('Purple'),
-    WISTERIA: __('Wisteria'),
-    PINK: __('Pink'),
-    CORAL: __('Coral'),
-    BLOOD_ORANGE: __('Blood orange'),
-    ORANGE: __('Orange'),
-    AMBER: __('Amber'),
-    YELLOW: __('Yellow'),
-    LIME: __('Lime'),
-    GREEN: __('Green'),
-    TEAL: __('Teal'),
-    CYAN: __('Cyan'),
-  };
-  return Object.entries(names).map(([value, label]) => ({
-    value,
-    label,
-    color: GLOBAL_TOKENS.color.custom[APPOINTMENT_COLOR_KEYS[value as AppointmentColor]].default,
-  }));
-}
+export const statusColorOptions = () =>
+  getNamedColorOptions().flatMap((option) => {
+    const [value] = Object.entries(APPOINTMENT_COLOR_KEYS).find(([, key]) => key === option.value) ?? [];
+    return value ? [{ ...option, value }] : [];
+  });
 
 export const statusName = ({ name, systemStatus }: AppointmentStatusLabel) =>
   systemStatus ? bookingStatusLabels(systemStatus).short : name;

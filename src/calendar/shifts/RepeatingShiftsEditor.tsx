@@ -5,7 +5,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import { DayField, fieldPair } from './dayAndTimeFields.tsx';
+import { DayField, dayPair } from './dayAndTimeFields.tsx';
 import { useShiftDeletions } from './shiftDeletions.ts';
 import {
   ClosedPeriodsNote,
@@ -92,7 +92,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
           onClose={closeModal}
         >
           {employee?.providesServices === false && <NonBookableTeamMemberWarning employeeId={employeeId} />}
-          <div className={fieldPair}>
+          <div className={dayPair}>
             <FormBinding.NextDSSelect name="recurringPeriodLength" label={__('Schedule type')}>
               {WEEK_COUNTS.map((count) => (
                 <Select.Option key={count} value={count * 7}>
@@ -102,7 +102,7 @@ export function RepeatingShiftsEditor({ day, closeModal }: { day: ShiftDay; clos
             </FormBinding.NextDSSelect>
             <DayField name="startDate" label={__('Start date')} />
           </div>
-          <div className={fieldPair}>
+          <div className={dayPair}>
             <FormBinding.NextDSSelect
               name="endDateType"
               label={__('Ends')}

@@ -19,6 +19,14 @@ export const fieldPair = css({
   gap: '150',
 });
 
+/** Dates need more room: on a phone these stand under each other. */
+export const dayPair = css({
+  display: 'grid',
+  gridTemplateColumns: '[repeat(auto-fit, minmax(176px, 1fr))]',
+  alignItems: 'start',
+  gap: '[24px 12px]',
+});
+
 export function isDay(text: string | null | undefined): text is string {
   try {
     return Temporal.PlainDate.from(text ?? '').toString() === text;

@@ -10,7 +10,13 @@ import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer, useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import { DayField, fieldPair, TimeField, useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import {
+  DayField,
+  dayPair,
+  fieldPair,
+  TimeField,
+  useTimeFormat,
+} from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { FormDrawer, useLeaveFormDrawer } from '#src/calendar/shifts/FormDrawer.tsx';
 import { toShift } from '#src/calendar/shifts/shiftRules.ts';
 import { __ } from '#src/calendar/shifts/texts.ts';
@@ -98,7 +104,7 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
               </Select.Option>
             ))}
           </FormBinding.NextDSSelect>
-          <div className={fieldPair}>
+          <div className={dayPair}>
             <DayField
               name="startDate"
               label={__('Start date')}

@@ -58,7 +58,7 @@ test('a free time, a client, a service: booked; a second service follows the fir
   await page.reload();
   await box(page, 'Cut and finish').click();
   await expect(drawer(page)).toContainText('Hannah Weiss');
-  await expect(drawer(page)).toContainText('Total£58.00');
+  await expect(drawer(page)).toContainText('Total £58.00');
   await press(page, 'Add service');
   await pickService(page, 'Fringe trim');
   await expect(items(page).last()).toContainText(/11:15\s–.* with Tomasz Lis/);
@@ -126,12 +126,12 @@ test('a bundle with an add-on, a room and a requested member is the same after a
   await press(page, 'Body wrap');
   await page.getByRole('checkbox', { name: 'Requested by the client' }).check();
   await press(page, 'Done');
-  await expect(drawer(page)).toContainText('Total£138.00');
+  await expect(drawer(page)).toContainText('Total £138.00');
   await save(page);
 
   await box(page, 'Body wrap').click();
   await expect(drawer(page)).toContainText(
-    /Bundle: Spa afternoon.*\(requested\) · .*Foot scrub.*Total£138\.00/,
+    /Bundle: Spa afternoon.*\(requested\) · .*Foot scrub.*Total £138\.00/,
   );
   const shown = await drawer(page).textContent();
   await press(page, 'Body wrap');

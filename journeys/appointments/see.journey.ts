@@ -45,7 +45,7 @@ test('a booking opens its appointment, and one press says that the client has ar
   await scrollToHour(page, 22);
   await box.click();
   const client = await box.locator('b').first().textContent();
-  for (const text of [client!, 'Knotless braids', 'with Amara Osei', '4 hr', 'Total£160.00'])
+  for (const text of [client!, 'Knotless braids', 'with Amara Osei', '4 hr', 'Total £160.00'])
     await expect(drawer(page)).toContainText(text);
   await expect(status(page)).toBeVisible();
 
@@ -101,7 +101,7 @@ test('walk-in, series, group, add-ons, bundle and review each say what they are'
       'add-ons, a note and forms',
       [/Scalp massage£9.0010 min add-on/, 'Prefers scissors', 'Photo consentNot completed'],
     ],
-    ['a bundle', ['Bundle: Spa afternoon', 'Room 2', '2 × Aromatherapy oil£16.00', 'Total£154.00']],
+    ['a bundle', ['Bundle: Spa afternoon', 'Room 2', '2 × Aromatherapy oil£16.00', 'Total £154.00']],
     ['a review', ['Listened properly', 'Completed']],
   ];
   for (const [name, texts, index] of cases) {

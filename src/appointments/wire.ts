@@ -19,3 +19,20 @@ export const isFinalBookingStatus = (status: BookingStatus | null | undefined) =
 export const CANCELLATION_KIND = { AUTO_CANCELLATION: 'auto_cancellation' } as const;
 
 export const NOTE_MAX_LENGTH = 1000;
+
+export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'BUNDLE';
+
+export const DISCOUNT_ORIGINS = [
+  'manual',
+  'blast_marketing',
+  'discount',
+  'marketing',
+  'package',
+  'paid_plan_instance',
+  'service_upselling',
+  'no_discount',
+] as const;
+export type DiscountOrigin = (typeof DISCOUNT_ORIGINS)[number];
+
+export const MANUAL_ITEM_PRICE_MODIFIER_ID = 'pm_bWFudWFsOml0ZW0';
+export const MANUAL_BASKET_PRICE_MODIFIER_ID = 'pm_bWFudWFsOmJhc2tldA';

@@ -4,7 +4,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Item, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
-import { readAmount, readPortion, refusedOrder, type SentPortion } from './amounts.ts';
+import { readAmount, readPortion, readQuantity, refusedOrder, type SentPortion } from './amounts.ts';
 import {
   applyMemberships,
   chooseDiscounts,
@@ -38,13 +38,15 @@ interface PlannedLine {
   stored?: Item;
 }
 
+type PlannedAddOn = PlannedLine & { id: string; quantity: number };
+
 export interface PlannedService extends PlannedLine {
   pricingLevelId: string;
   employeeId: string | null;
   startInSeconds: number;
   /** Services that are booked as one bundle share the `key`. */
   bundle?: { key: string; bundleId: string; itemId: string } | null;
-  addOns?: readonly (PlannedLine & { id: string; quantity: number })[] | null;
+  addOns?: readonly PlannedAddOn[] | null;
 }
 
 export interface PlannedAppointment {
@@ -65,7 +67,7 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
     const item = plannedItem(tables, empty, planned, service);
     const addOns = (service.addOns ?? []).map((addOn): [PlannedLine, Item] => [
       addOn,
-      addOnItem(tables, empty, item, { id: addOn.ref, catalogId: addOn.id, quantity: addOn.quantity }),
+      plannedAddOn(tables, empty, item, addOn),
     ]);
     return [[service, item], ...addOns];
   });
@@ -93,11 +95,27 @@ export function previewAppointment(till: Till, planned: PlannedAppointment): Car
 }
 
 function priced({ manualPrice, stored }: PlannedLine, item: Item, { places }: Cart): Item {
-  const isAgreed = stored?.catalogId === item.catalogId && stored.employeeId === item.employeeId;
+  const isAgreed =
+    stored?.catalogId === item.catalogId && stored.employeeId === item.employeeId && !stored.bundleItemId;
   return {
     ...item,
     ...(isAgreed && !item.bundleItemId && { listPrice: stored.listPrice, increase: stored.increase }),
     manualPrice: manualPrice === undefined || manualPrice === null ? null : readAmount(manualPrice, places),
+  };
+}
+
+/** One that has been agreed holds, whatever the catalog says by now. */
+function plannedAddOn(tables: Tables, cart: Cart, service: Item, addOn: PlannedAddOn): Item {
+  const { ref: id, stored, quantity } = addOn;
+  if (!stored?.parent) return addOnItem(tables, cart, service, { id, catalogId: addOn.id, quantity });
+  const parent = { ...stored.parent, id: service.id };
+  return {
+    ...stored,
+    id,
+    parent,
+    quantity: readQuantity(quantity),
+    employeeId: service.employeeId,
+    discounts: [],
   };
 }
 
@@ -112,11 +130,14 @@ function plannedItem(
     const item = serviceItem(tables, cart, { id, catalogId, employeeId });
     return { ...item, increase: increaseFor(tables, cart, item, date, startInSeconds) };
   }
+  const parts = services.filter((other) => other.bundle?.key === booked.key);
+  if (parts.every((part) => part.stored?.bundleItemId && part.stored.employeeId === part.employeeId)) {
+    const discounts = service.stored!.discounts.filter(({ type }) => type === 'BUNDLE');
+    return { ...service.stored!, id, discounts };
+  }
   const bundle = tables.bundles.need(booked.bundleId);
   const wanted = bundle.items.map((item) => {
-    const part = services.find(
-      (other) => other.bundle?.key === booked.key && other.bundle.itemId === item.id,
-    );
+    const part = parts.find((other) => other.bundle!.itemId === item.id);
     return { id: part?.ref ?? '', employeeId: part?.employeeId ?? null };
   });
   const item = bundleItems(tables, cart, bundle, wanted).find((part) => part.id === id);

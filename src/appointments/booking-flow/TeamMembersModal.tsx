@@ -1,4 +1,4 @@
-import { useAppointmentPrices } from '#src/appointments/booking-items/AppointmentPrices.ts';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { BookingItemPriceText } from '#src/appointments/item-editor/BookingItemPriceText.tsx';
 import { ItemEmployeeField } from '#src/appointments/item-editor/ItemEmployeeField.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';

@@ -4,11 +4,7 @@ import { useShallow } from 'zustand/shallow';
 import { mapDurationSegment } from '#src/appointments/shared/appointmentInputs.ts';
 import type { OfferedBy } from '#src/catalog/shared/catalogTerms.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
-import {
-  getDataForPackageOfferItems,
-  getOfferItemData,
-  getSortedPackageVersionItems,
-} from '#src/catalog/shared/offerTerms.ts';
+import { getOfferItemData, getSortedPackageVersionItems } from '#src/catalog/shared/offerTerms.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { pricingLevelOverridesStore } from './pricingLevelOverridesStore.ts';
@@ -65,19 +61,6 @@ export function getBundle(packageId: string) {
       ),
     }
   );
-}
-
-/** The shares of a bundle's price, by the ids of its items. */
-export function getBundlePrices(
-  versionId: string,
-  employeeOf: (itemId: string) => MaybeId,
-  locationId: string,
-) {
-  const version = versionOf(versionId)?.currentVersion;
-  const items = getSortedPackageVersionItems(version);
-  const shares =
-    version && getDataForPackageOfferItems(version, (at) => employeeOf(items[at]!.id), locationId);
-  return Object.fromEntries(shares?.map(({ id, retailPrice }) => [id, String(retailPrice)]) ?? []);
 }
 
 /** Each store keeps its own failure, and what it has read before. */

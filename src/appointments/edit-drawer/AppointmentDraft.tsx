@@ -1,11 +1,14 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import { useCustomerPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
+import { DraftPrices } from '#src/appointments/prices/DraftPrices.tsx';
+import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
 import {
   AppointmentDrawerContext,
   type AppointmentDrawerValue,
 } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { store } from '#src/core/store/store.ts';
@@ -23,6 +26,8 @@ interface AppointmentDraftProps extends Pick<
   details: AppointmentDetails;
   /** Each time this is another one, the appointment goes there. */
   slot: AddressSlot;
+  /** The order that the appointment has been saved with. */
+  purchaseOrder?: PricedOrder;
   children: ReactNode;
 }
 
@@ -32,6 +37,7 @@ export function AppointmentDraft({
   slot,
   appointmentId,
   bookingStatus,
+  purchaseOrder,
   ...given
 }: AppointmentDraftProps) {
   const [first] = useState(given);
@@ -74,9 +80,11 @@ export function AppointmentDraft({
 
   // Looking for a time with nothing chosen yet is not worth a question.
   const isBlank = !appointmentId && !details.bookingItems.length && !details.bookingNotes;
+  const hasChosenModifiers = priceModifierStore(({ userActionVersion }) => userActionVersion > 0);
   const isDirty = isBlank
     ? details.customerId !== first.details.customerId
-    : !deepEqual(
+    : hasChosenModifiers ||
+      !deepEqual(
         toAppointmentInput(details, locationId),
         toAppointmentInput(first.details, first.locationId),
       );
@@ -86,5 +94,9 @@ export function AppointmentDraft({
     ...useCustomerPatchTest(details.customerId),
     slot: { ...slot, employeeId: team.find(({ id }) => id === slot.employeeId)?.id },
   };
-  return <AppointmentDrawerContext value={value}>{children}</AppointmentDrawerContext>;
+  return (
+    <AppointmentDrawerContext value={value}>
+      <DraftPrices purchaseOrder={purchaseOrder}>{children}</DraftPrices>
+    </AppointmentDrawerContext>
+  );
 }

@@ -1,6 +1,5 @@
 import { EmployeeHint, ResourceHints, TimeHints } from '#src/appointments/availability/BookingHints.tsx';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
-import type { AppointmentPrices, LinePrice } from '#src/appointments/booking-items/AppointmentPrices.ts';
 import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { getServiceColour } from '#src/appointments/booking-items/itemColours.ts';
 import { getBookingItemResourceLabels } from '#src/appointments/booking-items/itemResources.ts';
@@ -17,26 +16,11 @@ import {
 } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { useFetchServicePricingLevelOverrides } from '#src/appointments/item-editor/customisations.ts';
 import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
+import type { AppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
-import { css } from '#src/design-system/foundations/css.ts';
-import { Price } from '#src/design-system/price/Price.tsx';
-import { compareAmounts } from '#src/localisation/money/money.ts';
-
-const amounts = css({ display: 'flex', alignItems: 'baseline', gap: '100' });
-
-export function ItemPrice({ line }: { line: LinePrice | undefined }) {
-  const struck = line?.strikeThroughPrice;
-  return (
-    <div className={amounts}>
-      {struck && compareAmounts(struck, line.price) !== 0 && (
-        <Price font="body-xs-regular" color="neutralFaded" isStrikethrough price={struck} />
-      )}
-      <Price font="body-s-semibold" isHidden={!line} price={line?.price} priceType={line?.priceType} />
-    </div>
-  );
-}
 
 interface BookingItemCardProps {
   item: BookingItem;
@@ -67,6 +51,7 @@ export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) 
         )}
         price={<ItemPrice line={prices.lines[item.key]} />}
       >
+        <DiscountLine line={prices.lines[item.key]} />
         <EmployeeHint item={item} />
         <TimeHints item={item} />
         <ResourceHints item={item} />
@@ -79,7 +64,9 @@ export function BookingItemCard({ item, prices, onEdit }: BookingItemCardProps) 
           name={addOnTitle(addOn)}
           description={describeAddOn(sumServiceAddOnDurations([addOn]))}
           price={<ItemPrice line={prices.lines[getBookingItemAddOnRef(item.key, addOn.id)]} />}
-        />
+        >
+          <DiscountLine line={prices.lines[getBookingItemAddOnRef(item.key, addOn.id)]} />
+        </ServiceLine>
       ))}
     </>
   );

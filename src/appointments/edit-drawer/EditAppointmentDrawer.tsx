@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { BookingFlowStep } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
 import { useLoadMenu } from '#src/appointments/booking-items/menu.ts';
+import { useOrderToEdit, withStoredPrices } from '#src/appointments/prices/storedOrder.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
@@ -37,14 +38,20 @@ function Edit({ appointment, firstStep }: { appointment: AppointmentSummary; fir
   const { appointmentId, location, primaryBooking } = appointment;
   const bookingStatus = primaryBooking.status;
   const { canEditAppointment } = useCanEditAppointment({ bookingStatus });
-  const [details] = useState(() => buildAppointmentDetails(appointment));
+  const { purchaseOrder, isLoaded, error, retry } = useOrderToEdit(appointment.purchaseOrderId);
   const slot = useSlotFromUrl();
 
   if (isFinalBookingStatus(bookingStatus))
     return <RefusedDrawer header={__('This appointment can no longer be changed.')} />;
   if (!canEditAppointment) return <RefusedDrawer header={__("You can't change appointments")} isForbidden />;
+  // Without its order, the next save would drop the discounts.
+  if (!isLoaded) return <DrawerWaiting error={error} onRetry={retry} />;
+  const details = withStoredPrices(buildAppointmentDetails(appointment), purchaseOrder);
   return (
-    <AppointmentDraft locationId={location.id} {...{ details, appointmentId, bookingStatus, slot }}>
+    <AppointmentDraft
+      locationId={location.id}
+      {...{ details, appointmentId, bookingStatus, slot, purchaseOrder }}
+    >
       <BookingDrawer firstStep={firstStep} />
     </AppointmentDraft>
   );

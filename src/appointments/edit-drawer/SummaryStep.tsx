@@ -1,19 +1,23 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { BookingHintWarning } from '#src/appointments/availability/BookingHints.tsx';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { DayButton } from '#src/appointments/booking-flow/DayButton.tsx';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
-import { useAppointmentPrices } from '#src/appointments/booking-items/AppointmentPrices.ts';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
 import { spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { ServiceCard } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { ItemEditorView } from '#src/appointments/item-editor/ItemEditor.tsx';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
+import { focusRefusedField } from '#src/appointments/prices/PriceFields.tsx';
+import { WholeDiscount } from '#src/appointments/prices/WholeDiscount.tsx';
 import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { PreviewV2ErrorBanner } from '#src/appointments/view-drawer/PreviewV2ErrorBanner.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
@@ -22,15 +26,12 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Price } from '#src/design-system/price/Price.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { BookingItemCard } from './BookingItemCard.tsx';
 
 const NOTE_LENGTH = 1000;
 const PILL = { variant: 'secondary', shape: 'pill', iconPosition: 'left' } as const;
 
 const when = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
-const total = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
 
 interface SummaryStepProps {
   /** Where there is no room for the client beside it. */
@@ -41,10 +42,11 @@ interface SummaryStepProps {
 
 /** The whole appointment, each part one press from being changed. */
 export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
-  const { appointmentDetails, changeDetails } = useAppointmentDrawer();
+  const { appointmentDetails, appointmentId, changeDetails } = useAppointmentDrawer();
   const { bookingItems: items, startDate, bookingSequence, bookingNotes } = appointmentDetails;
   const { formatTime } = useClock();
   const prices = useAppointmentPrices();
+  const discountRef = useRef<HTMLDivElement>(null);
   const isUnchecked = scheduleConflictsStore(({ hasFailed }) => hasFailed);
   const span = spanOfItems(items);
   const rule = bookingSequence?.attributes;
@@ -53,6 +55,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
   return (
     <>
       <Drawer.Body isPadded css={{ paddingBlockStart: '100', tablet: { paddingBlockStart: '100' } }}>
+        {appointmentId && <PreviewV2ErrorBanner />}
         {client}
         <div className={when}>
           <DayButton
@@ -98,6 +101,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
             <AddServiceAction onAction={() => openServicePicker()} />
           )}
         </Section>
+        {items.length > 0 && prices.canDiscount && <WholeDiscount ref={discountRef} />}
         <Section title={__('Note')}>
           <TextArea
             aria-label={__('Note')}
@@ -111,22 +115,12 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
         </Section>
       </Drawer.Body>
       <Drawer.Footer>
-        <output className={total}>
-          <Text as="span" font="header-xs-semibold">
-            {__('Total')}
-          </Text>
-          <Price
-            font="header-xs-semibold"
-            isHidden={!prices.total}
-            price={prices.total?.price}
-            priceType={prices.total?.priceType}
-          />
-        </output>
+        <DraftTotal />
         <Button
           size="l"
           qaType="save-appointment"
           isDisabled={!items.length}
-          onAction={span ? onSave : onFindTime}
+          onAction={() => focusRefusedField(discountRef.current) || (span ? onSave() : onFindTime())}
         >
           {span || !items.length ? __('Save') : __('Select a time')}
         </Button>

@@ -8,7 +8,6 @@ import {
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
 import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
-import { PRICE_TYPE } from '#src/core/wire.ts';
 
 const DAY_SECONDS = 86_400;
 
@@ -61,13 +60,7 @@ function toBookingItem(booking: SummaryBooking, startInSeconds: number): Booking
       resourceName: resources[index]!.name,
     })),
     areResourcesChosen: true,
-    booked: {
-      employeeId: employee?.id ?? null,
-      price: booking.price,
-      priceType: PRICE_TYPE[booking.priceType],
-      isInPackage: Boolean(bundle),
-      appointmentColor: service.appointmentColor,
-    },
+    booked: { appointmentColor: service.appointmentColor },
   };
 }
 

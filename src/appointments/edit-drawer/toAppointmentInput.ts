@@ -1,6 +1,6 @@
 import { toSegmentInputs } from '#src/appointments/availability/itemTimes.ts';
-import { isPackageBookingItem } from '#src/appointments/booking-items/bookingItems.ts';
 import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
+import { toLineChoices, toPackageItemInput } from '#src/appointments/prices/previewInput.ts';
 import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import type { appointments_createAppointmentMutationVariables } from '#src/core/graphql/types.ts';
 
@@ -10,13 +10,7 @@ const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
   key: item.key,
   bookingId: item.bookingId,
   servicePricingLevelId: item.servicePricingLevelId!,
-  packageItem: isPackageBookingItem(item)
-    ? {
-        packageInstanceId: item.packageInstanceId!,
-        packageVersionId: item.packageVersionId!,
-        packageItemId: item.packageItemId!,
-      }
-    : null,
+  packageItem: toPackageItemInput(item),
   employeeId: item.employeeId,
   employeeRequested: Boolean(item.employeeIsRequested),
   startInSeconds: item.startInSeconds ?? 0,
@@ -30,7 +24,7 @@ const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
   assignMissingResources: !item.areResourcesChosen && !hasDeclinedResource(item),
 });
 
-/** All that a save sends. Two drafts with the same input are the same appointment. */
+/** All that a save sends but the price modifiers. Two drafts with the same input are the same appointment. */
 export function toAppointmentInput(details: AppointmentDetails, locationId: string): AppointmentInput {
   const rule = details.bookingSequence?.attributes;
   return {
@@ -45,5 +39,6 @@ export function toAppointmentInput(details: AppointmentDetails, locationId: stri
       occurrences: rule.occurrences,
     },
     notes: details.bookingNotes.trim(),
+    prices: { lines: toLineChoices(details.bookingItems), discount: details.discount ?? null },
   };
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import {
@@ -51,6 +52,7 @@ const failureText = (error?: CombinedError) =>
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),
+      DISCOUNT_UNAVAILABLE: __('A chosen discount can no longer be used. Check the prices and save again.'),
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
       EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
       SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
@@ -61,6 +63,7 @@ const failureText = (error?: CombinedError) =>
 /** Gives the save. It tells the person how it went, unless the server has questions first. */
 export function useSaveAppointment() {
   const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
+  const { getModifiers } = useAppointmentPrices();
   const afterChange = useAfterAppointmentChange();
   const [sentKeys] = useState(() => new Map<string, string>());
   const withKey = useIdempotencyKey(async (lost: Save) => {
@@ -88,7 +91,8 @@ export function useSaveAppointment() {
   }
 
   return async (answers: RescheduleAnswers = {}): Promise<Outcome> => {
-    const save = { ...answers, appointment: toAppointmentInput(appointmentDetails, locationId) };
+    const input = toAppointmentInput(appointmentDetails, locationId);
+    const save = { ...answers, appointment: { ...input, prices: { ...input.prices!, ...getModifiers() } } };
     const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
       (item) => item?.conflicts ?? [],
     );

@@ -1,6 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
-import { useAppointmentPrices } from '#src/appointments/booking-items/AppointmentPrices.ts';
 import { lengthOfItem, removeItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { getServiceColour } from '#src/appointments/booking-items/itemColours.ts';
 import {
@@ -18,8 +17,11 @@ import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { ItemPrice } from '#src/appointments/edit-drawer/BookingItemCard.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
+import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
+import { focusRefusedField, PriceFields } from '#src/appointments/prices/PriceFields.tsx';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
@@ -51,8 +53,11 @@ const update = (what: string) =>
 function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void }) {
   const { key, serviceAddOns = [], servicePricingLevelId = '' } = item;
   const { formatSpan } = useClock();
-  const { lines } = useAppointmentPrices();
+  const { lines, canDiscount } = useAppointmentPrices();
   const [isChoosingAddOns, setIsChoosingAddOns] = useState(false);
+  const [pricedAddOnId, setPricedAddOnId] = useState<string>();
+  const pricedAddOn = serviceAddOns.find(({ id }) => id === pricedAddOnId);
+  const pricesRef = useRef<HTMLDivElement>(null);
   const span = spanOfItems([item]);
   const edge = getServiceColour(item);
 
@@ -96,6 +101,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
               description={formatDuration({ seconds: lengthOfItem({ ...item, serviceAddOns: [] }) })}
               price={<ItemPrice line={lines[key]} />}
             >
+              <DiscountLine line={lines[key]} />
               <ItemPatchTest item={item} />
             </ServiceLine>
             {serviceAddOns.map((addOn) => (
@@ -105,7 +111,10 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
                 name={addOnTitle(addOn)}
                 description={describeAddOn(sumServiceAddOnDurations([addOn]))}
                 price={<ItemPrice line={lines[getBookingItemAddOnRef(key, addOn.id)]} />}
-              />
+                onAction={canDiscount ? () => setPricedAddOnId(addOn.id) : undefined}
+              >
+                <DiscountLine line={lines[getBookingItemAddOnRef(key, addOn.id)]} />
+              </ServiceLine>
             ))}
           </ServiceCard>
           <div className={pills}>
@@ -135,6 +144,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
         </ItemEmployeeField>
         <ResourceFields item={item} />
         <TimeFields item={item} />
+        <PriceFields key={servicePricingLevelId} ref={pricesRef} lineRef={key} />
         {item.packageInstanceId && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__(
@@ -148,11 +158,18 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
           <Button variant="secondary" size="l" onAction={remove}>
             {__('Remove')}
           </Button>
-          <Button size="l" onAction={onClose}>
+          <Button size="l" onAction={() => focusRefusedField(pricesRef.current) || onClose()}>
             {__('Done')}
           </Button>
         </div>
       </Drawer.Footer>
+      {pricedAddOn && (
+        <EditServiceAddOnModal
+          itemKey={key}
+          addOn={pricedAddOn}
+          onClose={() => setPricedAddOnId(undefined)}
+        />
+      )}
     </>
   );
 }

@@ -20,6 +20,7 @@ import {
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { inResource } from '#src/appointments/edit-drawer/moveToSlot.ts';
+import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 
@@ -60,6 +61,7 @@ export function useHandleBookingItemAdded(edited: BookingItem | undefined) {
     }
     // The booking stays the same one, so that links to it hold and its editor is found again.
     const { key, bookingId, employeeIsRequested, requestedEmployeeId } = edited;
+    priceModifierStore.choose(key, []);
     const first = { ...added[0]!, key, bookingId, employeeIsRequested, requestedEmployeeId };
     return appointmentChangeLogStore.changeBookingItems(
       { operationType: 'updateSingle:serviceWasChanged', triggerComponent, key },

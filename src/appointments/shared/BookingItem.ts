@@ -1,6 +1,5 @@
-import type { BookingTimeSegmentType } from '#src/appointments/wire.ts';
+import type { BookingTimeSegmentType, DiscountOrigin, DiscountType } from '#src/appointments/wire.ts';
 import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
-import type { PriceType } from '#src/core/wire.ts';
 
 /** The repeat rule as the repeat settings read it. */
 export interface BookingSequence {
@@ -37,6 +36,10 @@ interface Priced {
   /** Its item in the appointment's order, once there is one. */
   purchaseOrderItemId?: string | null;
   discountInfoForPurchaseOrder?: { smartIncrease?: SmartIncrease };
+  /** Of one piece, in the place of the offered price. */
+  manualPrice?: string | null;
+  /** Without price modifiers. Null is none; until somebody chooses, the server decides. */
+  discountDetails?: DiscountDetails | null;
 }
 
 export interface ServiceAddOnFields extends Priced {
@@ -65,8 +68,25 @@ export interface ResourceSelection {
   resourceName: string | null;
 }
 
-/** A discount given by hand or by a membership. */
-export type DiscountDetails = Readonly<Record<string, unknown>>;
+/** So much money, or so many per cent. */
+export interface ManualDiscount {
+  type: 'FIXED' | 'PERCENTAGE';
+  value: string;
+}
+
+/** An item's one discount: given by hand, one of the business's, or a membership. */
+export interface DiscountDetails {
+  id: string;
+  name?: string;
+  longName?: string;
+  shortName?: string;
+  origin: DiscountOrigin;
+  originSpecific: string | null;
+  specialDiscountId: null;
+  type: 'fixed' | 'percentage';
+  value: number;
+  predefinedDiscountType?: DiscountType;
+}
 
 /** One service of an appointment under edit. While it is being picked, all but its key may be missing. */
 export interface BookingItem extends Priced {
@@ -108,16 +128,9 @@ export interface BookingItem extends Priced {
   /** Resources that a person has chosen stay, even when they are taken. */
   areResourcesChosen?: boolean;
 
-  /** What was agreed when it was booked. It holds as long as the same team member does it. */
-  booked?: {
-    employeeId: string | null;
-    price: string;
-    priceType: PriceType;
-    isInPackage: boolean;
-    appointmentColor: AppointmentColor;
-  };
+  /** Of the service as it was booked, which may have left the menu since. */
+  booked?: { appointmentColor: AppointmentColor };
 
-  discountDetails?: DiscountDetails | null;
   paidPlanInstanceId?: string | null;
 }
 
@@ -132,6 +145,8 @@ export interface AppointmentDetails {
   startDate: string;
   bookingSequence: BookingSequence | null;
   bookingNotes: string;
+  /** On the whole. */
+  discount?: ManualDiscount | null;
   bookingSaleId: string | null;
   /** Null while the appointment is new. */
   primaryBookingId: string | null;

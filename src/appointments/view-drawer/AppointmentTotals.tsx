@@ -1,31 +1,36 @@
+import { AppointmentExpandableFooter } from '#src/appointments/prices/AppointmentExpandableFooter.tsx';
+import { LeftToPayRow, TotalRow } from '#src/appointments/prices/footerRows.tsx';
+import { useAppointmentPurchaseOrder } from '#src/appointments/prices/storedOrder.ts';
 import { useAppointmentPricing } from '#src/appointments/shared/appointmentPricingStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
-import { css } from '#src/design-system/foundations/css.ts';
-import { Price } from '#src/design-system/price/Price.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { getOrderTotalLabel } from './footerValues.ts';
 
-const line = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
-
-/** The amounts are the server's; nothing is added up here. */
-export function AppointmentTotals({
-  appointment: { appointmentId, saleId },
-}: {
+interface AppointmentTotalsProps {
   appointment: AppointmentSummary;
-}) {
+  order: PricedOrder | undefined;
+}
+
+/** The amounts are the server's; nothing is added up here. Until the order has come, there is only its total. */
+export function AppointmentTotals({ appointment, order }: AppointmentTotalsProps) {
+  const { appointmentId, saleId, salesOrderId } = appointment;
   const pricing = useAppointmentPricing(appointmentId);
+  const { purchaseOrder } = useAppointmentPurchaseOrder({ appointmentId });
+  if (order) return <AppointmentExpandableFooter order={order} />;
+
   const orderType = pricing?.orderType ?? 'PURCHASE_ORDER';
+  const showLeftToPayRow = !salesOrderId && Boolean(purchaseOrder?.deposits.length);
   return (
-    <div className={line}>
-      <Text font="header-xs-semibold">{getOrderTotalLabel({ hasSaleIds: Boolean(saleId), orderType })}</Text>
-      <Price
-        font="header-xs-semibold"
-        isHidden={!pricing}
+    <>
+      <TotalRow
+        label={getOrderTotalLabel({ hasSaleIds: Boolean(saleId), orderType })}
+        showLeftToPayRow={showLeftToPayRow}
         price={pricing?.total}
         priceType={PRICE_TYPE[pricing?.totalPriceType ?? 'FIXED']}
         currencyCode={pricing?.currencyCode}
       />
-    </div>
+      <LeftToPayRow showLeftToPayRow={showLeftToPayRow} leftToPay={purchaseOrder?.leftToPay ?? 0} />
+    </>
   );
 }

@@ -1,4 +1,5 @@
 import { edgeColour } from '#src/appointments/booking-items/itemColours.ts';
+import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import {
   addOnTitle,
   describeAddOn,
@@ -7,25 +8,27 @@ import {
   ServiceLine,
   serviceTitle,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
+import type { LinePrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
+import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
-import { PRICE_TYPE } from '#src/core/wire.ts';
-import { Price } from '#src/design-system/price/Price.tsx';
 import { businessClock } from './businessClock.ts';
 
 interface BookedServicesProps {
   appointment: AppointmentSummary;
+  lines: LinePrices;
   /** Missing where the appointment can't be changed. */
   onEdit?: (bookingId: string) => void;
 }
 
 /** What was booked, at which time and with whom. A bundle's services share a card, and so do all the others. */
-export function BookedServices({ appointment, onEdit }: BookedServicesProps) {
+export function BookedServices({ appointment, lines, onEdit }: BookedServicesProps) {
   const cards = Map.groupBy(appointment.bookings, ({ packageInstance }) => packageInstance?.id ?? '');
   return [...cards].map(([key, bookings]) => (
     <ServiceCard key={key} bundleName={bookings[0]!.packageInstance?.name}>
       {bookings.map((booking) => (
-        <BookedService key={booking.id} {...{ booking, appointment, onEdit }} />
+        <BookedService key={booking.id} {...{ booking, appointment, lines, onEdit }} />
       ))}
     </ServiceCard>
   ));
@@ -39,8 +42,14 @@ function describeBooking(booking: SummaryBooking, appointment: AppointmentSummar
   return [withWhom, ...resources.map(({ name }) => name)].join(' · ');
 }
 
-function BookedService({ booking, appointment, onEdit }: BookedServicesProps & { booking: SummaryBooking }) {
-  const { service, servicePricingLevelName, price, priceType, serviceAddOns } = booking;
+function BookedService({
+  booking,
+  appointment,
+  lines,
+  onEdit,
+}: BookedServicesProps & { booking: SummaryBooking }) {
+  const { service, servicePricingLevelName, serviceAddOns } = booking;
+  const key = keyOfBooking(booking.id);
   const line = { edge: edgeColour(service.appointmentColor), onAction: onEdit && (() => onEdit(booking.id)) };
   return (
     <>
@@ -48,16 +57,20 @@ function BookedService({ booking, appointment, onEdit }: BookedServicesProps & {
         {...line}
         name={serviceTitle(service.name, servicePricingLevelName)}
         description={describeBooking(booking, appointment)}
-        price={<Price font="body-s-semibold" price={price} priceType={PRICE_TYPE[priceType]} />}
-      />
+        price={<ItemPrice line={lines[key]} />}
+      >
+        <DiscountLine line={lines[key]} />
+      </ServiceLine>
       {serviceAddOns.map((addOn) => (
         <ServiceLine
           key={addOn.id}
           {...line}
           name={addOnTitle(addOn)}
           description={describeAddOn(addOn.durationInSeconds * addOn.quantity)}
-          price={<Price font="body-s-semibold" price={addOn.totalPrice} />}
-        />
+          price={<ItemPrice line={lines[getBookingItemAddOnRef(key, addOn.id)]} />}
+        >
+          <DiscountLine line={lines[getBookingItemAddOnRef(key, addOn.id)]} />
+        </ServiceLine>
       ))}
     </>
   );

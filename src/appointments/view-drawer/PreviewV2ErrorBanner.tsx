@@ -1,16 +1,15 @@
+import { useIsPriceModifiersFlowEnabled } from '#src/appointments/prices/priceFlags.ts';
 import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { useFlag } from '#src/core/flags/useFlag.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
 /** Warns until prices have been calculated once. After that, what stands there has been right. */
 export function PreviewV2ErrorBanner() {
-  const hasSingleDiscounts = useFlag('MURVEX_SINGLE_DISCOUNT_PRICE_MODIFIERS_ENABLED');
-  const hasMultipleDiscounts = useFlag('MURVEX_MULTIPLE_DISCOUNTS_PRICE_MODIFIERS_ENABLED');
+  const hasModifiers = useIsPriceModifiersFlowEnabled();
   const hasOnlyFailed = purchaseOrderStore(
     (preview) => preview.previewV2LastErrorCode !== null && !preview.previewV2HasEverSucceeded,
   );
-  if (!hasOnlyFailed || !(hasSingleDiscounts || hasMultipleDiscounts)) return null;
+  if (!hasOnlyFailed || !hasModifiers) return null;
   return (
     <Callout
       variant="error"

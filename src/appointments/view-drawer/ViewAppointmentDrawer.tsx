@@ -4,6 +4,7 @@ import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
 import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
@@ -64,6 +65,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
   const { reviews } = useAppointmentReviews(appointmentId);
   useLoadAppointmentDrawerData({ isEnabled: true, appointmentSummary: appointment });
   const { canEditAppointment } = useCanEditAppointment({ bookingStatus: primaryBooking.status });
+  const prices = useBookedPrices(appointment);
   const menuItems = useMenuItems(appointment);
   const editItem = (bookingId: string) =>
     navigateTo(APPOINTMENT_DRAWER_PATHS.editItemUrl(window.location, bookingId));
@@ -92,7 +94,11 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           <AppointmentClient appointment={appointment} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
-            <BookedServices appointment={appointment} onEdit={canEditAppointment ? editItem : undefined} />
+            <BookedServices
+              appointment={appointment}
+              lines={prices.lines}
+              onEdit={canEditAppointment ? editItem : undefined}
+            />
             {canEditAppointment && isBelowEntryLimit(appointment.bookings) && (
               <AddServiceAction onAction={addService} />
             )}
@@ -124,7 +130,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           )}
         </Drawer.Body>
         <Drawer.Footer>
-          <AppointmentTotals appointment={appointment} />
+          <AppointmentTotals appointment={appointment} order={prices.order} />
           <FooterActions appointment={appointment} />
         </Drawer.Footer>
       </Drawer.View.Primary>

@@ -11,16 +11,16 @@ type Optional =
   | 'totalPriceType'
   | 'orderItemsDiscounts'
   | 'discounts'
-  | 'serviceCharges'
   | 'totalTipAmount'
-  | 'deposits'
-  | 'transactions'
-  | 'intendedTransactions'
   | 'overpaidDepositAmount';
 
 /** An order, or a preview with as much of it as it has. */
 export type SummarizedOrder = Pick<CheckoutOrderFragment, Needed> &
   Partial<Pick<CheckoutOrderFragment, Optional>> & {
+    serviceCharges?: readonly { id: string; name: string; displayValue: string }[];
+    deposits?: readonly SummaryEntry[];
+    transactions?: readonly (SummaryEntry & { status: string })[];
+    intendedTransactions?: readonly SummaryEntry[];
     /** Asked for before the visit, and not paid yet. */
     upfrontPaymentAmount?: number | null;
   };

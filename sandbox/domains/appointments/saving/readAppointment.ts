@@ -1,4 +1,10 @@
 // What a save sends, checked against the catalog and the person's rights, and priced.
+import {
+  readPrices,
+  type LineChoices,
+  type SentLine,
+  type WholeChoices,
+} from '#sandbox/domains/appointments/prices/readPrices.ts';
 import { openDay, type Day } from '#sandbox/engines/conflicts.ts';
 import { resourceChoices } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
@@ -11,6 +17,7 @@ import type { BookedAddOn, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, readDay } from '#sandbox/world/wallClock.ts';
+import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 
 interface ItemInput {
   key: string;
@@ -33,6 +40,7 @@ export interface AppointmentInput {
   items: ItemInput[];
   recurrence?: (Pick<Rule, 'intervalBase' | 'intervalMultiplier'> & Partial<Rule>) | null;
   notes: string;
+  prices?: (WholeChoices & { lines: LineChoices[] }) | null;
 }
 
 /** A booking without its appointment and day. */
@@ -160,6 +168,16 @@ function assignResources(tables: Tables, day: Day, { service, line }: Item, item
   }
 }
 
+const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
+  items
+    .flatMap(({ key, ...item }) => [
+      { ...item, ref: key, catalogId: item.servicePricingLevelId },
+      ...item.serviceAddOns.map(({ id, quantity }) => ({
+        ...{ ref: getBookingItemAddOnRef(key, id), parentRef: key, catalogId: id, quantity },
+      })),
+    ])
+    .map((line) => ({ ...line, ...prices?.lines.find(({ ref }) => ref === line.ref) }));
+
 /** `bookings` are those that the appointment has so far. Nothing is written here. */
 export function readAppointment(visit: Visit, input: AppointmentInput, bookings: readonly Booking[] = []) {
   const { tables, own } = visit;
@@ -198,6 +216,18 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
     note: input.notes,
     rule,
     items,
+    cartOn: readPrices(
+      visit,
+      {
+        ...input.prices,
+        locationId,
+        customerId: customerId || null,
+        date,
+        items: linesOf(input),
+        keepsManual: !input.prices,
+      },
+      tables.appointments.get(bookings[0]?.appointmentId),
+    ),
   };
 }
 

@@ -1,3 +1,4 @@
+import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -14,7 +15,7 @@ const dateOf = (tables: Tables, { id }: Appointment) =>
     .map(({ date }) => date)
     .toSorted()[0]!;
 
-/** Makes an appointment's bookings the wanted ones. Those that stay keep their ids. */
+/** Makes an appointment's bookings and its purchase order the wanted ones. Bookings that stay keep their ids. */
 function writeBookings(
   tables: Tables,
   appointment: Appointment,
@@ -38,6 +39,8 @@ function writeBookings(
     return tables.bookings.add({ ...fields, id: tables.bookings.newId(businessId) }).id;
   });
   for (const { id } of formers) if (!kept.includes(id)) tables.bookings.remove(id);
+  const bookingIds = Object.fromEntries(wanted.items.map(({ key }, index) => [key, kept[index]!]));
+  storePurchaseOrder(tables, appointment, wanted.cartOn(date), bookingIds);
 }
 
 function addAppointment(visit: Visit, wanted: Wanted, date: string, fields: Partial<Appointment>) {

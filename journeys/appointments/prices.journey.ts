@@ -1,0 +1,271 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import {
+  button,
+  drawer,
+  FREE_DAY,
+  items,
+  offers,
+  openFreeDay,
+  pickClient,
+  pickService,
+  press,
+  pressSlot,
+  REFUSED,
+  save,
+} from './booking.ts';
+
+const MODIFIERS_OFF = {
+  MURVEX_SINGLE_DISCOUNT_PRICE_MODIFIERS_ENABLED: false,
+  MURVEX_MULTIPLE_DISCOUNTS_PRICE_MODIFIERS_ENABLED: false,
+};
+const ROADS = [
+  { road: 'with price modifiers', flags: {}, preview: 'orderPreviewV2' },
+  { road: 'without price modifiers', flags: MODIFIERS_OFF, preview: 'purchaseOrderPreview' },
+];
+
+const editor = (page: Page) => page.getByRole('region', { name: 'Edit service' });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+const total = (page: Page) => page.locator('[data-qa="appointment-expandable-footer-action"]').last();
+const summary = (page: Page) => page.locator('[data-qa="appointment-expandable-footer"]').last();
+
+async function begin(page: Page, world: World, service: string, client?: string) {
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', 10);
+  if (client) await pickClient(page, client);
+  await pickService(page, service);
+}
+
+async function edit(page: Page, place = 0) {
+  await items(page).nth(place).getByRole('button').first().click();
+  await expect(editor(page)).toBeVisible();
+}
+
+async function done(page: Page) {
+  await editor(page).getByRole('button', { name: 'Done' }).click();
+  await expect(editor(page)).toBeHidden();
+}
+
+async function openBooked(page: Page) {
+  await bookings(page).first().click();
+  await expect(button(page, 'Options')).toBeVisible();
+}
+
+async function openEdit(page: Page) {
+  await expect(total(page)).toBeVisible();
+  await press(page, /^(Roots and gloss|Blow-dry|Body wrap)/);
+  await done(page);
+}
+
+async function saveEdit(page: Page) {
+  await press(page, 'Save');
+  await expect(button(page, 'Options')).toBeVisible();
+}
+
+for (const { road, flags, preview } of ROADS) {
+  test.describe(road, () => {
+    test.use({ flags });
+
+    test('a discount holds through saving, a reload, an edit of the note and the checkout', async ({
+      page,
+      world,
+    }) => {
+      await begin(page, world, 'Roots and gloss');
+      await expect(total(page)).toHaveText('Total £95.00');
+      await edit(page);
+      const asked = (await world.log(preview)).length;
+      await field(page, 'Manual discount').pressSequentially('15.5');
+      await expect(editor(page)).toContainText('£95.00£80.28');
+      await expect(field(page, 'Manual discount')).toBeFocused();
+      expect(await world.log(preview)).toHaveLength(asked + 1);
+      expect(await violations(page, '.root-container')).toEqual([]);
+      await done(page);
+      await expect(items(page)).toContainText(/£95.00£80.28.*15.5% off/);
+      await expect(total(page)).toHaveText('Total£95.00 £80.28');
+      await expect(drawer(page).getByRole('status').filter({ hasText: 'Total £80.28' })).toBeAttached();
+      await save(page);
+
+      await page.reload();
+      await openBooked(page);
+      await expect(drawer(page)).toContainText(/£95.00£80.28.*15.5% off/);
+      await expect(total(page)).toHaveText('Total£95.00 £80.28');
+      await openEdit(page);
+      await page.getByRole('textbox', { name: 'Note' }).fill('Parks behind the salon');
+      await saveEdit(page);
+      await expect(drawer(page)).toContainText('Parks behind the salon');
+      await expect(total(page)).toHaveText('Total£95.00 £80.28');
+      await press(page, 'Checkout');
+      await expect(page).toHaveURL(/orderId/i);
+      await expect(page.getByRole('dialog').last()).toContainText(/Roots and gloss.*£80.28/);
+    });
+
+    test('a typed price is told and reset; what is no price is refused at its field', async ({
+      page,
+      world,
+    }) => {
+      await begin(page, world, 'Roots and gloss');
+      await edit(page);
+      await expect(field(page, 'Price')).toHaveValue('95.00');
+      await field(page, 'Price').fill('100');
+      await expect(editor(page)).toContainText('£5.00 manual increase applied. Reset');
+      await press(page, 'Reset');
+      await expect(field(page, 'Price')).toHaveValue('95.00');
+      await expect(editor(page)).not.toContainText('£100.00');
+
+      await field(page, 'Price').fill('abc');
+      await expect(field(page, 'Price')).toHaveValue('95.00');
+      await field(page, 'Price').fill('');
+      await expect(editor(page)).toContainText('Enter a price');
+      await field(page, 'Price').fill('-5');
+      await expect(editor(page)).toContainText("This can't be negative");
+      await press(page, 'Done');
+      await expect(field(page, 'Price')).toBeFocused();
+      await field(page, 'Price').fill('90');
+      await expect(editor(page)).toContainText('£5.00 manual discount applied. Reset');
+      await field(page, 'Manual discount').pressSequentially('101');
+      await expect(editor(page)).toContainText('A discount is at most 100%');
+      await page.keyboard.press('Escape');
+      await expect(total(page)).toHaveText('Total £90.00');
+      await save(page);
+      await openBooked(page);
+      await expect(total(page)).toHaveText('Total £90.00');
+    });
+
+    test('a membership that is taken off stays off, whatever answers late', async ({ page, world }) => {
+      await begin(page, world, 'Blow-dry', 'Hannah Weiss');
+      await expect(items(page)).toContainText(/£0.00.*Care club/);
+      await edit(page);
+      await world.rule({ operation: preview, late: 2500 });
+      const isPreview = (request: { postData(): string | null }) =>
+        Boolean(request.postData()?.includes(`query ${preview}`));
+      const leaving = page.waitForRequest(isPreview);
+      await field(page, 'Price').fill('40');
+      const older = await leaving;
+      const membership = editor(page).getByRole('checkbox', { name: 'Care club' });
+      await membership.press('Space');
+      await expect(editor(page)).toContainText(/£40.00.*Manual price/);
+      await (await older.response())!.finished();
+      await expect(membership).not.toBeChecked();
+      await done(page);
+      await expect(total(page)).toHaveText('Total £40.00');
+      await save(page);
+      await openBooked(page);
+      await openEdit(page);
+      await expect(total(page)).toHaveText('Total £40.00');
+    });
+
+    test('two equal services and their add-ons keep their own discounts', async ({ page, world }) => {
+      const withScrub = async () => {
+        await page.getByRole('checkbox', { name: 'Foot scrub' }).check();
+        await press(page, 'Continue');
+      };
+      await begin(page, world, 'Body wrap');
+      await withScrub();
+      await press(page, 'Add service');
+      await pickService(page, 'Body wrap');
+      await withScrub();
+      await edit(page, 0);
+      await editor(page).getByRole('checkbox', { name: 'Student' }).check();
+      await done(page);
+      await edit(page, 1);
+      await field(page, 'Manual discount').fill('25');
+      await editor(page).getByRole('button', { name: 'Foot scrub' }).click();
+      const modal = page.getByRole('dialog', { name: 'Foot scrub' });
+      await modal.getByRole('textbox', { name: 'Manual discount' }).fill('50');
+      await modal.getByRole('button', { name: 'Done' }).click();
+      await done(page);
+      const own = /£72.00.*Student.*Foot scrub.*£60.00.*25% off.*Foot scrub£\d+.00£\d.\d0Add-on50% off/;
+      await expect(drawer(page)).toContainText(own);
+      const agreed = (await total(page).textContent())!;
+      await save(page);
+      await openBooked(page);
+      await openEdit(page);
+      await expect(total(page)).toHaveText(agreed);
+      await saveEdit(page);
+      await expect(drawer(page)).toContainText(own);
+      await expect(total(page)).toHaveText(agreed);
+      await total(page).click();
+      await page.waitForTimeout(500);
+      await page.screenshot({ path: '/tmp/prices-3.png' });
+    });
+  });
+}
+
+test.describe('when prices fail', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('a new appointment tells so and keeps its choices; an existing one shows the banner', async ({
+    page,
+    world,
+  }) => {
+    const fail = () => world.rule({ operation: 'orderPreviewV2', status: 500 });
+    await fail();
+    await begin(page, world, 'Roots and gloss');
+    await expect(page.getByText('Could not calculate prices. Please try again.').first()).toBeVisible();
+    await press(page, 'Recalculate');
+    await expect(total(page)).toHaveText('Total £95.00');
+    await fail();
+    await press(page, 'Add discount');
+    await page.keyboard.type('10');
+    await expect(page.getByText('Could not update prices. Please try again.').first()).toBeVisible();
+    await press(page, 'Recalculate');
+    await expect(total(page)).toHaveText('Total£95.00 £85.50');
+    await save(page);
+
+    await page.getByRole('button', { name: 'Today' }).click();
+    await expect(page.getByText(/^Could not/)).toHaveCount(0, { timeout: 20_000 });
+    await fail();
+    await bookings(page).filter({ hasText: 'Cut and finish' }).first().click();
+    await expect(drawer(page)).toContainText(
+      "We couldn't calculate prices. The amounts shown may be incorrect.",
+    );
+    await expect(drawer(page)).not.toContainText('£85.50');
+    await expect(page.getByText(/^Could not/)).toHaveCount(0);
+  });
+});
+
+test('on a phone and by keys: ten pounds off three services, and the footer that unfolds', async ({
+  page,
+  world,
+}) => {
+  await begin(page, world, 'Fringe trim');
+  await page.setViewportSize({ width: 360, height: 740 });
+  for (const place of [0, 1, 2]) {
+    if (place) {
+      await press(page, 'Add service');
+      await pickService(page, 'Fringe trim');
+    }
+    await edit(page, place);
+    await field(page, 'Price').fill('10');
+    if (!place) await page.screenshot({ path: '/tmp/prices-1.png' });
+    await done(page);
+  }
+  await button(page, 'Add discount').press('Enter');
+  await page.keyboard.type('10');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(total(page)).toHaveText('Total£30.00 £20.00');
+  await total(page).press('Enter');
+  await expect(summary(page)).toContainText(/discounts\)£30.00Cart discount-£10.00Subtotal£16.6\dTax£3.3\d/);
+  expect(await violations(page, '.root-container')).toEqual([]);
+  await page.waitForTimeout(400);
+  await page.screenshot({ path: '/tmp/prices-2.png' });
+  expect(await drawer(page).evaluate(({ scrollWidth }) => scrollWidth)).toBeLessThanOrEqual(360);
+});
+
+test.describe('the stylist', () => {
+  test.use({ person: 'stylist' });
+
+  test('is offered no discount and no price', async ({ page }) => {
+    await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
+    await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+    await pickService(page, 'Keratin smoothing');
+    await expect(total(page)).toBeVisible();
+    await expect(button(page, 'Add discount')).toBeHidden();
+    await edit(page);
+    await expect(editor(page)).not.toContainText(/discount|Student|Price/i);
+  });
+});

@@ -1,0 +1,187 @@
+// What a preview or a save says of prices, checked against the person's rights, as a cart.
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import type { SentPortion } from '#sandbox/engines/prices/amounts.ts';
+import {
+  cartOfAppointment,
+  previewAppointment,
+  type PlannedAppointment,
+} from '#sandbox/engines/prices/appointmentCart.ts';
+import type { DiscountChoice } from '#sandbox/engines/prices/discounts.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Cart, Discount, DiscountType, Item } from '#sandbox/model/orders.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
+
+export interface LineChoices {
+  ref: string;
+  manualPrice?: unknown;
+  discounts?: DiscountChoice[] | null;
+}
+
+export interface SentLine extends LineChoices {
+  catalogId: string;
+  parentRef?: string | null;
+  quantity?: number | null;
+  bookingId?: string | null;
+  packageItem?: { packageInstanceId: string; packageVersionId: string; packageItemId: string } | null;
+  employeeId?: string | null;
+  startInSeconds?: number | null;
+}
+
+export interface WholeChoices {
+  discount?: SentPortion | null;
+  selectedPriceModifiers?: SelectedModifier[] | null;
+  autoApplyPriceModifiers?: { type: DiscountType; itemRefs?: string[] | null }[] | null;
+}
+
+export interface PriceRequest extends WholeChoices {
+  locationId: string;
+  customerId?: string | null;
+  date: string;
+  items: SentLine[];
+  /** Nothing has been said of prices: those typed earlier stay. */
+  keepsManual?: boolean;
+}
+
+/** Without a `ref` it is on the whole. */
+type Placed = DiscountChoice & { ref?: string };
+
+/** However they were picked, discounts are taken in this order. */
+const ORDER: DiscountType[] = ['PAID_PLAN_INSTANCE', 'REWARD', 'PREDEFINED', 'MANUAL'];
+
+function storedLineOf(
+  line: SentLine,
+  lines: readonly SentLine[],
+  agreed: Cart | undefined,
+): Item | undefined {
+  const parent = lines.find(({ ref, parentRef }) => ref === line.parentRef && !parentRef);
+  const service = parent && storedLineOf(parent, lines, agreed);
+  return agreed?.items.find(
+    (item) =>
+      item.catalogId === line.catalogId &&
+      (parent
+        ? service && item.parent?.id === service.id
+        : !item.parent && item.booked?.bookingId === line.bookingId),
+  );
+}
+
+function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart): Placed[] {
+  const { selectedPriceModifiers: selected, items } = request;
+  if (selected)
+    return selected.flatMap((one) =>
+      (one.itemRefs ?? [undefined]).map((ref) => ({ ...choiceOfModifier(one), ref })),
+    );
+  const again =
+    (ref?: string) =>
+    ({ id, type }: Discount) => ({ id, type, ref });
+  const isKept = ({ type }: Discount) =>
+    agreed?.clientId === (request.customerId ?? null) || !['PAID_PLAN_INSTANCE', 'REWARD'].includes(type);
+  return [
+    ...items.flatMap(
+      ({ ref, discounts }) =>
+        discounts?.map((choice) => ({ ...choice, ref })) ??
+        stored.get(ref)?.discounts.filter(isKept).map(again(ref)) ??
+        [],
+    ),
+    ...(agreed?.discounts.filter(isKept).map(again()) ?? []),
+  ];
+}
+
+/** Rights are asked for what really changes, not for what is merely sent again. */
+function demandRights(visit: Visit, cart: Cart, stored: Map<string, Item | undefined>, agreed?: Cart) {
+  const hasNew = (discounts: Discount[], earlier: Discount[] = []) =>
+    discounts.some(
+      (given) =>
+        ['MANUAL', 'PREDEFINED'].includes(given.type) && !earlier.some((other) => deepEqual(other, given)),
+    );
+  const isChanged = ({ id, discounts, manualPrice }: Item) =>
+    hasNew(discounts, stored.get(id)?.discounts) || manualPrice !== (stored.get(id)?.manualPrice ?? null);
+  if (hasNew(cart.discounts, agreed?.discounts) || cart.items.some(isChanged))
+    visit.demand('CAN_DISCOUNT_APPOINTMENTS');
+}
+
+function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart) {
+  const { locationId, items, keepsManual, selectedPriceModifiers, autoApplyPriceModifiers } = request;
+  const clientId = request.customerId ?? null;
+  const scope = autoApplyPriceModifiers?.find(({ type }) => type === 'PAID_PLAN_INSTANCE');
+  const isOpen = ({ ref, discounts }: SentLine) =>
+    selectedPriceModifiers
+      ? Boolean(scope && (scope.itemRefs?.includes(ref) ?? true))
+      : !discounts && (!stored.get(ref) || agreed?.clientId !== clientId);
+  const earlier = agreed?.discounts.find(({ type }) => type === 'MANUAL');
+  const discount = keepsManual
+    ? earlier && { type: earlier.valueType, value: earlier.value }
+    : request.discount;
+
+  return (choices: readonly Placed[], date: string): PlannedAppointment => {
+    const planned = (line: SentLine) => {
+      const own = ORDER.flatMap((type) => choices.filter((one) => one.ref === line.ref && one.type === type));
+      return {
+        ref: line.ref,
+        stored: stored.get(line.ref),
+        manualPrice: keepsManual ? stored.get(line.ref)?.manualPrice : line.manualPrice,
+        discounts: !own.length && isOpen(line) ? null : own,
+      };
+    };
+    const services = items
+      .filter(({ parentRef }) => !parentRef)
+      .map(({ packageItem: part, ...line }) => ({
+        ...planned(line),
+        pricingLevelId: line.catalogId,
+        employeeId: line.employeeId ?? null,
+        // Before it has a time, no peak hour applies.
+        startInSeconds: line.startInSeconds ?? -1,
+        bundle: part && {
+          key: part.packageInstanceId,
+          bundleId: part.packageVersionId,
+          itemId: part.packageItemId,
+        },
+        addOns: items
+          .filter(({ parentRef }) => parentRef === line.ref)
+          .map((addOn) => ({ ...planned(addOn), id: addOn.catalogId, quantity: addOn.quantity ?? 1 })),
+      }));
+    const rewards = choices.filter(({ ref, type }) => !ref && type === 'REWARD');
+    return { locationId, clientId, date, services, discount, rewards };
+  };
+}
+
+/** Gives the cart for a day. A save refuses a discount that doesn't hold; a preview leaves it out. */
+export function readPrices(
+  visit: Visit,
+  request: PriceRequest,
+  appointment?: Appointment,
+  { isPreview = false } = {},
+) {
+  const counter = counterOf(visit);
+  const agreed = appointment && cartOfAppointment(visit.tables, appointment);
+  const stored = new Map(request.items.map((line) => [line.ref, storedLineOf(line, request.items, agreed)]));
+  const plan = plannerOf(request, stored, agreed);
+  const holds = (choices: Placed[]) => {
+    try {
+      return Boolean(previewAppointment(counter, plan(choices, request.date)));
+    } catch (error) {
+      if (error instanceof Refusal) return error.body?.code !== 'DISCOUNT_UNAVAILABLE';
+      throw error;
+    }
+  };
+  const sent = choicesOf(request, stored, agreed);
+  const isChosen = !isPreview && request.selectedPriceModifiers;
+  // What is only carried over from the stored order gives way, too.
+  const isNamed = ({ ref }: Placed) =>
+    !isPreview && request.items.some((line) => line.ref === ref && line.discounts);
+  const choices =
+    isChosen || holds(sent)
+      ? sent
+      : sent.reduce<Placed[]>(
+          (kept, one) => (isNamed(one) || holds([...kept, one]) ? [...kept, one] : kept),
+          [],
+        );
+
+  const cart = previewAppointment(counter, plan(choices, request.date));
+  demandRights(visit, cart, stored, agreed);
+  // A reward is good for one visit of a series.
+  const repeated = choices.filter(({ type }) => type !== 'REWARD');
+  return (date: string) => (date === request.date ? cart : previewAppointment(counter, plan(repeated, date)));
+}

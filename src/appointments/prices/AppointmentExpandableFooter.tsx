@@ -1,0 +1,40 @@
+import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
+import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
+import { NonDiscountedTotalPrice } from './footerRows.tsx';
+
+const QA_TYPE = 'appointment-expandable-footer';
+
+export const getUpfrontPaymentAmount = (isEnabled: boolean, amount: Amount | null | undefined) =>
+  isEnabled && amount !== null && amount !== undefined ? Number(amount) : null;
+
+interface AppointmentExpandableFooterProps {
+  order: PricedOrder | undefined;
+  upfrontPaymentAmount?: number | null;
+}
+
+/** The total, or what a deposit leaves of it; it unfolds into how that comes about. */
+export function AppointmentExpandableFooter({
+  order,
+  upfrontPaymentAmount,
+}: AppointmentExpandableFooterProps) {
+  if (!order) return null;
+  const summarized = { ...order, upfrontPaymentAmount };
+  const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
+  const before = order.totalAmountBeforeDiscounts;
+  // With tax on top, the amount before discounts has none, and may be the smaller one.
+  const hasDiscount = key === 'total' && compareAmounts(before, amount) > 0;
+  return (
+    <div>
+      <OrderSummary qaType={QA_TYPE} sections={OrderSummary.getSections(summarized, { qaType: QA_TYPE })}>
+        <OrderSummary.ActionRow
+          label={order.type.toLowerCase() === 'sales_order' ? __('Sale total') : label}
+          prefix={<NonDiscountedTotalPrice hasDiscount={hasDiscount} nonDiscountedTotalPrice={before} />}
+          {...{ amount, priceType }}
+        />
+        <OrderSummary.CollapseButton />
+      </OrderSummary>
+    </div>
+  );
+}

@@ -1,0 +1,108 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { type PricedOrder, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { MANUAL_BASKET_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
+import { type AppointmentPrices, AppointmentPricesContext } from './AppointmentPrices.ts';
+import { toLinePrice } from './linePrices.ts';
+import { getPreviouslySelectedPriceModifiers, linesOf } from './previewInput.ts';
+import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
+import { buildRefToBookingItemKeyDict } from './priceModifiers.ts';
+import { priceModifierStore } from './priceModifierStore.ts';
+import { changeLine, useItemDiscountRoad } from './useItemDiscountRoad.ts';
+import { useModifierRoad } from './useModifierRoad.ts';
+import { usePriceStores } from './usePriceStores.ts';
+
+const TYPING_PAUSE = 400;
+
+/** Keeps the prices of the appointment under edit up with what is chosen. */
+export function DraftPrices({
+  purchaseOrder,
+  children,
+}: {
+  purchaseOrder?: PricedOrder;
+  children: ReactNode;
+}) {
+  const { appointmentDetails, appointmentId, changeDetails } = useAppointmentDrawer();
+  const { bookingItems } = appointmentDetails;
+  const { canDiscountAppointments: canDiscount } = usePermissions();
+  // Flags are refreshed now and then. What has been chosen on one road would be lost on the other.
+  const [hasModifiers] = useState(useIsPriceModifiersFlowEnabled());
+  const roads = { modifiers: useModifierRoad(), items: useItemDiscountRoad() };
+  const road = hasModifiers ? roads.modifiers : roads.items;
+
+  const isOwn = usePriceStores(appointmentId, () => {
+    purchaseOrderStore.setState({ purchaseOrder });
+    const stored = getPreviouslySelectedPriceModifiers({
+      isPriceModifiersFlowEnabled: hasModifiers,
+      bookingItems,
+    });
+    priceModifierStore.setState({
+      selectedModifiers: stored.previouslySelectedPriceModifiers ?? [],
+      refToBookingItemKeyDict: buildRefToBookingItemKeyDict(bookingItems, purchaseOrder),
+    });
+  });
+
+  const [attempt, setAttempt] = useState(0);
+  const [failedQuestion, setFailedQuestion] = useState<string>();
+  const isTyping = useRef(false);
+  const hasPrices = isOwn && bookingItems.length > 0;
+  const question = JSON.stringify([road.question, attempt]);
+  const ask = useEffectEvent(road.ask);
+  useEffect(() => {
+    if (!hasPrices) return undefined;
+    let isWanted = true;
+    const send = () =>
+      // The road has told the person.
+      ask(() => isWanted).then(
+        () => isWanted && setFailedQuestion(undefined),
+        () => isWanted && setFailedQuestion(question),
+      );
+    const timer = setTimeout(send, isTyping.current ? TYPING_PAUSE : 0);
+    isTyping.current = false;
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [hasPrices, question]);
+
+  function typed(change: () => void) {
+    isTyping.current = true;
+    change();
+  }
+
+  const order = hasPrices ? road.order : undefined;
+  const prices: AppointmentPrices = {
+    order,
+    canDiscount,
+    lines: Object.fromEntries(
+      order?.items.map((item) => [item.ref, toLinePrice(item, order.currencyCode)]) ?? [],
+    ),
+    hasFailed: failedQuestion === question,
+    retry: () => setAttempt(attempt + 1),
+    getModifiers: road.getModifiers,
+    discountsOf(ref) {
+      const { offers, setManual, ...discounts } = road.discountsOf(ref);
+      return {
+        ...discounts,
+        offers: offers.filter(({ type }) => canDiscount || type !== 'PREDEFINED'),
+        setManual: (discount) => typed(() => setManual(discount)),
+      };
+    },
+    manualPriceOf(ref) {
+      const line = linesOf(bookingItems).find((one) => one.ref === ref);
+      return (line?.addOn ?? line?.item)?.manualPrice ?? null;
+    },
+    setManualPrice(ref, manualPrice) {
+      isTyping.current = manualPrice !== null;
+      changeLine(ref, { manualPrice });
+    },
+    setWholeDiscount: (discount) =>
+      typed(() => {
+        changeDetails({ discount });
+        const modifier = { id: MANUAL_BASKET_PRICE_MODIFIER_ID, type: 'MANUAL' } as const;
+        if (hasModifiers) priceModifierStore.selectOnWhole(modifier, discount !== null);
+      }),
+  };
+  return <AppointmentPricesContext value={prices}>{children}</AppointmentPricesContext>;
+}

@@ -1,0 +1,37 @@
+import { type Ref, useState } from 'react';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { DiscountField } from './amountFields.tsx';
+import { useAppointmentPrices } from './AppointmentPrices.ts';
+
+/** A manual discount on the whole appointment: a button until somebody wants one. */
+export function WholeDiscount({ ref }: { ref?: Ref<HTMLDivElement> }) {
+  const { discount = null } = useAppointmentDrawer().appointmentDetails;
+  const { setWholeDiscount } = useAppointmentPrices();
+  const [hadOne] = useState(discount !== null);
+  const [isAskedFor, setAskedFor] = useState(false);
+  return (
+    <div ref={ref}>
+      {hadOne || isAskedFor ? (
+        <DiscountField
+          label={__('Discount on the whole appointment')}
+          autoFocus={isAskedFor}
+          value={discount}
+          onChange={setWholeDiscount}
+        />
+      ) : (
+        <Button
+          variant="secondary"
+          shape="pill"
+          icon={TagIcon}
+          iconPosition="left"
+          onAction={() => setAskedFor(true)}
+        >
+          {__('Add discount')}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,108 @@
+// Fields whose every sound value takes effect as it is typed. A refused one leaves what held before the typing.
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { useSegmentedDecimalInput } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+
+const LARGEST_AMOUNT = 999_999_999;
+
+const useCurrencySymbol = () => useSelector(providerSelectors.getCurrencySymbol) ?? __('Amount');
+
+function amountError(text: string) {
+  if (text.startsWith('-')) return __("This can't be negative");
+  return Number(text) > LARGEST_AMOUNT ? __('This amount is too large') : undefined;
+}
+
+/** What is typed, for as long as nothing else changes the value. */
+function useTyped<Value, Typed>(value: Value, onChange: (value: Value) => void) {
+  const [held, setHeld] = useState<{ typed: Typed; value: Value }>();
+  const before = useRef(value);
+  if (held && !deepEqual(held.value, value)) setHeld(undefined);
+  return {
+    typed: held?.typed,
+    onFocus: () => void (before.current = value),
+    /** Without a value, what is typed is refused. */
+    type(typed: Typed, next: Value | undefined) {
+      const taken = next === undefined ? before.current : next;
+      setHeld({ typed, value: taken });
+      if (!deepEqual(taken, value)) onChange(taken);
+    },
+  };
+}
+
+interface ManualPriceFieldProps {
+  label: string;
+  /** Missing while it isn't known. */
+  offeredPrice: string | undefined;
+  manualPrice: string | null;
+  onChange: (price: string | null) => void;
+}
+
+export function ManualPriceField({ label, offeredPrice, manualPrice, onChange }: ManualPriceFieldProps) {
+  const { typed, type, onFocus } = useTyped<string | null, string>(manualPrice, onChange);
+  const errorOf = (text: string) => amountError(text) ?? (/\d/.test(text) ? undefined : __('Enter a price'));
+  const shown = typed ?? manualPrice ?? offeredPrice ?? '';
+  const input = useDecimalInput({
+    value: shown,
+    allowEmpty: true,
+    onChange(text) {
+      // Leaving the field, or a key that it refuses, changes nothing.
+      if (text === shown) return;
+      if (errorOf(text)) return type(text, undefined);
+      const price = Number(text);
+      if (price === Number(manualPrice ?? Number.NaN)) return type(text, manualPrice);
+      type(text, price === Number(offeredPrice) ? null : String(price));
+    },
+  });
+  return (
+    <NumberField
+      {...input}
+      {...{ label, onFocus }}
+      prefix={<NumberField.TextPrefix>{useCurrencySymbol()}</NumberField.TextPrefix>}
+      error={typed === undefined ? undefined : errorOf(typed)}
+    />
+  );
+}
+
+interface DiscountFieldProps {
+  label: string;
+  value: ManualDiscount | null;
+  onChange: (discount: ManualDiscount | null) => void;
+  autoFocus?: boolean;
+}
+
+const discountError = ({ type, value }: ManualDiscount) =>
+  type === 'PERCENTAGE' && Number(value) > 100 ? __('A discount is at most 100%') : amountError(value);
+
+/** In money or per cent. Empty is no discount. */
+export function DiscountField({ label, value: given, onChange, autoFocus }: DiscountFieldProps) {
+  const value = given && { type: given.type, value: String(Number(given.value)) };
+  const { typed, type, onFocus } = useTyped<ManualDiscount | null, ManualDiscount>(value, onChange);
+  const shown = typed ?? value ?? { type: 'PERCENTAGE', value: '' };
+  const input = useSegmentedDecimalInput({
+    options: [
+      { value: 'PERCENTAGE', label: '%' },
+      { value: 'FIXED', label: useCurrencySymbol() },
+    ],
+    value: { type: shown.type, number: shown.value },
+    allowEmpty: true,
+    onChange({ type: unit, number }) {
+      const next: ManualDiscount = { type: unit === 'FIXED' ? unit : 'PERCENTAGE', value: number };
+      if (discountError(next)) return type(next, next.type === shown.type ? undefined : value);
+      type(next, Number(number) > 0 ? { ...next, value: String(Number(number)) } : null);
+    },
+  });
+  return (
+    <NumberFieldWithSegmentedControl
+      {...input}
+      {...{ label, autoFocus, onFocus }}
+      error={discountError(shown)}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import {
+  type PriceModifier,
+  type RefDict,
+  type SelectedPriceModifier,
+  toSelectedPriceModifiers,
+} from './priceModifiers.ts';
+
+interface State {
+  /** Their refs are the drawer's keys. */
+  selectedModifiers: readonly SelectedPriceModifier[];
+  refToBookingItemKeyDict: RefDict;
+  userActionVersion: number;
+}
+
+/** The price modifiers that are chosen for the appointment under edit. */
+export const priceModifierStore = createResettableStore(
+  (): State => ({ selectedModifiers: [], refToBookingItemKeyDict: {}, userActionVersion: 0 }),
+  ({ get, set }) => {
+    const change = (selectedModifiers: SelectedPriceModifier[]) =>
+      set({ selectedModifiers, userActionVersion: get().userActionVersion + 1 });
+    return {
+      /** Gives an item or an add-on exactly these. */
+      choose(ref: string, modifiers: readonly SelectedPriceModifier[]) {
+        const others = get()
+          .selectedModifiers.map((one) =>
+            one.itemRefs ? { ...one, itemRefs: one.itemRefs.filter((other) => other !== ref) } : one,
+          )
+          .filter(({ itemRefs }) => itemRefs?.length !== 0);
+        change([...others, ...modifiers.map((one) => ({ ...one, itemRefs: [ref] }))]);
+      },
+
+      selectOnWhole(modifier: SelectedPriceModifier, isSelected: boolean) {
+        const others = get().selectedModifiers.filter(({ id }) => id !== modifier.id);
+        change(isSelected ? [...others, modifier] : others);
+      },
+
+      /** The answer to an older choice undoes no newer one. */
+      syncFromResponse(modifiers: readonly PriceModifier[], userActionVersion: number) {
+        if (userActionVersion === get().userActionVersion)
+          set({ selectedModifiers: toSelectedPriceModifiers(modifiers) });
+      },
+    };
+  },
+);

@@ -1,0 +1,75 @@
+import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
+import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { type DiscountType, MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+export type PriceModifier = NonNullable<PricedOrder['priceModifiers']>[number];
+
+export interface SelectedPriceModifier {
+  id: string;
+  type: DiscountType;
+  /** Missing on one that applies to the whole. */
+  itemRefs?: string[];
+  fixed?: number;
+  percent?: number;
+}
+
+export type RefDict = Readonly<Record<string, string>>;
+
+function typedAmountOf({ id, kind }: PriceModifier) {
+  if (id !== MANUAL_ITEM_PRICE_MODIFIER_ID || !kind) return {};
+  return 'fixed' in kind ? { fixed: Number(kind.fixed) } : { percent: Number(kind.percent) };
+}
+
+export const toSelectedPriceModifiers = (modifiers: readonly PriceModifier[]) =>
+  modifiers.flatMap((modifier): SelectedPriceModifier[] => {
+    const { id, type, level, selected, items } = modifier;
+    if (level === 'BASKET') return selected ? [{ id, type }] : [];
+    const itemRefs = items.filter((item) => item.selected).map(({ ref }) => ref);
+    return itemRefs.length ? [{ id, type, itemRefs, ...typedAmountOf(modifier) }] : [];
+  });
+
+/** From the stored order's names for its items to the drawer's. */
+export function buildRefToBookingItemKeyDict(
+  bookingItems: readonly BookingItem[],
+  order: { items: readonly { id: string; ref?: string | null }[] } | undefined,
+): RefDict {
+  const entry = (orderItemId: string | null | undefined, name: string) => {
+    const ref = order?.items.find(({ id }) => id === orderItemId)?.ref;
+    return ref ? [[ref, name] as const] : [];
+  };
+  return Object.fromEntries(
+    bookingItems
+      .filter(({ purchaseOrderItemId }) => purchaseOrderItemId)
+      .flatMap(({ key, purchaseOrderItemId, serviceAddOns = [] }) => [
+        ...entry(purchaseOrderItemId, key),
+        ...serviceAddOns.flatMap((addOn) =>
+          entry(addOn.purchaseOrderItemId, getBookingItemAddOnRef(key, addOn.id)),
+        ),
+      ]),
+  );
+}
+
+export const remapItemRefs = (modifiers: readonly SelectedPriceModifier[], dict: RefDict) =>
+  modifiers.map((modifier) =>
+    modifier.itemRefs
+      ? { ...modifier, itemRefs: modifier.itemRefs.map((ref) => dict[ref] ?? ref) }
+      : modifier,
+  );
+
+/** Those with the same key become one line, in the place of the first. */
+export const groupPriceModifiers = <Modifier extends Pick<PriceModifier, 'id' | 'groupingKey' | 'delta'>>(
+  modifiers: readonly Modifier[],
+): Modifier[] =>
+  [...Map.groupBy(modifiers, (modifier) => modifier.groupingKey || modifier).values()].map(
+    ([first, ...later]) => {
+      const { groupingKey: id, delta } = first!;
+      if (!id) return first!;
+      return {
+        ...first!,
+        id,
+        delta: later.length ? addAmounts(delta ?? 0, ...later.map((one) => one.delta ?? 0)) : delta,
+      };
+    },
+  );

@@ -1,0 +1,86 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
+import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { appointmentPricingStore } from '#src/appointments/shared/appointmentPricingStore.ts';
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { type PricedOrder, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
+import type { LinePrice, LinePrices } from './AppointmentPrices.ts';
+import { addOnIdOf, toLinePrice } from './linePrices.ts';
+import { applyOrderPreviewV2, applyPurchaseOrderPreview, handlePreviewV2Error } from './previews.ts';
+import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
+import { usePriceStores } from './usePriceStores.ts';
+
+function refOf(bookingId: string, addOnId?: string) {
+  const key = keyOfBooking(bookingId);
+  return addOnId ? getBookingItemAddOnRef(key, addOnId) : key;
+}
+
+/** The bookings' own prices know nothing of discounts. */
+const plainLinesOf = ({ bookings }: AppointmentSummary) =>
+  bookings.flatMap(({ id, price, priceType, serviceAddOns }): [string, LinePrice][] => [
+    [refOf(id), { price, priceType: PRICE_TYPE[priceType] }],
+    ...serviceAddOns.map((addOn): [string, LinePrice] => [
+      refOf(id, addOn.id),
+      { price: addOn.totalPrice, priceType: PRICE_TYPE.FIXED },
+    ]),
+  ]);
+
+const linesOfOrder = ({ items, currencyCode }: PricedOrder) =>
+  items.flatMap((item) =>
+    item.bookingId
+      ? [[refOf(item.bookingId, addOnIdOf(item)), toLinePrice(item, currencyCode)] as const]
+      : [],
+  );
+
+/** The prices of an appointment as it stands, asked for again whenever it has been read anew. */
+export function useBookedPrices(appointment: AppointmentSummary): { order?: PricedOrder; lines: LinePrices } {
+  const { appointmentId, location, customer, purchaseOrderId, salesOrderId, summary } = appointment;
+  const hasModifiers = useIsPriceModifiersFlowEnabled();
+  const isOwn = usePriceStores(appointmentId);
+  const answer = purchaseOrderStore((state) =>
+    hasModifiers ? state.purchaseOrderPreviewV2 : state.purchaseOrderPreview,
+  );
+  const [failedId, setFailedId] = useState<string>();
+
+  const ask = useEffectEvent(async (isStillWanted: () => boolean) => {
+    const date = businessClock(appointment).at(appointment.appointmentStart).toPlainDate().toString();
+    const input = { appointmentId, locationId: location.id, customerId: customer?.id ?? null, date };
+    try {
+      if (hasModifiers) await applyOrderPreviewV2(input, 0, { shouldApplyResponse: isStillWanted });
+      else await applyPurchaseOrderPreview(input, isStillWanted);
+    } catch (error) {
+      if (!isStillWanted()) return;
+      setFailedId(appointmentId);
+      if (hasModifiers)
+        handlePreviewV2Error({
+          ...input,
+          error,
+          startDate: date,
+          bookingItems: [],
+          selectedModifiers: [],
+          shouldLog: true,
+        });
+    }
+  });
+  // Only a new read brings a new `summary`; forms and a changed status leave it as it is.
+  useEffect(() => {
+    let isWanted = true;
+    if (isOwn) void ask(() => isWanted);
+    return () => void (isWanted = false);
+  }, [isOwn, appointmentId, summary, hasModifiers]);
+
+  const own = isOwn ? answer : undefined;
+  // Who may not see the sale gets the appointment's own prices, whose sum is not the sale's.
+  const order = salesOrderId && own?.type !== 'SALES_ORDER' ? undefined : own;
+  useEffect(() => {
+    if (!order) return;
+    const { type: orderType, currencyCode, totalAmount: total, totalPriceType } = order;
+    appointmentPricingStore.setPricing(appointmentId, { orderType, currencyCode, total, totalPriceType });
+  }, [order, appointmentId]);
+
+  const isAwaited = !own && failedId !== appointmentId && Boolean(purchaseOrderId ?? salesOrderId);
+  const lines = isAwaited ? [] : [...plainLinesOf(appointment), ...(own ? linesOfOrder(own) : [])];
+  return { order, lines: Object.fromEntries(lines) };
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
+import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
+import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
+import { getPriceModifierLabel } from './linePrices.ts';
+import {
+  buildAutoApplyInput,
+  getBundleAutoApplyScope,
+  getPaidPlanAutoApplyScope,
+  getPreviouslySelectedPriceModifiers,
+  toPreviewInput,
+} from './previewInput.ts';
+import { applyOrderPreviewV2, handlePreviewV2Error } from './previews.ts';
+import { useAllowsSeveralDiscounts } from './priceFlags.ts';
+import type { SelectedPriceModifier } from './priceModifiers.ts';
+import { priceModifierStore } from './priceModifierStore.ts';
+
+const MANUAL = { id: MANUAL_ITEM_PRICE_MODIFIER_ID, type: 'MANUAL' } as const;
+
+const toModifier = ({ type, value }: ManualDiscount): SelectedPriceModifier => ({
+  ...MANUAL,
+  [type === 'FIXED' ? 'fixed' : 'percent']: Number(value),
+});
+
+const toManualDiscount = ({ fixed, percent }: SelectedPriceModifier): ManualDiscount => ({
+  type: fixed === undefined ? 'PERCENTAGE' : 'FIXED',
+  value: String(fixed ?? percent),
+});
+
+/** Memberships and rewards make a service free, and of the business's discounts only one counts. */
+const goTogether = (a: SelectedPriceModifier, b: SelectedPriceModifier) =>
+  [a.type, b.type].toSorted().join() === 'MANUAL,PREDEFINED';
+
+/** The server lists every modifier with the items that it may touch; the drawer says which are selected. */
+export function useModifierRoad(): PriceRoad {
+  const { appointmentDetails: details, locationId, appointmentId } = useAppointmentDrawer();
+  const { bookingItems } = details;
+  const allowsSeveral = useAllowsSeveralDiscounts();
+  const order = purchaseOrderStore(({ purchaseOrderPreviewV2 }) => purchaseOrderPreviewV2);
+  const { selectedModifiers, userActionVersion } = priceModifierStore();
+  const asked = toPreviewInput(details, { locationId, appointmentId });
+  const [opened] = useState(appointmentId ? asked : undefined);
+
+  function getModifiers() {
+    const previousQueryInput = purchaseOrderStore.getState().lastV2Input;
+    const selected = priceModifierStore.getState().selectedModifiers;
+    return {
+      selectedPriceModifiers: [...selected],
+      autoApplyPriceModifiers: buildAutoApplyInput({
+        paidPlan: getPaidPlanAutoApplyScope(details, previousQueryInput ?? opened),
+        bundle: getBundleAutoApplyScope({ bookingItems, selectedModifiers: selected, previousQueryInput }),
+      }),
+    };
+  }
+
+  async function ask(shouldApplyResponse: () => boolean) {
+    const previously = getPreviouslySelectedPriceModifiers({
+      isPriceModifiersFlowEnabled: true,
+      bookingItems,
+    });
+    try {
+      await applyOrderPreviewV2({ ...asked, ...getModifiers(), ...previously }, userActionVersion, {
+        shouldApplyResponse,
+      });
+    } catch (error) {
+      if (shouldApplyResponse())
+        handlePreviewV2Error({
+          ...details,
+          error,
+          locationId,
+          selectedModifiers,
+          appointmentId: appointmentId ?? null,
+          shouldLog: true,
+        });
+      throw error;
+    }
+  }
+
+  function discountsOf(ref: string): LineDiscounts {
+    const own = selectedModifiers.filter(({ itemRefs }) => itemRefs?.includes(ref));
+    const manual = own.find(({ id }) => id === MANUAL.id);
+    const drop = (id: string) =>
+      priceModifierStore.choose(
+        ref,
+        own.filter((one) => one.id !== id),
+      );
+    const add = (added: SelectedPriceModifier) =>
+      priceModifierStore.choose(ref, [
+        ...own.filter((one) => one.type === 'BUNDLE' || (allowsSeveral && goTogether(one, added))),
+        added,
+      ]);
+    const offers = (order?.priceModifiers ?? []).flatMap((modifier) => {
+      const { id, type, name, items } = modifier;
+      const item = items.find((one) => one.ref === ref);
+      if (!item || type === 'MANUAL' || type === 'BUNDLE') return [];
+      const label = getPriceModifierLabel(modifier, order!.currencyCode);
+      const isSelected = own.some((one) => one.id === id);
+      return { id, type, name, label, isSelected, unselectableReason: item.unselectableReason };
+    });
+    return {
+      offers,
+      manual: manual ? toManualDiscount(manual) : null,
+      select: ({ id, type }, isSelected) => (isSelected ? add({ id, type }) : drop(id)),
+      setManual: (discount) => (discount ? add(toModifier(discount)) : drop(MANUAL.id)),
+    };
+  }
+
+  // The selection that an answer brings back is no new question.
+  return { order, question: [asked, userActionVersion], ask, discountsOf, getModifiers };
+}

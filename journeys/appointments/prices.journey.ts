@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
   button,
@@ -97,7 +97,7 @@ for (const { road, flags, preview } of ROADS) {
       await expect(drawer(page)).toContainText('Parks behind the salon');
       await expect(total(page)).toHaveText('Total£95.00 £80.28');
       await press(page, 'Checkout');
-      await expect(page).toHaveURL(/orderId/i);
+      await expect(page).toHaveURL(/checkout-order-id/);
       await expect(page.getByRole('dialog').last()).toContainText(/Roots and gloss.*£80.28/);
     });
 
@@ -171,12 +171,13 @@ for (const { road, flags, preview } of ROADS) {
       await done(page);
       await edit(page, 1);
       await field(page, 'Manual discount').fill('25');
+      await page.waitForTimeout(900); await page.screenshot({ path: '/tmp/prices-1.png' });
       await editor(page).getByRole('button', { name: 'Foot scrub' }).click();
       const modal = page.getByRole('dialog', { name: 'Foot scrub' });
       await modal.getByRole('textbox', { name: 'Manual discount' }).fill('50');
       await modal.getByRole('button', { name: 'Done' }).click();
       await done(page);
-      const own = /£72.00.*Student.*Foot scrub.*£60.00.*25% off.*Foot scrub£\d+.00£\d.\d0Add-on50% off/;
+      const own = /£72.00.*Student.*Foot scrub.*£60.00.*25% off.*Foot scrub£18.00£9.00.*50% off/;
       await expect(drawer(page)).toContainText(own);
       const agreed = (await total(page).textContent())!;
       await save(page);
@@ -186,9 +187,6 @@ for (const { road, flags, preview } of ROADS) {
       await saveEdit(page);
       await expect(drawer(page)).toContainText(own);
       await expect(total(page)).toHaveText(agreed);
-      await total(page).click();
-      await page.waitForTimeout(500);
-      await page.screenshot({ path: '/tmp/prices-3.png' });
     });
   });
 }
@@ -217,7 +215,7 @@ test.describe('when prices fail', () => {
     await page.getByRole('button', { name: 'Today' }).click();
     await expect(page.getByText(/^Could not/)).toHaveCount(0, { timeout: 20_000 });
     await fail();
-    await bookings(page).filter({ hasText: 'Cut and finish' }).first().click();
+    await bookings(page).first().click();
     await expect(drawer(page)).toContainText(
       "We couldn't calculate prices. The amounts shown may be incorrect.",
     );
@@ -239,7 +237,6 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
     }
     await edit(page, place);
     await field(page, 'Price').fill('10');
-    if (!place) await page.screenshot({ path: '/tmp/prices-1.png' });
     await done(page);
   }
   await button(page, 'Add discount').press('Enter');
@@ -251,8 +248,6 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
   await total(page).press('Enter');
   await expect(summary(page)).toContainText(/discounts\)£30.00Cart discount-£10.00Subtotal£16.6\dTax£3.3\d/);
   expect(await violations(page, '.root-container')).toEqual([]);
-  await page.waitForTimeout(400);
-  await page.screenshot({ path: '/tmp/prices-2.png' });
   expect(await drawer(page).evaluate(({ scrollWidth }) => scrollWidth)).toBeLessThanOrEqual(360);
 });
 
@@ -269,3 +264,53 @@ test.describe('the stylist', () => {
     await expect(editor(page)).not.toContainText(/discount|Student|Price/i);
   });
 });
+
+for (const salon of ['main', 'Budapest']) {
+  test(`${salon}: the lines add up with tax in the price, on top and as a group, and a service charge`, async ({ page, world }) => {
+    await world.seed({ salon });
+    const headers = { 'X-Requested-With': 'journey' };
+    const send = async (method: string, path: string, data: object) =>
+      (await page.request.fetch(SANDBOX + path, { method, headers, data, failOnStatusCode: true })).text();
+    const ask = async (query: string) => JSON.parse(await send('POST', '/graphql', { query })).data.it;
+    const add = async (path: string, data: object) => JSON.parse(await send('POST', path, { data })).data.id;
+
+    await page.goto('/calendar?view=day&date=2026-03-20');
+    const box = await bookings(page).first().getAttribute('id', { timeout: SALON_IS_BUILT });
+    const { id, location } = await ask(`{ it: Appointments_appointment(bookingId: ${box!.split('-').at(-1)}) { id location { id } } }`);
+    const drafts = await ask('{ it: Checkout_orders(first: 9) { edges { node { serviceCharges { serviceChargeTemplateId } } } } }');
+    const templateId = /TemplateId":"(\d+)/.exec(JSON.stringify(drafts))![1];
+    const write = (name: string, input: string) => ask(`mutation { it: Checkout_${name}(input: { ${input} }) { order { id } } }`);
+    const orderId = `orderId: ${(await write('initializeOrder', `appointmentIds: [${id}]`)).order.id}`;
+    await write('addServiceCharge', `${orderId}, serviceChargeTemplateId: ${templateId}`);
+    await write('keepOrder', orderId);
+
+    async function totalThatAddsUp() {
+      await write('setOrderDiscount', `${orderId}, discount: { type: PERCENTAGE, value: "33.33" }`);
+      await page.reload();
+      await bookings(page).first().click();
+      await expect(total(page)).toContainText('Sale total');
+      await total(page).click();
+      const amountOf = async (line: string) => {
+        const text = await summary(page).locator(`[data-qa^="appointment-expandable-footer-${line}"]`).first().textContent();
+        return Number(/[\d,.]+$/.exec(text!)![0].replace(/\D/g, ''));
+      };
+      const shown = Number(/[\d,.]+$/.exec((await total(page).textContent())!)![0].replace(/\D/g, ''));
+      expect((await amountOf('subtotal')) + (await amountOf('charge')) + (await amountOf('tax'))).toBe(shown);
+      await page.screenshot({ path: '/tmp/prices-3.png', animations: 'disabled' });
+      await press(page, 'Close');
+      await expect(drawer(page)).toBeHidden();
+      return shown;
+    }
+
+    const inThePrice = await totalThatAddsUp();
+    await send('PUT', '/provider/prices-include-tax', { data: { attributes: { pricesIncludeTax: false } } });
+    const onTop = await totalThatAddsUp();
+    const rates = [];
+    for (const rate of ['4.5', '3.375']) rates.push({ id: await add('/tax-rates', { attributes: { name: `Levy ${rate}`, rate } }) });
+    const group = await add('/tax-groups', { attributes: { name: 'Both' }, relationships: { taxRates: { data: rates } } });
+    await send('PATCH', `/locations/${location.id}/default-tax-rates`, { data: { relationships: { defaultServiceTaxRate: { data: { id: group } } } } });
+    const asGroup = await totalThatAddsUp();
+    expect(inThePrice).toBeLessThan(asGroup);
+    expect(asGroup).toBeLessThan(onTop);
+  });
+}

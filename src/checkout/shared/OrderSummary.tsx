@@ -17,6 +17,8 @@ const section = css({
   paddingBlockEnd: '150',
   marginBlockEnd: '150',
   borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
+  // The button that collapses it reaches down to here.
+  '&:first-child': { paddingBlockStart: '100' },
 });
 const trigger = css({
   display: 'flex',

@@ -1,0 +1,65 @@
+import { bookings, findCase, heads, pointAt, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save, times } from './booking.ts';
+
+test('"Add" opens the drawer on the day that is shown, and a time is chosen there', async ({ page, world }) => {
+  await openFreeDay(page, world);
+  await press(page, 'Add');
+  await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
+  await expect(drawer(page)).toContainText('April 16');
+  await pickService(page, 'Cut and finish');
+  await times(page).first().click();
+  await save(page);
+  await expect(bookings(page)).toContainText('Cut and finish');
+});
+
+test('a quick action brings its time and its team member', async ({ page, world }) => {
+  await openFreeDay(page, world);
+  const column = await heads(page).filter({ hasText: 'Tomasz' }).getAttribute('data-column');
+  await scrollToHour(page, 11);
+  const { x, y } = await pointAt(page, Number(column), 11);
+  await page.mouse.click(x, y + 4);
+  await page.getByText('Add appointment', { exact: true }).click();
+  await expect(drawer(page)).toContainText('11:00 AM with Tomasz Lis');
+});
+
+test('a press in a room’s column books that room', async ({ page, world }) => {
+  const { locationId } = await findCase(world, 'over midnight');
+  await page.goto(`/calendar?view=day&date=${FREE_DAY}&location_id=${locationId}&calendar_selected_resources=r-all`);
+  await expect(heads(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  await pressSlot(page, 'Room 2', 11);
+  await pickService(page, 'Body wrap');
+  await press(page, 'Continue');
+  await expect(items(page)).toContainText(/11:00.* with .* · Room 2/);
+  await expect(items(page)).not.toContainText("doesn't");
+  await save(page);
+  await expect(bookings(page)).toContainText('Body wrap');
+  await bookings(page).click();
+  await expect(drawer(page)).toContainText('Room 2');
+});
+
+test('add-ons keep their group’s least and most', async ({ page, world }) => {
+  // The demo has no group with a minimum.
+  await page.route('**/*', async (route) => {
+    const request = route.request();
+    if (!/add-?on-?groups/i.test(request.url() + (request.postData() ?? '')) || request.resourceType() !== 'fetch')
+      return route.fallback();
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(/("minimum-?required-?selections":)0/gi, '$11');
+    return route.fulfill({ response, body });
+  });
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', 10);
+  await pickService(page, 'Restyle');
+  const addOn = (name: string) => page.getByRole('checkbox', { name });
+  await expect(addOn('Shine spray')).toBeAttached();
+  await press(page, 'Continue');
+  await expect(drawer(page).getByRole('alert').filter({ hasText: /\d/ })).toBeVisible();
+  await addOn('Deep conditioning').check();
+  await addOn('Scalp massage').check();
+  await expect(addOn('Shine spray')).toBeDisabled();
+  await addOn('Scalp massage').uncheck();
+  await addOn('Shine spray').check();
+  await press(page, 'Continue');
+  await expect(drawer(page)).toContainText(/Restyle.*Deep conditioning£14.00.*Shine spray£4.00/);
+});

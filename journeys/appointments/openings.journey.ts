@@ -1,8 +1,21 @@
 import { bookings, findCase, heads, pointAt, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save, times } from './booking.ts';
+import {
+  drawer,
+  FREE_DAY,
+  items,
+  openFreeDay,
+  pickService,
+  press,
+  pressSlot,
+  save,
+  times,
+} from './booking.ts';
 
-test('"Add" opens the drawer on the day that is shown, and a time is chosen there', async ({ page, world }) => {
+test('"Add" opens the drawer on the day that is shown, and a time is chosen there', async ({
+  page,
+  world,
+}) => {
   await openFreeDay(page, world);
   await press(page, 'Add');
   await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
@@ -25,7 +38,9 @@ test('a quick action brings its time and its team member', async ({ page, world 
 
 test('a press in a room’s column books that room', async ({ page, world }) => {
   const { locationId } = await findCase(world, 'over midnight');
-  await page.goto(`/calendar?view=day&date=${FREE_DAY}&location_id=${locationId}&calendar_selected_resources=r-all`);
+  await page.goto(
+    `/calendar?view=day&date=${FREE_DAY}&location_id=${locationId}&calendar_selected_resources=r-all`,
+  );
   await expect(heads(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
   await pressSlot(page, 'Room 2', 11);
   await pickService(page, 'Body wrap');
@@ -42,7 +57,10 @@ test('add-ons keep their group’s least and most', async ({ page, world }) => {
   // The demo has no group with a minimum.
   await page.route('**/*', async (route) => {
     const request = route.request();
-    if (!/add-?on-?groups/i.test(request.url() + (request.postData() ?? '')) || request.resourceType() !== 'fetch')
+    if (
+      !/add-?on-?groups/i.test(request.url() + (request.postData() ?? '')) ||
+      request.resourceType() !== 'fetch'
+    )
       return route.fallback();
     const response = await route.fetch();
     const body = (await response.text()).replaceAll(/("minimum-?required-?selections":)0/gi, '$11');

@@ -171,7 +171,8 @@ for (const { road, flags, preview } of ROADS) {
       await done(page);
       await edit(page, 1);
       await field(page, 'Manual discount').fill('25');
-      await page.waitForTimeout(900); await page.screenshot({ path: '/tmp/prices-1.png' });
+      await page.waitForTimeout(900);
+      await page.screenshot({ path: '/tmp/prices-1.png' });
       await editor(page).getByRole('button', { name: 'Foot scrub' }).click();
       const modal = page.getByRole('dialog', { name: 'Foot scrub' });
       await modal.getByRole('textbox', { name: 'Manual discount' }).fill('50');
@@ -266,7 +267,10 @@ test.describe('the stylist', () => {
 });
 
 for (const salon of ['main', 'Budapest']) {
-  test(`${salon}: the lines add up with tax in the price, on top and as a group, and a service charge`, async ({ page, world }) => {
+  test(`${salon}: the lines add up with tax in the price, on top and as a group, and a service charge`, async ({
+    page,
+    world,
+  }) => {
     await world.seed({ salon });
     const headers = { 'X-Requested-With': 'journey' };
     const send = async (method: string, path: string, data: object) =>
@@ -276,10 +280,15 @@ for (const salon of ['main', 'Budapest']) {
 
     await page.goto('/calendar?view=day&date=2026-03-20');
     const box = await bookings(page).first().getAttribute('id', { timeout: SALON_IS_BUILT });
-    const { id, location } = await ask(`{ it: Appointments_appointment(bookingId: ${box!.split('-').at(-1)}) { id location { id } } }`);
-    const drafts = await ask('{ it: Checkout_orders(first: 9) { edges { node { serviceCharges { serviceChargeTemplateId } } } } }');
+    const { id, location } = await ask(
+      `{ it: Appointments_appointment(bookingId: ${box!.split('-').at(-1)}) { id location { id } } }`,
+    );
+    const drafts = await ask(
+      '{ it: Checkout_orders(first: 9) { edges { node { serviceCharges { serviceChargeTemplateId } } } } }',
+    );
     const templateId = /TemplateId":"(\d+)/.exec(JSON.stringify(drafts))![1];
-    const write = (name: string, input: string) => ask(`mutation { it: Checkout_${name}(input: { ${input} }) { order { id } } }`);
+    const write = (name: string, input: string) =>
+      ask(`mutation { it: Checkout_${name}(input: { ${input} }) { order { id } } }`);
     const orderId = `orderId: ${(await write('initializeOrder', `appointmentIds: [${id}]`)).order.id}`;
     await write('addServiceCharge', `${orderId}, serviceChargeTemplateId: ${templateId}`);
     await write('keepOrder', orderId);
@@ -291,7 +300,10 @@ for (const salon of ['main', 'Budapest']) {
       await expect(total(page)).toContainText('Sale total');
       await total(page).click();
       const amountOf = async (line: string) => {
-        const text = await summary(page).locator(`[data-qa^="appointment-expandable-footer-${line}"]`).first().textContent();
+        const text = await summary(page)
+          .locator(`[data-qa^="appointment-expandable-footer-${line}"]`)
+          .first()
+          .textContent();
         return Number(/[\d,.]+$/.exec(text!)![0].replace(/\D/g, ''));
       };
       const shown = Number(/[\d,.]+$/.exec((await total(page).textContent())!)![0].replace(/\D/g, ''));
@@ -306,9 +318,15 @@ for (const salon of ['main', 'Budapest']) {
     await send('PUT', '/provider/prices-include-tax', { data: { attributes: { pricesIncludeTax: false } } });
     const onTop = await totalThatAddsUp();
     const rates = [];
-    for (const rate of ['4.5', '3.375']) rates.push({ id: await add('/tax-rates', { attributes: { name: `Levy ${rate}`, rate } }) });
-    const group = await add('/tax-groups', { attributes: { name: 'Both' }, relationships: { taxRates: { data: rates } } });
-    await send('PATCH', `/locations/${location.id}/default-tax-rates`, { data: { relationships: { defaultServiceTaxRate: { data: { id: group } } } } });
+    for (const rate of ['4.5', '3.375'])
+      rates.push({ id: await add('/tax-rates', { attributes: { name: `Levy ${rate}`, rate } }) });
+    const group = await add('/tax-groups', {
+      attributes: { name: 'Both' },
+      relationships: { taxRates: { data: rates } },
+    });
+    await send('PATCH', `/locations/${location.id}/default-tax-rates`, {
+      data: { relationships: { defaultServiceTaxRate: { data: { id: group } } } },
+    });
     const asGroup = await totalThatAddsUp();
     expect(inThePrice).toBeLessThan(asGroup);
     expect(asGroup).toBeLessThan(onTop);

@@ -6,10 +6,20 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const enter = (page: Page, name: string | RegExp) => tabTo(button(page, name), 'Enter');
 const tick = (page: Page, name: string) => tabTo(page.getByRole('checkbox', { name, exact: true }), 'Space');
 const preview = (page: Page, label: string) =>
-  page.getByText(new RegExp(`^${label}$`)).last().locator('xpath=following::button[1]');
+  page
+    .getByText(new RegExp(`^${label}$`))
+    .last()
+    .locator('xpath=following::button[1]');
 /** Where the focus has fallen out of the topmost dialog, the next Tab begins the page anew. */
 const staysInDialog = (page: Page) =>
-  expect.poll(() => page.getByRole('dialog').last().evaluate((dialog) => dialog.contains(document.activeElement))).toBe(true);
+  expect
+    .poll(() =>
+      page
+        .getByRole('dialog')
+        .last()
+        .evaluate((dialog) => dialog.contains(document.activeElement)),
+    )
+    .toBe(true);
 
 async function type(page: Page, label: string | RegExp, text: string) {
   await tabTo(page.getByLabel(label, { exact: true }).last(), 'ControlOrMeta+a');
@@ -41,7 +51,10 @@ test('a package is put together and saved by keys alone', async ({ page }) => {
   await staysInDialog(page);
 
   await type(page, 'Price', '180');
-  await tabTo(page.getByRole('navigation', { name: 'Sections' }).getByRole('button', { name: 'Settings' }), 'Enter');
+  await tabTo(
+    page.getByRole('navigation', { name: 'Sections' }).getByRole('button', { name: 'Settings' }),
+    'Enter',
+  );
   await tabTo(page.getByLabel('Tax rate'));
   await enter(page, 'Save');
   await expect(page.locator('output')).toContainText('"mode":"add"');

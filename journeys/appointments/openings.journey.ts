@@ -1,38 +1,23 @@
-import { bookings, findCase, heads, pointAt, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, heads, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import {
-  drawer,
-  FREE_DAY,
-  items,
-  openFreeDay,
-  pickService,
-  press,
-  pressSlot,
-  save,
-  times,
-} from './booking.ts';
+import { drawer, FREE_DAY, items, openFreeDay, pickService, press, pressSlot, save } from './booking.ts';
 
-test('"Add" opens the drawer on the day that is shown, and a time is chosen there', async ({
+test('"Add" opens the drawer on the day that is shown, at the next time of the clock', async ({
   page,
   world,
 }) => {
   await openFreeDay(page, world);
   await press(page, 'Add');
   await page.getByRole('menuitem', { name: 'Appointment', exact: true }).click();
-  await expect(drawer(page)).toContainText('April 16');
+  await expect(drawer(page)).toContainText('Thu, Apr 16, 11:45 AM');
   await pickService(page, 'Cut and finish');
-  await times(page).first().click();
   await save(page);
   await expect(bookings(page)).toContainText('Cut and finish');
 });
 
 test('a quick action brings its time and its team member', async ({ page, world }) => {
   await openFreeDay(page, world);
-  const column = await heads(page).filter({ hasText: 'Tomasz' }).getAttribute('data-column');
-  await scrollToHour(page, 11);
-  const { x, y } = await pointAt(page, Number(column), 11);
-  await page.mouse.click(x, y + 4);
-  await page.getByText('Add appointment', { exact: true }).click();
+  await pressSlot(page, 'Tomasz', 11);
   await expect(drawer(page)).toContainText('11:00 AM with Tomasz Lis');
 });
 
@@ -48,8 +33,7 @@ test('a press in a room’s column books that room', async ({ page, world }) => 
   await expect(items(page)).toContainText(/11:00.* with .* · Room 2/);
   await expect(items(page)).not.toContainText("doesn't");
   await save(page);
-  await expect(bookings(page)).toContainText('Body wrap');
-  await bookings(page).click();
+  await page.getByRole('link', { name: /Body wrap, 11:00.*with Room 2/ }).click();
   await expect(drawer(page)).toContainText('Room 2');
 });
 

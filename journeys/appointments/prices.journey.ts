@@ -171,8 +171,6 @@ for (const { road, flags, preview } of ROADS) {
       await done(page);
       await edit(page, 1);
       await field(page, 'Manual discount').fill('25');
-      await page.waitForTimeout(900);
-      await page.screenshot({ path: '/tmp/prices-1.png' });
       await editor(page).getByRole('button', { name: 'Foot scrub' }).click();
       const modal = page.getByRole('dialog', { name: 'Foot scrub' });
       await modal.getByRole('textbox', { name: 'Manual discount' }).fill('50');
@@ -308,23 +306,24 @@ for (const salon of ['main', 'Budapest']) {
       };
       const shown = Number(/[\d,.]+$/.exec((await total(page).textContent())!)![0].replace(/\D/g, ''));
       expect((await amountOf('subtotal')) + (await amountOf('charge')) + (await amountOf('tax'))).toBe(shown);
-      await page.screenshot({ path: '/tmp/prices-3.png', animations: 'disabled' });
       await press(page, 'Close');
       await expect(drawer(page)).toBeHidden();
       return shown;
     }
 
     const inThePrice = await totalThatAddsUp();
-    await send('PUT', '/provider/prices-include-tax', { data: { attributes: { pricesIncludeTax: false } } });
+    await send('PUT', '/api/provider/prices-include-tax', {
+      data: { attributes: { pricesIncludeTax: false } },
+    });
     const onTop = await totalThatAddsUp();
     const rates = [];
     for (const rate of ['4.5', '3.375'])
-      rates.push({ id: await add('/tax-rates', { attributes: { name: `Levy ${rate}`, rate } }) });
-    const group = await add('/tax-groups', {
+      rates.push({ id: await add('/api/tax-rates', { attributes: { name: `Levy ${rate}`, rate } }) });
+    const group = await add('/api/tax-groups', {
       attributes: { name: 'Both' },
       relationships: { taxRates: { data: rates } },
     });
-    await send('PATCH', `/locations/${location.id}/default-tax-rates`, {
+    await send('PATCH', `/api/locations/${location.id}/default-tax-rates`, {
       data: { relationships: { defaultServiceTaxRate: { data: { id: group } } } },
     });
     const asGroup = await totalThatAddsUp();

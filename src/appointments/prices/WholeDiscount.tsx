@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
@@ -12,12 +12,17 @@ export function WholeDiscount({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const { setWholeDiscount } = useAppointmentPrices();
   const [hadOne] = useState(discount !== null);
   const [isAskedFor, setAskedFor] = useState(false);
+  const inputRef = useRef<HTMLInputElement>(null);
+  // The field takes the place of the button that had the focus.
+  useEffect(() => {
+    if (isAskedFor) inputRef.current?.focus();
+  }, [isAskedFor]);
   return (
     <div ref={ref}>
       {hadOne || isAskedFor ? (
         <DiscountField
           label={__('Discount on the whole appointment')}
-          autoFocus={isAskedFor}
+          inputRef={inputRef}
           value={discount}
           onChange={setWholeDiscount}
         />

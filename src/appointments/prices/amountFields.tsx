@@ -1,5 +1,5 @@
 // Fields whose every sound value takes effect as it is typed. A refused one leaves what held before the typing.
-import { useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -74,18 +74,19 @@ interface DiscountFieldProps {
   label: string;
   value: ManualDiscount | null;
   onChange: (discount: ManualDiscount | null) => void;
-  autoFocus?: boolean;
+  inputRef?: Ref<HTMLInputElement>;
 }
 
 const discountError = ({ type, value }: ManualDiscount) =>
   type === 'PERCENTAGE' && Number(value) > 100 ? __('A discount is at most 100%') : amountError(value);
 
 /** In money or per cent. Empty is no discount. */
-export function DiscountField({ label, value: given, onChange, autoFocus }: DiscountFieldProps) {
+export function DiscountField({ label, value: given, onChange, inputRef }: DiscountFieldProps) {
   const value = given && { type: given.type, value: String(Number(given.value)) };
   const { typed, type, onFocus } = useTyped<ManualDiscount | null, ManualDiscount>(value, onChange);
   const shown = typed ?? value ?? { type: 'PERCENTAGE', value: '' };
   const input = useSegmentedDecimalInput({
+    inputRef,
     options: [
       { value: 'PERCENTAGE', label: '%' },
       { value: 'FIXED', label: useCurrencySymbol() },
@@ -98,11 +99,5 @@ export function DiscountField({ label, value: given, onChange, autoFocus }: Disc
       type(next, Number(number) > 0 ? { ...next, value: String(Number(number)) } : null);
     },
   });
-  return (
-    <NumberFieldWithSegmentedControl
-      {...input}
-      {...{ label, autoFocus, onFocus }}
-      error={discountError(shown)}
-    />
-  );
+  return <NumberFieldWithSegmentedControl {...input} {...{ label, onFocus }} error={discountError(shown)} />;
 }

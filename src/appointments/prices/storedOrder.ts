@@ -39,13 +39,12 @@ export function useAppointmentPurchaseOrder(ids: AppointmentIds) {
 /** Read anew for each edit, whatever the flags say, and with all that either road needs of it. */
 export function useOrderToEdit(orderId: string | null | undefined) {
   const [read, setRead] = useState<{ purchaseOrder?: PricedOrder; error?: unknown }>({});
-  async function retry() {
-    try {
-      if (orderId) setRead({ purchaseOrder: await readPurchaseOrder(orderId, true) });
-    } catch (error) {
-      setRead({ error });
-    }
-  }
+  const retry = () =>
+    orderId &&
+    readPurchaseOrder(orderId, true).then(
+      (purchaseOrder) => setRead({ purchaseOrder }),
+      (error: unknown) => setRead({ error }),
+    );
   const load = useEffectEvent(retry);
   useEffect(() => void load(), [orderId]);
   return { ...read, isLoaded: !orderId || Boolean(read.purchaseOrder), retry };

@@ -44,13 +44,13 @@ export function useBookedPrices(appointment: AppointmentSummary): { order?: Pric
   );
   const [failedId, setFailedId] = useState<string>();
 
-  const ask = useEffectEvent(async (isStillWanted: () => boolean) => {
+  const ask = useEffectEvent((isStillWanted: () => boolean) => {
     const date = businessClock(appointment).at(appointment.appointmentStart).toPlainDate().toString();
     const input = { appointmentId, locationId: location.id, customerId: customer?.id ?? null, date };
-    try {
-      if (hasModifiers) await applyOrderPreviewV2(input, 0, { shouldApplyResponse: isStillWanted });
-      else await applyPurchaseOrderPreview(input, isStillWanted);
-    } catch (error) {
+    const asking = hasModifiers
+      ? applyOrderPreviewV2(input, 0, { shouldApplyResponse: isStillWanted })
+      : applyPurchaseOrderPreview(input, isStillWanted);
+    asking.catch((error: unknown) => {
       if (!isStillWanted()) return;
       setFailedId(appointmentId);
       if (hasModifiers)
@@ -62,12 +62,12 @@ export function useBookedPrices(appointment: AppointmentSummary): { order?: Pric
           selectedModifiers: [],
           shouldLog: true,
         });
-    }
+    });
   });
   // Only a new read brings a new `summary`; forms and a changed status leave it as it is.
   useEffect(() => {
     let isWanted = true;
-    if (isOwn) void ask(() => isWanted);
+    if (isOwn) ask(() => isWanted);
     return () => void (isWanted = false);
   }, [isOwn, appointmentId, summary, hasModifiers]);
 

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { BagIcon } from '#src/design-icons/BagIcon.tsx';
@@ -26,20 +27,27 @@ const ring = recipe({
   variants: { hasError: { true: { boxShadow: '[0 0 0 1px {colors.border.danger}]' } } },
 });
 
-const AddBenefitButton = () => (
-  <Button variant="secondary" icon={PlusIcon} onAction={() => BenefitWizardModal.navigateTo([NEW_REWARD])}>
+const AddBenefitButton = ({ onOpen }: { onOpen?: () => void }) => (
+  <Button
+    variant="secondary"
+    icon={PlusIcon}
+    onAction={() => {
+      onOpen?.();
+      BenefitWizardModal.navigateTo([NEW_REWARD]);
+    }}
+  >
     {__('Add benefit')}
   </Button>
 );
 
-const NoBenefitsPlaceholder = ({ errorMessage }: { errorMessage?: string }) => (
+const NoBenefitsPlaceholder = ({ errorMessage, onOpen }: { errorMessage?: string; onOpen: () => void }) => (
   <Flex direction="vertical" gap="100">
     <div className={ring({ hasError: Boolean(errorMessage) })}>
       <EmptyState
         variant="small"
         topSlot={<Image src={salesIllustration} alt="" css={{ width: '[96px]' }} />}
         header={__('No benefits added')}
-        primaryAction={<AddBenefitButton />}
+        primaryAction={<AddBenefitButton onOpen={onOpen} />}
       />
     </div>
     {errorMessage && (
@@ -50,21 +58,34 @@ const NoBenefitsPlaceholder = ({ errorMessage }: { errorMessage?: string }) => (
   </Flex>
 );
 
+/** Adding the first benefit or removing one takes away the button that had the focus, which then stays here. */
 export function BenefitList() {
+  const ref = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={ref} tabIndex={-1} className={css({ _focusVisible: { boxShadow: 'none', outline: 'none' } })}>
+      <Benefits keepFocus={() => ref.current?.focus({ preventScroll: true })} />
+    </div>
+  );
+}
+
+function Benefits({ keepFocus }: { keepFocus: () => void }) {
   const { values, errors, submitCount, setFieldValue } = FormBinding.useFormContext<PackageFormValues>();
   const menu = useServiceOptionGroups();
   if (!values.rewards.length)
     return (
       <NoBenefitsPlaceholder
+        onOpen={keepFocus}
         errorMessage={submitCount && errors.rewards ? String(errors.rewards) : undefined}
       />
     );
 
-  const remove = (id: string) =>
+  function remove(id: string) {
+    keepFocus();
     void setFieldValue(
       FIELD.REWARDS,
       values.rewards.filter((benefit) => benefit.id !== id),
     );
+  }
   return (
     <Flex direction="vertical" gap="200">
       <ul className={list} aria-label={__('Benefits')}>

@@ -38,6 +38,11 @@ const toDraft = (benefit: Benefit | undefined): BenefitDraft => ({
 
 const close = () => returnTo(rewardWizardExitPath());
 
+/** The button that led to a step has gone with the step before. */
+function catchFocus(inStep: HTMLElement | null) {
+  if (document.activeElement === document.body) inStep?.closest<HTMLElement>('[role="dialog"]')?.focus();
+}
+
 interface BenefitWizardProps {
   benefits: readonly Benefit[];
   onApply: (benefit: Benefit) => void;
@@ -76,6 +81,7 @@ function BenefitWizard({ benefits, onApply, match }: BenefitWizardProps & Routed
         >
           {STEPS.map(([id, Step]) => (
             <WizardStep key={id} id={id} url={`/${id}`}>
+              <span hidden ref={catchFocus} />
               <Step />
             </WizardStep>
           ))}

@@ -110,11 +110,15 @@ test('the bulk numbering waits for the e-invoicing status, and stays away in Riy
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('custom payment types are added, renamed and deleted; cash stays', async ({ page, world }) => {
-  // The main salon has its terminals already.
+test('a salon without a terminal is told of them', async ({ page, world }) => {
   await world.seed({ salon: 'Berlin' });
   await page.goto('/setup/sales/payment-methods');
   await expect(page.getByText('In-store card payment terminals')).toBeVisible();
+});
+
+test('custom payment types are added, renamed and deleted; cash stays', async ({ page }) => {
+  await page.goto('/setup/sales/payment-methods');
+  await expect(button(page, 'Actions for Bank transfer')).toBeVisible();
   await expect(button(page, 'Actions for Cash')).toHaveCount(0);
   await button(page, 'Add').click();
   await field(page, 'Name').fill('Cash');

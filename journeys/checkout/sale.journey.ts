@@ -124,7 +124,7 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   await button(page, 'Save part-paid').click();
   await button(page, 'Continue').click();
   await expect(page).toHaveURL(new RegExp(`/drawer/order/${orderId}`));
-  await expect(page.locator(DRAWER).getByRole('heading', { name: 'Part-paid sale' })).toBeVisible();
+  await expect(page.locator('[data-qa="order-status"]')).toHaveText('Part-paid');
 
   await page.goto(`/calendar/drawer/new-sale?checkout-order-id=${orderId}`);
   await expect(page.getByRole('heading', { name: 'Payment' })).toBeVisible();
@@ -319,7 +319,7 @@ test('the calendar adds a sale, which moves to another location and takes a prod
   await button(page, 'Continue to payment').click();
   await button(page, 'Save unpaid').click();
   await button(page, 'Continue').click();
-  await expect(page.locator(DRAWER)).toContainText(/Unpaid sale.*Shoreditch/);
+  await expect(page.locator(DRAWER)).toContainText(/Draft sale.*Shoreditch.*Unpaid/);
 });
 
 test('a new client is added from the cart', async ({ page, world }) => {

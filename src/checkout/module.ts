@@ -2,10 +2,13 @@ import './offerOnCalendar.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
 import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
 import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
+import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
+import { __ } from './texts.ts';
 
 orm.register(CheckoutAppointment, CheckoutPaidPlanInstance);
 
@@ -21,6 +24,24 @@ moduleRegistry.registerRoute(
 );
 moduleRegistry.registerRoute(
   POINT_OF_SALE_PATHS.ORDER,
-  loadableWithRetry(() => import('./sale/OrderDrawer.tsx')),
+  loadableWithRetry(() => import('./order/OrderDrawer.tsx')),
   'drawer',
 );
+moduleRegistry.registerRoute(
+  POINT_OF_SALE_PATHS.ORDER_PAYMENT,
+  loadableWithRetry(() => import('./order-payment/OrderPaymentDrawer.tsx')),
+  'drawer',
+);
+
+moduleRegistry.registerFeature({
+  ...SALES_MODULE,
+  RootView: lazyPage(() => import('./sales-area/SalesRoot.tsx')),
+  hasPage: hasSalesPage,
+});
+registerSalesPage({
+  path: POINT_OF_SALE_PATHS.ORDERS_LIST,
+  name: () => __('Draft sales'),
+  view: lazyPage(() => import('./orders-list/OrdersPage.tsx')),
+  permissions: ['can_checkout_sales', 'invoices', 'access_own_sales_invoices'],
+  order: 30,
+});

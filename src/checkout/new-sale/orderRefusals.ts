@@ -8,6 +8,7 @@ const REFUSALS: Partial<Record<OrderErrorCode | 'FORBIDDEN', () => string>> = {
   ORDER_CHANGED: () => __('This sale has changed, so nothing was taken. Check the new total.'),
   ORDER_CLOSED: () => __('This sale has been closed.'),
   CART_FIXED: () => __("This sale's cart can't be changed anymore."),
+  PAYMENT_RUNNING: () => __('A payment for this sale is being processed.'),
   INVALID_AMOUNT: () => __("This amount doesn't fit the sale."),
   ITEM_UNAVAILABLE: () => __("An item isn't on sale at this location."),
   APPOINTMENT_UNAVAILABLE: () => __('The appointment has been canceled or belongs to another sale.'),

@@ -3,8 +3,10 @@ import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentC
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
 import { leaveCheckoutFor, useRedirectAfterPayment } from './afterCheckout.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { isInCheckout } from './checkoutPlace.ts';
 
 /** An order that is sold, canceled or being paid has a drawer of its own, whichever window made it so. */
 export function useLeaveWhenSettled() {
@@ -15,11 +17,13 @@ export function useLeaveWhenSettled() {
 
   const follow = useEffectEvent(() => {
     if (!order) return;
-    const elsewhere = order.status === 'CANCELLED' ? orderDrawerUrl(order.id) : runningPaymentUrl(order);
+    const paymentUrl = runningPaymentUrl(order);
     if (order.saleId)
       redirectToInvoiceOrOverride({ saleId: order.saleId, shouldLockTheScreen: wasOpenHere.current });
-    else if (elsewhere) leaveCheckoutFor(elsewhere);
-    else wasOpenHere.current = true;
+    else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
+    else if (!paymentUrl) wasOpenHere.current = true;
+    // The query goes along: the payment may lead back here, or on to where the checkout was told to end.
+    else if (isInCheckout()) redirectTo(paymentUrl);
   });
   useEffect(() => follow(), [order]);
 

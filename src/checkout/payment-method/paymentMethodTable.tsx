@@ -1,7 +1,7 @@
 // The ways to pay that the checkout can draw. A method of the order without an entry here is not offered.
 import type { ReactNode } from 'react';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
-import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
@@ -175,9 +175,9 @@ export const getPaymentChoices = (methods: readonly Method[], device: { canTapTo
     }));
   });
 
-/** Where the payment is followed that an order waits for. */
+/** Where the payment is followed that an order waits for, or that has not led to a sale. */
 export function runningPaymentUrl(order: CheckoutOrder) {
-  const running = runningPaymentOf(order);
+  const running = hasSaleError(order) ? order.transactions.at(-1) : runningPaymentOf(order);
   const screen = running && PAYMENT_METHOD_TABLE[running.paymentMethodType]?.runsOn;
   return screen && canFollowPayments() ? orderPaymentUrl(order.id, screen) : undefined;
 }

@@ -53,6 +53,10 @@ export const getSeenOrder = ({ totalAmount, leftToPay, intendedTransactions }: C
   intendedTransactionIds: intendedTransactions.map(({ id }) => id),
 });
 
+/** The money was taken, and the sale could not be made. */
+export const hasSaleError = ({ saleId, orderSales }: Pick<CheckoutOrderFragment, 'saleId' | 'orderSales'>) =>
+  !saleId && orderSales.some((result) => 'isRepeatable' in result);
+
 type Amounts = readonly { amount: string | number }[] | null;
 
 interface Covered {

@@ -34,6 +34,7 @@ export const pointOfSalesApi = bindApiActions(
             url: 'checkout-appointments',
             operations: [['list', { queryParams: APPOINTMENT_FILTERS }]],
           },
+          paymentAuthorization: { url: 'payment-authorization-create-requests', operations: ['create'] },
           paymentCancellation: { url: 'payment-cancellations', operations: ['create'] },
         },
         { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },

@@ -6,6 +6,7 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
+  PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
 };
 
 export const REFERRAL_TERMS_URL = below(settings.TERMS_SITE_URL, 'referrals');

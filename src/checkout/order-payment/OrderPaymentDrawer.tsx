@@ -1,0 +1,142 @@
+import { Provider } from 'urql';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { OrderPaymentProvider, useOrderPaymentContext } from './OrderPaymentContext.tsx';
+import { OrderPaymentErrorPlaceholder } from './OrderPaymentErrorPlaceholder.tsx';
+import { OrderPaymentStatusStep } from './OrderPaymentStatusStep.tsx';
+import { PayByAppProcessingStep } from './PayByAppProcessingStep.tsx';
+import { paymentScreenOf } from './paymentScreen.ts';
+import { PAYMENT_WORDS } from './paymentWords.ts';
+import { QrCodeStep } from './QrCodeStep.tsx';
+import { ResendTextMessage } from './ResendTextMessage.tsx';
+import { TextMessageCodeStep } from './TextMessageCodeStep.tsx';
+import { useIsPaymentSlow } from './useIsPaymentSlow.ts';
+import { usePaymentExits } from './usePaymentExits.ts';
+
+const FORBIDDEN = { status: 403 };
+const WIDE = { size: 'l', isFull: true } as const;
+const QUIET = { ...WIDE, variant: 'secondary' } as const;
+
+/** Follows an electronic payment to its end. */
+export default function OrderPaymentDrawer({ orderId }: { orderId: string }) {
+  const { canCheckoutSales } = usePermissions();
+  if (!canCheckoutSales)
+    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  return (
+    <Provider value={checkoutGraphqlClient}>
+      <OrderPaymentProvider id={orderId}>
+        <RunningPayment orderId={orderId} />
+      </OrderPaymentProvider>
+    </Provider>
+  );
+}
+
+function RunningPayment({ orderId }: { orderId: string }) {
+  const { order, transaction, saleId, orderSaleError, error } = useOrderPaymentContext();
+  const { formatPrice } = usePriceFormatter();
+  const screen = order && paymentScreenOf(order);
+  const exits = usePaymentExits(orderId, screen);
+  const isSlow = useIsPaymentSlow(transaction?.status);
+
+  if (refusalOf(error))
+    return (
+      <DrawerWaiting
+        error={error}
+        headers={{ gone: __("This sale couldn't be found"), forbidden: __("You can't see this sale") }}
+      />
+    );
+
+  const amount = transaction
+    ? formatPrice({ price: transaction.amount, priceType: 'fixed', precision: 2 })
+    : '';
+  const words = PAYMENT_WORDS[screen ?? 'nothing']({ transaction, amount, isSlow });
+  const paymentId = transaction?.electronicPaymentMethodId ?? null;
+  const isPaid = transaction?.status === 'COMPLETED';
+  const isByApp =
+    transaction?.paymentMethodType === 'PAY_BY_QR' || transaction?.paymentMethodType === 'PAY_BY_LINK';
+
+  const cancel = transaction && !isPaid && (
+    <Button key="cancel" {...QUIET} onAction={() => exits.cancelPayment(transaction.id)}>
+      {__('Cancel payment')}
+    </Button>
+  );
+
+  function actions() {
+    if (screen === 'failed')
+      return (
+        <>
+          <Button {...WIDE} onAction={exits.toPaymentMethods}>
+            {__('Back to payment methods')}
+          </Button>
+          <Button {...QUIET} onAction={exits.onSaveAsUnpaid}>
+            {exits.isPartPaid ? __('Save as part-paid') : __('Save as unpaid')}
+          </Button>
+          <Button {...WIDE} variant="tertiary" onAction={exits.giveUp}>
+            {__('Cancel payment')}
+          </Button>
+        </>
+      );
+    if (screen === 'sale-failed')
+      return orderSaleError?.isRepeatable ? (
+        <Button {...WIDE} onAction={exits.repeatSale}>
+          {__('Create the sale')}
+        </Button>
+      ) : (
+        <Button {...QUIET} onAction={() => exits.toDraft()}>
+          {__('View draft sale')}
+        </Button>
+      );
+    return (
+      <>
+        {screen === 'link' && <ResendTextMessage paymentId={paymentId} />}
+        {cancel}
+      </>
+    );
+  }
+
+  function step() {
+    if (error) return <OrderPaymentErrorPlaceholder />;
+    if (!screen || screen === 'nothing') return null;
+    if (screen === 'qr')
+      return (
+        <QrCodeStep paymentId={paymentId} description={words.description}>
+          {cancel}
+        </QrCodeStep>
+      );
+    if (screen === 'code' && transaction)
+      return (
+        <TextMessageCodeStep key={transaction.id} {...{ orderId, transaction }} {...words}>
+          {cancel}
+        </TextMessageCodeStep>
+      );
+    if (isByApp && isPaid && (screen === 'sold' || screen === 'processing'))
+      return <PayByAppProcessingStep saleId={saleId} onSuccess={exits.onSuccess} />;
+    return (
+      <OrderPaymentStatusStep {...{ screen, isSlow }} {...words} onSuccess={exits.onSuccess}>
+        {actions()}
+      </OrderPaymentStatusStep>
+    );
+  }
+
+  return (
+    <Drawer isOpen onClose={exits.close} aria-label={__('Payment')} aria-busy={!order && !error}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
+        <Drawer.Body isPadded>
+          {/* The steps come and go; what announces them stays. */}
+          <VisuallyHidden as="output" qaType="payment-state">
+            {[words.title, words.description].filter(Boolean).join('. ')}
+          </VisuallyHidden>
+          {step()}
+        </Drawer.Body>
+      </Drawer.View.Primary>
+    </Drawer>
+  );
+}

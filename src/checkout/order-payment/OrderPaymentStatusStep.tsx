@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
+import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
+import { PAYMENT_STATUSES, toPaymentStatus } from '#src/checkout/wire.ts';
+import { CardFilledIcon } from '#src/design-icons/CardFilledIcon.tsx';
+import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
+import { PhoneMobileFilledIcon } from '#src/design-icons/PhoneMobileFilledIcon.tsx';
+import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
+import { useOrderPaymentContext } from './OrderPaymentContext.tsx';
+import type { PaymentScreen } from './paymentScreen.ts';
+import type { PaymentWords } from './paymentWords.ts';
+
+const STATES = [
+  paymentStepState(PAYMENT_STATUSES.PENDING, PhoneMobileFilledIcon),
+  paymentStepState(PAYMENT_STATUSES.PROCESSING, CardFilledIcon),
+  paymentStepState('slow', HourglassIcon, 'orangeRich'),
+  paymentStepState(PAYMENT_STATUSES.COMPLETED, CheckBoldIcon, 'greenRich'),
+  paymentStepState(PAYMENT_STATUSES.FAILED, CloseIcon, 'sanguineMoon'),
+  paymentStepState('sale-failed', WarningIcon, 'orangeRich'),
+];
+
+interface StatusStepProps extends PaymentWords {
+  screen: PaymentScreen;
+  isSlow: boolean;
+  onSuccess: () => void;
+  children: ReactNode;
+}
+
+export function OrderPaymentStatusStep({ screen, isSlow, onSuccess, ...step }: StatusStepProps) {
+  const { transaction, saleId } = useOrderPaymentContext();
+
+  function status() {
+    if (saleId) return PAYMENT_STATUSES.COMPLETED;
+    if (screen === 'sale-failed') return screen;
+    // Paid in full, it still waits for its sale.
+    if (screen === 'processing') return isSlow ? 'slow' : PAYMENT_STATUSES.PROCESSING;
+    return toPaymentStatus(transaction?.status ?? '');
+  }
+
+  return (
+    <PaymentStatusStep
+      {...step}
+      states={STATES}
+      status={status()}
+      saleId={saleId}
+      flowWithoutSale={screen === 'part-paid'}
+      onExit={onSuccess}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { PayByQrCode, QrCodeFailure } from '#src/checkout/shared/PayByQrCode.tsx';
+import { PaymentStepLayout } from '#src/checkout/shared/PaymentStepLayout.tsx';
+import { usePaymentToken } from '#src/checkout/shared/usePaymentToken.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+
+interface QrCodeStepProps {
+  paymentId: string | null;
+  description?: string;
+  /** The way out. */
+  children: ReactNode;
+}
+
+export function QrCodeStep({ paymentId, description, children }: QrCodeStepProps) {
+  const { link, error, retry } = usePaymentToken({ paymentId });
+  return (
+    <PaymentStepLayout>
+      <PaymentStepLayout.Icon>
+        {error && !link ? <QrCodeFailure onRetry={retry} /> : <PayByQrCode qrCodeLink={link} />}
+      </PaymentStepLayout.Icon>
+      <PaymentStepLayout.Content>
+        <Text
+          color="neutralFaded"
+          align="center"
+          qaType="step-description"
+          css={{ marginBlockStart: '-200' }}
+        >
+          {description}
+        </Text>
+      </PaymentStepLayout.Content>
+      <PaymentStepLayout.Actions>{children}</PaymentStepLayout.Actions>
+    </PaymentStepLayout>
+  );
+}

@@ -1,0 +1,35 @@
+import { hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
+import { followedTransactionOf } from '#src/checkout/shared/useOrderPaymentData.ts';
+import type { OrderPaymentStateFragment } from '#src/core/graphql/types.ts';
+
+export type PaymentScreen =
+  | 'sold'
+  | 'sale-failed'
+  | 'part-paid'
+  | 'failed'
+  | 'qr'
+  | 'link'
+  | 'code'
+  | 'processing'
+  | 'nothing';
+
+const WAITING: Partial<Record<string, PaymentScreen>> = {
+  PAY_BY_QR: 'qr',
+  PAY_BY_LINK: 'link',
+  QUORVEL_PAY: 'code',
+};
+
+/** The order decides what shows, not the address: it may have moved on to another payment since. */
+export function paymentScreenOf(
+  order: Pick<OrderPaymentStateFragment, 'saleId' | 'status' | 'leftToPay' | 'orderSales' | 'transactions'>,
+): PaymentScreen {
+  if (order.saleId) return 'sold';
+  if (order.status === 'CANCELLED') return 'nothing';
+  if (hasSaleError(order)) return 'sale-failed';
+  const transaction = followedTransactionOf(order);
+  if (!transaction || transaction.status === 'CANCELLED') return 'nothing';
+  if (transaction.status === 'FAILED') return 'failed';
+  if (transaction.status === 'PENDING_AUTHORIZATION')
+    return WAITING[transaction.paymentMethodType] ?? 'processing';
+  return transaction.status === 'COMPLETED' && Number(order.leftToPay) > 0 ? 'part-paid' : 'processing';
+}

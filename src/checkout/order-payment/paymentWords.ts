@@ -1,0 +1,70 @@
+import { __ } from '#src/checkout/shared/texts.ts';
+import type { OrderTransaction } from '#src/checkout/shared/useOrderPaymentData.ts';
+import type { PaymentScreen } from './paymentScreen.ts';
+
+export interface PaymentWords {
+  title: string;
+  description?: string;
+}
+
+interface Facts {
+  transaction: OrderTransaction | null;
+  /** The transaction's, as it is written. */
+  amount: string;
+  isSlow: boolean;
+}
+
+function processing({ transaction, amount, isSlow }: Facts): PaymentWords {
+  const isTerminal = transaction?.paymentMethodType === 'TERMINAL';
+  const title = isTerminal ? __('Waiting for the terminal') : __('Processing payment');
+  if (isSlow)
+    return {
+      title,
+      description: __(
+        "This is taking longer than usual. Don't take the payment another way unless you cancel it first.",
+      ),
+    };
+  return {
+    title,
+    description: isTerminal
+      ? __('Ask the client to pay %{amount} on the terminal.', { amount })
+      : __('%{amount} by %{method}', { amount, method: transaction?.description ?? '' }),
+  };
+}
+
+function failure({ transaction, amount }: Facts): string {
+  const params = { amount, method: transaction?.description ?? '' };
+  if (transaction?.errorCode === 'DECLINED_BY_CLIENT')
+    return __('The client declined to pay %{amount}. Nothing was charged.', params);
+  return transaction?.errorCode === 'CARD_DECLINED'
+    ? __('%{amount} by %{method} was declined. Nothing was charged.', params)
+    : __("%{amount} by %{method} didn't go through.", params);
+}
+
+/** What each screen says, to the eye and to a screen reader. */
+export const PAYMENT_WORDS: Record<PaymentScreen, (facts: Facts) => PaymentWords> = {
+  nothing: () => ({ title: '' }),
+  processing,
+  sold: () => ({ title: __('Sale completed') }),
+  'part-paid': () => ({ title: __('Payment received') }),
+  failed: (facts) => ({ title: __('Payment failed'), description: failure(facts) }),
+  'sale-failed': ({ amount }) => ({
+    title: __("Paid, but the sale couldn't be made"),
+    description: __("%{amount} was taken. Don't charge the client again.", { amount }),
+  }),
+  qr: ({ amount }) => ({
+    title: __('Waiting for the client'),
+    description: __('The client pays %{amount} on their phone.', { amount }),
+  }),
+  link: ({ amount }) => ({
+    title: __('Payment link sent'),
+    description: __('The client pays %{amount} on their phone.', { amount }),
+  }),
+  code: ({ amount, transaction }) => ({
+    title: __('Enter the code'),
+    description: __('%{amount} by %{method} needs the client’s confirmation.', {
+      amount,
+      method: transaction?.description ?? '',
+    }),
+  }),
+};

@@ -1,0 +1,131 @@
+// The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckout.ts';
+import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import {
+  buildNewSaleDrawerUrl,
+  buildOrderPaymentUrl,
+  readCheckoutOpening,
+  withCheckoutIds,
+  withoutCheckoutParams,
+} from '#src/checkout/shared/checkoutPaths.ts';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { getDrawerKey } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useOrderPaymentContext } from './OrderPaymentContext.tsx';
+import type { PaymentScreen } from './paymentScreen.ts';
+
+const RUNNING: PaymentScreen[] = ['qr', 'link', 'code', 'processing'];
+
+export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
+  const { closeDrawer } = use(DrawerContext);
+  const { order, saleId } = useOrderPaymentContext();
+  const { handleError } = useCheckoutErrorHandler();
+  const afterAppointmentChange = useAfterAppointmentChange();
+  const isPartPaid = Boolean(order?.transactions.some(({ status }) => status === 'COMPLETED'));
+  const hasWaitedHere = useRef(false);
+
+  function leaveFor(url: string, userState?: AfterCheckout) {
+    // A drawer that is sliding out must not lead anywhere any more.
+    if (getDrawerKey(currentHistory().location.pathname) === `order-payment/${orderId}`)
+      redirectTo(url, { userState });
+  }
+  const toDraft = (userState?: AfterCheckout) =>
+    leaveFor(withoutCheckoutParams(orderDrawerUrl(orderId)), userState);
+  const toPaymentMethods = () => leaveFor(buildOrderPaymentUrl(orderId));
+
+  const follow = useEffectEvent(() => {
+    if (!order) return;
+    if (hasWaitedHere.current) {
+      orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
+      for (const id of order.appointmentIds) void afterAppointmentChange(id);
+    }
+    if (!saleId) hasWaitedHere.current = true;
+    if (screen !== 'nothing') return;
+    if (order.status === 'CANCELLED') toDraft();
+    else toPaymentMethods();
+  });
+  useEffect(() => follow(), [screen]);
+
+  async function keep() {
+    const result = await checkoutMutations.keepOrder({ orderId });
+    const isKept = !result.error || (result.order !== null && result.order.status !== 'INITIALIZED');
+    if (!isKept)
+      handleError(result, {
+        sentryMessage: 'Failed to save the sale',
+        defaultToast: __("The sale couldn't be saved"),
+      });
+    return isKept;
+  }
+
+  return {
+    isPartPaid,
+    toDraft,
+    toPaymentMethods,
+
+    onSuccess() {
+      if (!saleId) return toDraft({ shouldLockTheScreen: true });
+      const { onSuccessfulPaymentRedirectUrlOverride } = readCheckoutOpening(
+        currentHistory().location.search,
+      );
+      const override = getSafeRedirectPath(onSuccessfulPaymentRedirectUrlOverride, '');
+      if (override) return leaveFor(withoutCheckoutParams(override));
+      const isAfterCheckout = hasWaitedHere.current;
+      leaveFor(withoutCheckoutParams(invoiceUrlBuilder(saleId)), {
+        shouldOpenPrintModal: isAfterCheckout,
+        shouldLockTheScreen: isAfterCheckout,
+      });
+    },
+
+    /** If the client was quicker, the order says so and the drawer follows it. */
+    async cancelPayment(transactionId: string) {
+      const result = await checkoutMutations.cancelPayment({ orderId, transactionId });
+      const status = result.order?.transactions.find(({ id }) => id === transactionId)?.status;
+      if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
+      else if (status !== 'CANCELLED' && status !== 'FAILED')
+        handleError(result, {
+          sentryMessage: 'Failed to cancel the payment',
+          defaultToast: __('Failed to cancel the payment'),
+        });
+    },
+
+    /** After a failure: back to the cart, while it can still be changed. */
+    giveUp: () => (isPartPaid ? toDraft() : leaveFor(withCheckoutIds(buildNewSaleDrawerUrl(), { orderId }))),
+
+    async onSaveAsUnpaid() {
+      if (await keep()) toDraft({ shouldLockTheScreen: true });
+    },
+
+    async repeatSale() {
+      const result = await checkoutMutations.repeatSale({ orderId });
+      if (!result.order?.saleId)
+        handleError(result, {
+          sentryMessage: 'Failed to repeat the sale',
+          defaultToast: __("The sale still couldn't be made"),
+        });
+    },
+
+    /** The cart is kept as a draft, however its payment ends. */
+    close() {
+      const isRunning = screen !== null && RUNNING.includes(screen);
+      if (isRunning || screen === 'failed')
+        void keep().then((isKept) => {
+          if (!isKept) return;
+          toastService.addInfoToast(
+            isRunning
+              ? __('The payment goes on. Until it ends, the sale is a draft.')
+              : __('Sale saved as a draft'),
+          );
+        });
+      closeDrawer();
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { activityIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
+import { __ } from './texts.ts';
+
+type Transaction = CheckoutOrder['transactions'][number];
+
+function describe({ status, amount, description: method }: Transaction, money: (amount: string) => string) {
+  const params = { amount: money(amount.replace('-', '')), method };
+  if (status === 'FAILED') return __('%{amount} by %{method} failed', params);
+  if (status === 'CANCELLED') return __('%{amount} by %{method} was canceled', params);
+  if (status !== 'COMPLETED') return __('Waiting for %{amount} by %{method}', params);
+  return Number(amount) < 0
+    ? __('%{amount} refunded to %{method}', params)
+    : __('%{amount} paid by %{method}', params);
+}
+
+const OrderDrawerNoActivity = () => (
+  <EmptyState
+    topSlot={<Image src={activityIllustration} alt={__('Activity illustration')} css={{ width: '700' }} />}
+    header={__('No activity')}
+    css={{ marginBlock: 'auto' }}
+  />
+);
+
+/** Every try to move money, the newest first. */
+export function OrderActivity({ order: { transactions } }: { order: CheckoutOrder }) {
+  const { money, dayAndTime } = useBusinessFormats();
+  if (!transactions.length) return <OrderDrawerNoActivity />;
+  return (
+    <Timeline>
+      {transactions.toReversed().map((transaction, index) => (
+        <Timeline.Item
+          key={transaction.id}
+          isLast={index === transactions.length - 1}
+          hasTerminalLine={false}
+        >
+          <Text font="body-s-semibold">{describe(transaction, money)}</Text>
+          <Text font="body-xs-regular" color="neutralFaded">
+            {dayAndTime(transaction.createdAt)}
+          </Text>
+        </Timeline.Item>
+      ))}
+    </Timeline>
+  );
+}

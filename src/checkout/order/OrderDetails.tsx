@@ -1,0 +1,63 @@
+import { CartRow } from '#src/checkout/cart/CartRows.tsx';
+import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { OrderAppointmentCard } from './OrderAppointmentCard.tsx';
+import { OrderCustomer } from './OrderCustomer.tsx';
+import { getFailedCardOnFilePayment } from './orderStatus.ts';
+import { OrderTotals } from './OrderTotals.tsx';
+import { __ } from './texts.ts';
+
+export function OrderDetails({ order }: { order: CheckoutOrder }) {
+  const { money } = useBusinessFormats();
+  const running = runningPaymentOf(order);
+  const failed =
+    order.status === 'OPEN' && !running && !hasSaleError(order) && getFailedCardOnFilePayment(order);
+  return (
+    <>
+      {hasSaleError(order) && (
+        <Callout
+          variant="warning"
+          title={__("Paid, but the sale couldn't be made")}
+          description={__("Don't charge the client again.")}
+        />
+      )}
+      {running && (
+        <Callout
+          variant="accentFaded"
+          title={__('Waiting for %{amount} by %{method}', {
+            amount: money(running.amount),
+            method: running.description,
+          })}
+        />
+      )}
+      {failed && (
+        <Callout
+          variant="error"
+          title={__('%{amount} by %{method} failed', {
+            amount: money(String(failed.amount)),
+            method: failed.formattedCardDetails ?? __('Card on file'),
+          })}
+        />
+      )}
+      <OrderCustomer customerId={order.customerId} />
+      {order.appointmentIds.map((id) => (
+        <OrderAppointmentCard key={id} appointmentId={id} />
+      ))}
+      <Card>
+        {order.items.map((item) => (
+          <CartRow key={item.id} item={item} />
+        ))}
+      </Card>
+      <OrderTotals order={order} />
+      {order.note && (
+        <Text color="neutralFaded" preWrap overflow="break" dir="auto">
+          {order.note}
+        </Text>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,115 @@
+import { use, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { Provider } from 'urql';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
+import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
+import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { OrderActions } from './OrderActions.tsx';
+import { OrderActivity } from './OrderActivity.tsx';
+import { OrderDetails } from './OrderDetails.tsx';
+import { getOrderDisplayStatus } from './orderStatus.ts';
+import { OrderStatusBadge } from './OrderStatusBadge.tsx';
+import { __ } from './texts.ts';
+
+const ORDER_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
+const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';
+
+/** A draft sale. Once it is paid, the sale takes its place. */
+export default function OrderDrawer({ orderId }: { orderId: string }) {
+  return (
+    <Provider value={checkoutGraphqlClient}>
+      <LoadedOrder orderId={orderId} />
+    </Provider>
+  );
+}
+
+function LoadedOrder({ orderId }: { orderId: string }) {
+  const { order, orderError, refetchOrder } = useCheckoutOrder({ orderId });
+  const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
+  const afterAppointmentChange = useAfterAppointmentChange();
+  const { state } = useRouterLocation();
+  const saleId = order?.saleId;
+  useFollowOrder(orderId);
+  useEffect(() => {
+    if (!order || !saleId) return;
+    // Whoever led here still takes it for a draft.
+    orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
+    redirectToInvoiceDrawer(saleId, state);
+  }, [saleId]);
+  useEffect(
+    () =>
+      orderChanges.on('changed', ({ appointmentIds }) => {
+        for (const id of appointmentIds) void afterAppointmentChange(id);
+      }),
+    [afterAppointmentChange],
+  );
+
+  if (order && !saleId) return <Draft order={order} />;
+  const headers = { gone: __("This sale couldn't be found"), forbidden: __("You can't see this sale") };
+  return <DrawerWaiting error={orderError} onRetry={() => refetchOrder()} headers={headers} />;
+}
+
+function Draft({ order }: { order: CheckoutOrder }) {
+  const { closeDrawer, drawerSuffixPath, registerDrawerBackText } = use(DrawerContext);
+  const { redirectToInDrawer } = useDrawerNavigation();
+  const { day } = useBusinessFormats();
+  const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, order.locationId));
+  const { ACTIVITY, DETAILS } = ORDER_DRAWER_TABS;
+  const tab = drawerSuffixPath.endsWith(`/${ACTIVITY}`) ? ACTIVITY : DETAILS;
+  const isCanceled = getOrderDisplayStatus(order) === 'CANCELLED';
+  const title = isCanceled ? __('Canceled sale') : __('Draft sale');
+  const facts = [formatHashHex(order.id), day(order.openedAt), location?.name].filter(Boolean);
+  registerDrawerBackText(title);
+
+  return (
+    <Drawer isOpen onClose={closeDrawer}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow
+          content={<Drawer.Title.Content title={title} description={facts.join(DotCharacter)} />}
+          suffix={
+            <>
+              <OrderStatusBadge order={order} />
+              <Drawer.HeaderFlow.Close qaType={ORDER_DRAWER_CLOSE_BUTTON_QA} />
+            </>
+          }
+        />
+        <Drawer.Body isPadded>
+          <TabRail
+            aria-label={title}
+            renderPanel="none"
+            css={{ flex: 'none' }}
+            selectedKey={tab}
+            onSelectionChange={(key) =>
+              redirectToInDrawer(`${fillPattern(POINT_OF_SALE_PATHS.ORDER, { orderId: order.id })}/${key}`)
+            }
+          >
+            <TabRail.Tab key={DETAILS} title={__('Details')} />
+            <TabRail.Tab key={ACTIVITY} title={__('Activity')} />
+          </TabRail>
+          {tab === ACTIVITY ? <OrderActivity order={order} /> : <OrderDetails order={order} />}
+        </Drawer.Body>
+        {!isCanceled && (
+          <Drawer.Footer>
+            <OrderActions order={order} />
+          </Drawer.Footer>
+        )}
+      </Drawer.View.Primary>
+    </Drawer>
+  );
+}

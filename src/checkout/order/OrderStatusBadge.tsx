@@ -1,0 +1,41 @@
+import type { ComponentProps } from 'react';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { getOrderBadgeStatus, type OrderDisplayStatus } from './orderStatus.ts';
+import { __ } from './texts.ts';
+
+interface StatusBadge {
+  tone: 'danger' | 'warning' | 'neutral' | 'positive';
+  label: () => string;
+  icon?: DesignIconComponent;
+}
+
+export const ORDER_STATUS_BADGES: Record<OrderDisplayStatus, StatusBadge> = {
+  CANCELLED: { tone: 'danger', label: () => __('Canceled') },
+  PART_PAID: { tone: 'warning', label: () => __('Part-paid') },
+  UNPAID: { tone: 'neutral', label: () => __('Unpaid') },
+  REFUNDED: { tone: 'neutral', label: () => __('Refunded'), icon: RefreshIcon },
+  DRAFT: { tone: 'neutral', label: () => __('Unpaid') },
+  FULLY_PAID: { tone: 'positive', label: () => __('Fully Paid') },
+};
+
+/** Loud only when it is large: a list of hundreds would shout. */
+export function OrderStatusTag({
+  status,
+  size,
+}: {
+  status: OrderDisplayStatus;
+  size?: ComponentProps<typeof Tag>['size'];
+}) {
+  const { tone, label, icon } = ORDER_STATUS_BADGES[status];
+  return (
+    <Tag qaType="order-status" size={size} icon={icon} variant={size === 'l' ? `${tone}Loud` : tone}>
+      {label()}
+    </Tag>
+  );
+}
+
+export const OrderStatusBadge = ({ order }: { order: CheckoutOrder | null }) =>
+  order?.status ? <OrderStatusTag size="l" status={getOrderBadgeStatus(order)} /> : null;

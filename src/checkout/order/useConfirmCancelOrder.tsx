@@ -1,0 +1,76 @@
+import { Fragment } from 'react';
+import { useOrdersListStore } from '#src/checkout/orders-list/ordersListStore.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
+import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { getDrawerCloseTarget } from './getDrawerCloseTarget.ts';
+
+function messageOf({ deposits, appointmentIds, completedTransactions }: CheckoutOrder) {
+  if (deposits.length) return __('The appointment and deposit will be unaffected.');
+  return appointmentIds.length && !completedTransactions.length
+    ? __('Canceling will remove this sale from the sales list. The appointment will be unaffected.')
+    : __('Canceling will remove this sale from the sales list.');
+}
+
+function RefundInfo({ order }: { order: CheckoutOrder }) {
+  const { formatPrice } = usePriceFormatter();
+  const { completedTransactions: paid } = order;
+  const before = (index: number) => (index === paid.length - 1 ? ` ${__('and')} ` : ', ');
+  const refunds = paid.map(({ id, amount, description }, index) => (
+    <Fragment key={id}>
+      {index > 0 && before(index)}
+      <strong>
+        {__('%{amount} will be refunded to %{method}', {
+          amount: formatPrice({ price: amount, priceType: 'fixed', precision: 2 }),
+          method: description,
+        })}
+      </strong>
+    </Fragment>
+  ));
+  return (
+    <Callout
+      variant="warning"
+      qaType="refund-info"
+      hasIcon={false}
+      description={
+        <>
+          {refunds}. {messageOf(order)}
+        </>
+      }
+    />
+  );
+}
+
+export function useConfirmCancelOrder(order: CheckoutOrder) {
+  const { cancelOrder } = useCancelDraftOrder();
+
+  async function cancel(destination: string) {
+    // After a failure the draft stays in view, as it still is.
+    if (!(await cancelOrder(order.id))) return;
+    toastService.addSuccessToast(__('Draft sale canceled'));
+    if (!destination.startsWith(POINT_OF_SALE_PATHS.ORDERS_LIST)) return redirectTo(destination);
+    await useOrdersListStore.refetchOrders();
+    redirectTo(withoutCheckoutParams(destination.split('?')[0] + currentHistory().location.search));
+  }
+
+  function confirmCancelOrder(destination = getDrawerCloseTarget('/')) {
+    const isRefundDue = order.completedTransactions.length > 0;
+    void confirm({
+      title: __('Cancel draft sale?'),
+      variant: isRefundDue ? 'warning' : 'acknowledge',
+      content: isRefundDue ? <RefundInfo order={order} /> : messageOf(order),
+      ctaLabel: __('Confirm'),
+      cancelLabel: __('Go back'),
+      onConfirm: () => cancel(destination),
+    });
+  }
+  return { confirmCancelOrder };
+}

@@ -1,0 +1,23 @@
+import { getOrderBadgeStatus } from '#src/checkout/order/orderStatus.ts';
+import type { ordersQuery } from '#src/core/graphql/types.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+type OrderNode = ordersQuery['orders']['edges'][number]['node'];
+
+export type OrderRow = NonNullable<ReturnType<typeof mapOrderListNode>>;
+
+/** Nothing for an order that has become a sale: it stands in another list. */
+export function mapOrderListNode(node: OrderNode) {
+  const { id, openedAt, locationId, customer, totalAmount, items, tips, saleId } = node;
+  if (saleId) return null;
+  return {
+    id,
+    openedAt,
+    locationId,
+    customer,
+    totalAmount,
+    status: getOrderBadgeStatus(node),
+    itemNames: items.map(({ name }) => name).join(', '),
+    tips: addAmounts(...tips.map(({ amount }) => amount)),
+  };
+}

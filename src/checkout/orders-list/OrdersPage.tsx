@@ -1,0 +1,171 @@
+import { useEffect } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/checkout/order/texts.ts';
+import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { documentsIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { OrderFilterBar } from './OrderFilterBar.tsx';
+import {
+  NARROWING_KEYS,
+  OrderListFiltersProvider,
+  useAskedFilters,
+  useOrderListFilters,
+} from './orderListFilters.tsx';
+import { useOrdersListStore } from './ordersListStore.ts';
+import { OrderTable } from './OrderTable.tsx';
+
+const { fetchOrders, loadMoreOrders, refetchOrders, markStale } = useOrdersListStore;
+
+const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
+const page = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '250',
+  padding: '[16px 20px 24px]',
+  tablet: { padding: '[24px 32px 24px]' },
+});
+
+const createSale = () => navigateTo(newSaleUrl());
+
+export default function OrdersPage() {
+  return (
+    <OrderListFiltersProvider>
+      <DraftSales />
+    </OrderListFiltersProvider>
+  );
+}
+
+function DraftSales() {
+  const isMobile = useIsMobile();
+  const { canCheckoutSales } = usePermissions();
+  const filters = useAskedFilters();
+  const list = useOrdersListStore();
+  const { hasFailed, hasNextPage, isFetchingOrders, isFetchingMoreOrders, isStale } = list;
+  const isAsked = JSON.stringify(list.filters) === JSON.stringify(filters);
+  const orders = isAsked ? list.orders : [];
+  const isLoading = !isAsked || (isFetchingOrders && !isFetchingMoreOrders);
+  const isCovered = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
+
+  useEffect(() => void fetchOrders({ filters }), [filters]);
+  useEffect(() => orderChanges.on('changed', markStale), []);
+  // A checkout writes many times; the list is read once, when it is seen again.
+  useEffect(() => {
+    if (isStale && !isCovered) void refetchOrders();
+  }, [isStale, isCovered]);
+
+  function rows() {
+    if (!orders.length && !isLoading)
+      return hasFailed ? (
+        <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={() => fetchOrders()} />
+      ) : (
+        <NoDrafts />
+      );
+    return (
+      <div>
+        <InfiniteScrollList
+          hasMore={hasNextPage && !hasFailed && !isLoading}
+          isLoadingMore={isFetchingMoreOrders}
+          loadMore={loadMoreOrders}
+          loader={<Skeleton height={48} css={{ marginBlockStart: '100' }} />}
+        >
+          <OrderTable orders={orders} isLoading={isLoading} />
+        </InfiniteScrollList>
+        {hasFailed && (
+          <Button
+            variant="secondary"
+            css={{ marginBlockStart: '200' }}
+            onAction={hasNextPage ? loadMoreOrders : refetchOrders}
+          >
+            {__('Retry')}
+          </Button>
+        )}
+      </div>
+    );
+  }
+
+  return (
+    <div className={scroller} data-qa="orders-list">
+      <div className={page}>
+        <div className={spreadRow}>
+          <div className={wrappingRow}>
+            <Text as="h1" font="header-l-semibold">
+              {__('Draft sales')}
+            </Text>
+            {orders.length > 0 && <Tag qaType="order-count">{formatNumber(list.totalOrdersCount)}</Tag>}
+          </div>
+          {canCheckoutSales && (
+            <Button
+              icon={PlusIcon}
+              iconPosition="left"
+              isLabelHidden={isMobile}
+              qaType="new-sale"
+              onAction={createSale}
+            >
+              {__('Create new sale')}
+            </Button>
+          )}
+        </div>
+        <OrderFilterBar />
+        {rows()}
+      </div>
+      <CutUnknownWords />
+    </div>
+  );
+}
+
+function NoDrafts() {
+  const { canCheckoutSales } = usePermissions();
+  const { filterValues } = useOrderListFilters();
+  const picture = (
+    <Image src={documentsIllustration} alt={__('Invoice illustration')} css={{ width: '700' }} />
+  );
+  if (NARROWING_KEYS.some((key) => String(filterValues[key]) !== ''))
+    return (
+      <EmptyState
+        withBorder
+        topSlot={picture}
+        header={__('No results found')}
+        description={__('Try adjusting your search and filters.')}
+        secondaryAction={
+          <FilterClearAllButton
+            useFiltersContext={useOrderListFilters}
+            keys={NARROWING_KEYS}
+            label={__('Show all draft sales')}
+          />
+        }
+      />
+    );
+  return (
+    <EmptyState
+      withBorder
+      topSlot={picture}
+      header={__('No draft sales yet')}
+      description={__('A sale that is saved unpaid or part-paid waits here.')}
+      primaryAction={
+        canCheckoutSales && (
+          <Button variant="secondary" onAction={createSale}>
+            {__('Create new sale')}
+          </Button>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { checkoutMutations } from './checkoutMutations.ts';
+import { __ } from './texts.ts';
+import { useCheckoutErrorHandler } from './useCheckoutErrorHandler.ts';
+
+export function useCancelDraftOrder() {
+  const { handleError } = useCheckoutErrorHandler('checkout');
+
+  /** Never rejects. False when the draft is still there; the person has been told. */
+  async function cancelOrder(orderId: string | null | undefined): Promise<boolean> {
+    if (!orderId) return true;
+    const { order, error } = await checkoutMutations.cancelOrder({ orderId });
+    // Only the answer may have been lost.
+    if (!error || order?.status === 'CANCELLED') return true;
+    handleError(
+      { error },
+      { sentryMessage: 'Could not cancel draft sale', defaultToast: __('Could not cancel draft sale') },
+    );
+    return false;
+  }
+  return { cancelOrder };
+}

@@ -19,6 +19,9 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['seed', 'salons, people, and cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
   ['push', 'a message to every open page', { drop: true }],
+  ['world', 'a receipt is printed after each checkout', { printReceipts: true }],
+  ['world', 'Paris sells in the certified fiscal mode from now on', { fiscalActivation: true }],
+  ['world', 'the bank refuses refunds to cards', { cardRefundsFail: true }],
   ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
   ['world', 'what a card terminal answers: approve, decline, silent', { terminal: 'decline' }],
 ];

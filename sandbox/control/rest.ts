@@ -1,3 +1,4 @@
+import { switchFiscalMode } from '#sandbox/engines/sales/fiscal.ts';
 import { json, noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
@@ -69,7 +70,11 @@ export default restDomain(
     },
 
     'GET /world': ({ world }) => json(world.outside),
-    'POST /world': ({ world, body }) => json(Object.assign(world.outside, body)),
+    'POST /world': ({ world, body }) => {
+      const { fiscalActivation } = Object(body) as { fiscalActivation?: boolean };
+      if (fiscalActivation !== undefined) switchFiscalMode(world, fiscalActivation);
+      return json(Object.assign(world.outside, body));
+    },
   },
   '/__sandbox',
 );

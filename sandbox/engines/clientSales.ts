@@ -3,7 +3,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 
 export const standingSalesOf = (tables: Tables, clientId: string) =>
-  tables.salesOfClient(clientId).filter(({ voidance }) => !voidance);
+  tables.salesOfClient(clientId).filter(({ voidance }) => !voidance).toSorted((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt));
 
 const grossOf = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges].map(({ gross }) => gross);
 
@@ -12,9 +12,7 @@ export const totalSalesOf = (tables: Tables, clientId: string) =>
   addAmounts(...standingSalesOf(tables, clientId).flatMap(grossOf));
 
 export function owedBy(tables: Tables, clientId: string) {
-  const open = standingSalesOf(tables, clientId).filter(({ paymentStatus }) =>
-    ['UNPAID', 'PART_PAID'].includes(paymentStatus),
-  );
+  const open = tables.unpaidSalesOfClient(clientId);
   const due = open.flatMap((sale) => [...grossOf(sale), ...sale.tips.map(({ amount }) => amount)]);
   const paid = open
     .flatMap(({ id }) => tables.paymentsOfSale(id))

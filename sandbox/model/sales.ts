@@ -24,6 +24,8 @@ export interface SaleItem extends Item, Taxed {
   /** All pieces, after the item's own discounts. */
   totalPrice: string;
   takenDiscounts: TakenDiscount[];
+  /** In a refund: which of the sold pieces came back, counted from 0. None when only money did. */
+  units?: number[];
 }
 
 export interface SaleServiceCharge extends ServiceCharge, Taxed {}
@@ -58,14 +60,51 @@ export interface Sale {
   /** For a refund, the sale that it gives back from. Its parts have the ids of that sale's. */
   originalSaleId: string | null;
   voidance: { at: string; employeeId: string } | null;
+  /** For a refund: why, whose account it comes from, and the key of the write that made it. */
+  refund?: { reason: string; merchantId: string | null; key: string | null };
+}
+
+export interface Reassignment {
+  id: string;
+  name: string;
+  previousEmployeeId: string | null;
+  newEmployeeId: string;
+}
+
+/** What happened to a sale and can't be read off its payments, refunds and voidance. */
+export interface SaleEvent {
+  id: string;
+  businessId: string;
+  saleId: string;
+  kind: 'NOTE' | 'EMAIL_SENT' | 'REASSIGNED';
+  employeeId: string;
+  at: string;
+  /** A note's words, or a mail's address. */
+  text: string;
+  reassigned?: Reassignment[];
 }
 
 export function createTables() {
   const sales = new Table<Sale>('sales');
+  const saleEvents = new Table<SaleEvent>('saleEvents');
+  const salesHistories = new Table<{ id: string }>('salesHistories');
+  // The past year is put among the sales only when somebody asks for more than one of them.
+  const withHistory = (find: (key: string) => Sale[]) => (key: string) => {
+    salesHistories.all();
+    return find(key);
+  };
   return {
     sales,
-    salesOf: sales.by(ofBusiness),
-    salesOfClient: sales.by((sale) => sale.clientId ?? ''),
+    /** One row for each business whose past sales have been unpacked. */
+    salesHistories,
+    /** In no order of time. */
+    salesOf: withHistory(sales.by(ofBusiness)),
+    salesOfClient: withHistory(sales.by((sale) => sale.clientId ?? '')),
+    unpaidSalesOfClient: sales.by(({ clientId, paymentStatus, originalSaleId, voidance }) =>
+      ['UNPAID', 'PART_PAID'].includes(paymentStatus) && !originalSaleId && !voidance ? (clientId ?? '') : '',
+    ),
+    saleEvents,
+    eventsOfSale: saleEvents.by((event) => event.saleId),
     refundsOf: sales.by((sale) => sale.originalSaleId ?? ''),
   };
 }

@@ -47,6 +47,8 @@ export const ORDER_ERROR_CODES = {
   DISCOUNT_UNAVAILABLE: 'DISCOUNT_UNAVAILABLE',
   PAYMENT_METHOD_UNAVAILABLE: 'PAYMENT_METHOD_UNAVAILABLE',
   NOT_ENOUGH_POINTS: 'NOT_ENOUGH_POINTS',
+  /** What is left to refund is no longer what the person saw. Nothing was given back. */
+  REFUND_CHANGED: 'REFUND_CHANGED',
 } as const;
 export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
 
@@ -138,3 +140,18 @@ export const TRANSACTION_RESTRICTIONS = {
   TRANSACTION_24H_AHEAD_START_TIME: 'transaction_24h_ahead_start_time',
   TRANSACTION_AFTER_END_TIME: 'transaction_after_end_time',
 } as const;
+
+export const SALE_PAYMENT_STATUSES = {
+  UNPAID: 'unpaid', PART_PAID: 'part_paid', PAID: 'paid', PROCESSING: 'processing', EDITED: 'edited', VOIDED: 'voided', EXCHANGE: 'exchange', REFUND: 'refund',
+} as const;
+
+/** The first is the one that a new refund begins with. */
+export const REFUND_REASON_VALUES = [
+  'wrong_payment_method', 'accidental_charge', 'incorrect_amount', 'duplicate_transaction', 'item_not_available', 'client_request', 'potential_fraud', 'other',
+] as const;
+export type RefundReason = (typeof REFUND_REASON_VALUES)[number];
+
+/** Why a sale can't be voided. */
+export type VoidCheckCode = 'already-voided' | 'has-refunds' | 'card-payment' | 'fiscal-lock';
+
+export const SALE_NOTE_LIMIT = 1000;

@@ -53,6 +53,7 @@ export function visibleOrder(visit: Visit, id: string): Order {
 
 /** Whoever made a sale at the checkout sees how it came out. */
 export function visibleSale(visit: Visit, id: string): Sale {
+  if (!visit.tables.sales.get(id)) visit.tables.salesOf(visit.workspace.id);
   const sale = visit.own(visit.tables.sales, id);
   const isOwn =
     sale.employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES');

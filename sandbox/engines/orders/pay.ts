@@ -177,7 +177,7 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   return sale;
 }
 
-function takeReceiptNumber({ tables }: Counter, { locationId }: Order): string {
+export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Order, 'locationId'>): string {
   const { receiptPrefix, nextReceiptNumber } = tables.locationSelling.need(locationId);
   tables.locationSelling.change(locationId, { nextReceiptNumber: nextReceiptNumber + 1 });
   return `${receiptPrefix}${nextReceiptNumber}`;
@@ -207,9 +207,11 @@ function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: 
   }
 }
 
-function moveLedgers({ tables, publish }: Counter, { id, businessId, locationId, items, createdAt }: Sale) {
-  const line = { businessId, reason: 'sale', sourceId: id, at: createdAt };
+/** Stock and sessions go with the items; a negative quantity brings them back. */
+export function moveLedgers({ tables, publish, now }: Counter, { id, businessId, locationId, items }: Sale, reason = 'sale') {
+  const line = { businessId, reason, sourceId: id, at: now };
   for (const { type, catalogId: productId, quantity, discounts } of items) {
+    if (!quantity) continue;
     if (type === 'PRODUCT' && tables.products.need(productId).trackQuantity) {
       const movementId = tables.stockMovements.newId(businessId);
       tables.stockMovements.add({ ...line, id: movementId, productId, locationId, quantity: -quantity });
@@ -220,7 +222,7 @@ function moveLedgers({ tables, publish }: Counter, { id, businessId, locationId,
         ...line,
         id: tables.sessionMovements.newId(businessId),
         membershipId,
-        quantity: -1,
+        quantity: -Math.sign(quantity),
       });
   }
 }

@@ -1,65 +1,19 @@
-import {
-  correlationIdOf,
-  discountNameOf,
-  wholeDiscountOnWire,
-} from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { sumOf } from '#sandbox/engines/prices/amounts.ts';
-import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
+import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { activityOf } from './activity.ts';
+import { saleOnWire } from './saleOnWire.ts';
 
-function saleOnWire({ tables }: Visit, sale: Sale) {
-  const { items, serviceCharges, tips, places } = sale;
-  const payments = tables.paymentsOfSale(sale.id);
-  const groupedTaxes = groupTaxes([...items, ...serviceCharges], places);
-  return {
-    ...sale,
-    title: sale.originalSaleId ? 'Refund' : 'Sale',
-    invoiceDate: sale.createdAt,
-    locationName: tables.locations.need(sale.locationId).name,
-    locationInternalName: tables.locations.need(sale.locationId).internalName,
-    customer: tables.clients.get(sale.clientId) ?? null,
-    voided: sale.voidance !== null,
-    items: items.map((item) => ({
-      ...item,
-      serviceAddOnCorrelationId: correlationIdOf(item, items),
-      discountName: discountNameOf(item),
-      valueGross: item.gross,
-    })),
-    discounts: sale.discounts.map(wholeDiscountOnWire),
-    appliedServiceCharges: serviceCharges.map((charge) => ({
-      ...charge,
-      valueNet: charge.net,
-      valueGross: charge.gross,
-    })),
-    groupedTaxes,
-    tips: tips.map((tip) => ({ ...tip, paid: sale.paymentStatus === 'PAID' })),
-    payments,
-    totalPayments: sumOf(
-      payments.flatMap(({ status, amount }) => (status === 'COMPLETED' ? [amount] : [])),
-      places,
-    ),
-    totalNet: sumOf(
-      items.map(({ net }) => net),
-      places,
-    ),
-    totalGross: sumOf(
-      items.map(({ gross }) => gross),
-      places,
-    ),
-    totalTaxes: sumOf(
-      groupedTaxes.map(({ amount }) => amount),
-      places,
-    ),
-    totalTips: sumOf(
-      tips.map(({ amount }) => amount),
-      places,
-    ),
-  };
+const PHONE_CHANNELS: Record<string, string> = { PAY_BY_QR: 'QR', PAY_BY_LINK: 'SMS' };
+
+function channelOf({ paymentMethodType: type }: Payment) {
+  if (type === 'TERMINAL' || type === 'DEPOSIT' || type === 'QUORVEL_CREDIT') return type;
+  return ELECTRONIC[type] ? 'ONLINE_CARD' : 'OTHER';
 }
 
 export default {
@@ -83,8 +37,48 @@ export default {
     Partners_sale: (_, { id }: { id: string }, visit) => saleOnWire(visit, visibleSale(visit, id)),
     Partners_linkedSales: (_, { saleIdOrRefundId }: { saleIdOrRefundId: number }, visit) => {
       const asked = visibleSale(visit, String(saleIdOrRefundId));
-      const original = visit.tables.sales.get(asked.originalSaleId) ?? asked;
-      return [original, ...visit.tables.refundsOf(original.id)].map((sale) => saleOnWire(visit, sale));
+      return familyOf(visit.tables, asked).map((sale) => saleOnWire(visit, sale));
     },
+
+    Partners_saleActivitiesWithRefunds: (_, { saleId }: { saleId: number }, visit) =>
+      activityOf(visit, visibleSale(visit, String(saleId))),
+
+    nf525FiscalEntity: (_, { locationId }: { locationId: string }, { tables, workspace, own }) =>
+      workspace.countryCode === 'FR'
+        ? { locationId, activatedAt: own(tables.locationSelling, locationId).fiscalActivatedAt }
+        : null,
+  },
+
+  Provider: { printReceipts: (_, _args, { world }) => world.outside.printReceipts === true },
+
+  Partners_Sale: {
+    linkedSales: (sale: Sale, _args, visit) =>
+      familyOf(visit.tables, sale).filter(({ id }) => id !== sale.id).map((other) => saleOnWire(visit, other)),
+    vouchers: ({ id }: Sale, _args, { tables }) =>
+      tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
+    packageInstances: ({ id, voidance }: Sale, _args, { tables, world }) =>
+      tables.packagesOfSale(id).map((sold) => {
+        const isOver = Date.parse(sold.expiresOn) < world.clock.milliseconds;
+        const isBack = tables.refundsOf(id).some(
+          (refund) => !refund.voidance && refund.items.some((item) => item.id === sold.saleItemId && item.quantity),
+        );
+        return { ...sold, state: voidance || isBack ? 'CANCELLED' : isOver ? 'EXPIRED' : null };
+      }),
+  },
+
+  Partners_Payment: {
+    transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),
+    source: () => 'SALE',
+    electronicPaymentMethod: ({ paymentMethodType }: Payment) => ELECTRONIC[paymentMethodType],
+    channel: ({ paymentMethodType }: Payment) => PHONE_CHANNELS[paymentMethodType],
+    creditCardBrand: ({ card }: Payment) => card?.brand,
+    creditCardLast4: ({ card }: Payment) => card?.last4,
+    collectedAt: ({ status, createdAt }: Payment) => (status === 'COMPLETED' ? createdAt : null),
+    paymentMethod: (payment: Payment, _args, { tables }) => ({
+      id: methodIdOf(payment),
+      name: payment.description,
+      paymentChannel: channelOf(payment),
+      deletedAt: payment.paymentMethodType === 'OTHER' ? tables.paymentTypes.get(payment.paymentMethodId)?.deletedAt : null,
+    }),
   },
 } satisfies Resolvers;

@@ -26,7 +26,7 @@ const USUAL_DETAILS: ReceiptDetailsValues = {
   showClientAddress: false,
 };
 
-const detailsOf = (tables: Tables, id: string) => ({
+export const detailsOf = (tables: Tables, id: string) => ({
   ...USUAL_DETAILS,
   ...tables.sellingSettings.need(id).receiptDetails,
 });

@@ -1,0 +1,86 @@
+// Text for a PDF. Western letters use the reader's own Helvetica; the others are drawn as outlines.
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type { Font } from 'fontkit';
+
+const require = createRequire(import.meta.url);
+
+const decoder = new TextDecoder('windows-1252');
+const CODES = new Map(Array.from({ length: 224 }, (_, index) => [decoder.decode(Uint8Array.of(index + 32)), index + 32]));
+
+/** In thousandths of the type size. Figures are exact, so that amounts line up; letters are near enough to wrap by. */
+function widthOf(letter: string, isBold: boolean) {
+  if (/[\d£€$¥#]/.test(letter)) return 556;
+  if (/[ .,:/]/.test(letter)) return 278;
+  if (letter === '-') return 333;
+  const plain = /[ijlI'’]/.test(letter) ? 230 : /[ftr()]/.test(letter) ? 300 : /[mwMW@%]/.test(letter) ? 830 : /\p{Lu}/u.test(letter) ? 690 : 545;
+  return isBold ? plain * 1.08 : plain;
+}
+
+const fonts = new Map<string, Font>();
+
+function outlineFont(subset: string): Font {
+  if (!fonts.has(subset)) {
+    const { create } = require('fontkit') as typeof import('fontkit');
+    fonts.set(subset, create(readFileSync(require.resolve(`@fontsource/amiri/files/amiri-${subset}-400-normal.woff2`))) as Font);
+  }
+  return fonts.get(subset)!;
+}
+
+interface Run {
+  /** In type sizes. */
+  width: number;
+  /** Draws at the origin, one unit high. */
+  drawing: string;
+}
+
+function typed(text: string, isBold: boolean): Run {
+  // An accent that Helvetica lacks is left out; the letter under it stays.
+  const letters = [...text].map((letter) => (CODES.has(letter) ? letter : letter.normalize('NFKD')[0]!)).map((letter) => (CODES.has(letter) ? letter : '?'));
+  const bytes = letters.map((letter) => String.fromCharCode(CODES.get(letter)!)).join('');
+  return {
+    width: letters.reduce((sum, letter) => sum + widthOf(letter, isBold), 0) / 1000,
+    drawing: `BT /${isBold ? 'Bold' : 'Plain'} 1 Tf (${bytes.replaceAll(/[\\()]/g, '\\$&')}) Tj ET`,
+  };
+}
+
+const OPERATORS: Record<string, string> = { moveTo: 'm', lineTo: 'l', bezierCurveTo: 'c', closePath: 'h' };
+
+function outlined(text: string, font: Font): Run {
+  const { glyphs, positions } = font.layout(text);
+  const steps: string[] = [];
+  let pen = 0;
+  for (const [index, glyph] of glyphs.entries()) {
+    const { xOffset, yOffset, xAdvance } = positions[index]!;
+    for (const { command, args } of glyph.path.translate(pen + xOffset, yOffset).commands) {
+      // PDF has no quadratic curve; at the size of text this one looks the same.
+      steps.push(`${args.map(Math.round).join(' ')} ${OPERATORS[command] ?? 'v'}`);
+    }
+    pen += xAdvance;
+  }
+  const scale = (1.15 / font.unitsPerEm).toFixed(6);
+  return { width: pen * Number(scale), drawing: `${scale} 0 0 ${scale} 0 0 cm ${steps.join(' ')} f` };
+}
+
+const ARABIC = /(\p{Script=Arabic}(?:[\p{Script=Arabic}\p{M} ]*\p{Script=Arabic})?)/u;
+
+/** How wide a text is, and the commands that draw it from a point. */
+export function letter(text: string, size: number, isBold: boolean) {
+  const runs = text
+    .replaceAll(/\s/g, ' ')
+    .split(ARABIC)
+    .flatMap((part, index) => (part ? (index % 2 ? outlined(part, outlineFont('arabic')) : typed(part, isBold)) : []));
+  return {
+    width: runs.reduce((sum, run) => sum + run.width * size, 0),
+    drawAt(x: number, y: number) {
+      let pen = x;
+      return runs
+        .map(({ width, drawing }) => {
+          const placed = `q ${size} 0 0 ${size} ${pen.toFixed(2)} ${y.toFixed(2)} cm ${drawing} Q`;
+          pen += width * size;
+          return placed;
+        })
+        .join('\n');
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import { writeHtml, writeText, type Document } from '#sandbox/documents/Document.ts';
+import { writePdf } from '#sandbox/documents/writePdf.ts';
+import { addEvent } from '#sandbox/domains/checkout/sales/activity.ts';
+import { readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { noContent, page, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { receiptOf, voucherPaperOf } from './receipt.ts';
+
+const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!);
+
+const sentText = ({ body }: RestRequest, field: string) => readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
+
+function addressOfPdf(request: RestRequest, document: Document, name: string) {
+  const file = { businessId: request.workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
+  return fileAddress(request, storeFile(request.tables, file).id);
+}
+
+function mail(request: RestRequest, document: Document, fileName: string) {
+  const to = sentText(request, 'email');
+  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to)) throw refusedField('email');
+  const text = `${writeText(document)}\n${addressOfPdf(request, document, fileName)}`;
+  request.world.send({ kind: 'email', to, subject: document.title, text });
+  return to;
+}
+
+function vouchersOf(request: RestRequest, saleId: string) {
+  const sale = visibleSale(request, saleId);
+  if (sale.voidance) throw new Refusal(422, 'The vouchers of a voided sale are worth nothing.');
+  return { sale, vouchers: request.tables.vouchersOfSale(saleId) };
+}
+
+export default restDomain(
+  {
+    'GET /documents/sales/:id/pdf_receipt.pdf': (request) => ({
+      status: 200,
+      headers: { 'Content-Type': 'application/pdf' },
+      body: writePdf(receiptOf(request, saleOf(request))),
+    }),
+
+    'GET /documents/sales/:id/receipt': (request) => page(writeHtml(receiptOf(request, saleOf(request)))),
+
+    'PATCH /api/sales/:id/send-email': (request) => {
+      const sale = saleOf(request);
+      addEvent(request, sale, { kind: 'EMAIL_SENT', text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`) });
+      return noContent();
+    },
+
+    'PATCH /api/sales/:id/print_vouchers_pdf': (request) => {
+      const { sale, vouchers } = vouchersOf(request, request.params.id!);
+      if (!vouchers.length) throw new Refusal(404, 'This sale has no vouchers.');
+      const paper = voucherPaperOf(request, sale, vouchers, sentText(request, 'customName'), sentText(request, 'customMessage'));
+      return jsonApi(resource('print-voucher', { id: sale.id, url: addressOfPdf(request, paper, `voucher_${sale.id}.pdf`) }));
+    },
+
+    'PATCH /api/voucher-codes/:id/send-email': (request) => {
+      const voucher = request.own(request.tables.soldVouchers, request.params.id);
+      const { sale } = vouchersOf(request, voucher.saleId);
+      const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
+      mail(request, voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')), `voucher_${sale.id}.pdf`);
+      return noContent();
+    },
+  },
+  '',
+);

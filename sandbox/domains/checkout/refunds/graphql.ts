@@ -1,0 +1,120 @@
+import { correlationIdOf } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { partsOfAmount, partsOfChoice, refund, refundChanged, retryRefund, waysBack, type ChosenParts, type RefundedParts } from '#sandbox/engines/sales/refund.ts';
+import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
+import { subtractAmounts } from '#src/localisation/money/money.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+
+interface Sent {
+  idempotencyKey?: string | null;
+  transactionId?: string | null;
+  details: Record<'saleId' | 'seenAmount' | 'paymentMethodId' | 'employeeId' | 'reason', string> & {
+    merchantAccountId?: string | null;
+  };
+}
+
+function saleToRefund(visit: Visit, id: string) {
+  visit.demand('CAN_REFUND_SALES');
+  return visibleSale(visit, id);
+}
+
+const cardsFail = ({ world }: Visit) => world.outside.cardRefundsFail === true;
+
+/** The business's own, and those of the self-employed whose work the sale holds. */
+const merchantAccountsOf = ({ tables, workspace }: Visit, { items }: Sale) => [
+  { value: workspace.id, label: workspace.name },
+  ...tables.merchantAgreements
+    .where(({ businessId, merchantProviderId }) => businessId === workspace.id && items.some(({ merchantId }) => merchantId === merchantProviderId))
+    .map(({ merchantProviderId, alias }) => ({ value: merchantProviderId, label: alias })),
+];
+
+function giveBack(visit: Visit, { details, idempotencyKey, transactionId }: Sent, partsOf: (sale: Sale, left: Refundable) => RefundedParts) {
+  const { reason, merchantAccountId = null } = details;
+  const sale = saleToRefund(visit, details.saleId);
+  const { id: employeeId } = visit.own(visit.tables.employees, details.employeeId);
+  if (!REFUND_REASON_VALUES.some((known) => known === reason)) throw new Refusal(422, `"${reason}" is no reason for a refund.`);
+  if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
+    throw new Refusal(422, 'That account has no part in this sale.');
+  const left = refundableOf(visit.tables, sale);
+  if (Number(details.seenAmount) !== Number(left.amount)) throw refundChanged();
+  const made = refund({ ...counterOf(visit), employeeId }, sale, left, partsOf(sale, left), {
+    reason,
+    transactionId,
+    merchantId: merchantAccountId === sale.businessId ? null : merchantAccountId,
+    key: idempotencyKey ?? null,
+    methodId: details.paymentMethodId,
+    cardsFail: cardsFail(visit),
+  });
+  return { saleId: made.id };
+}
+
+function refundableOnWire(visit: Visit, sale: Sale) {
+  const { places } = sale;
+  const left = refundableOf(visit.tables, sale);
+  const ways = waysBack(visit.tables, sale, left);
+  const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
+  return {
+    amount: left.amount,
+    items: left.items.map(({ sold, left: taxed, units }) => {
+      const offTheWhole = subtractAmounts(sold.totalPrice, sale.pricesIncludeTax ? sold.gross : sold.net);
+      const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
+      return {
+        ...sold,
+        serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
+        units: units.map((unit) => ({
+          ...unit,
+          tax: addUp(portionOf(taxed, unit.amount, places).takenTaxes, places),
+          cartDiscount: discounts[unit.number],
+        })),
+      };
+    }),
+    serviceCharges: left.serviceCharges.map(({ sold, left: taxed }) => ({ ...sold, amount: taxed.gross, tax: addUp(taxed.takenTaxes, places) })),
+    tips: addUp(left.tips, places),
+    payments: left.payments.map((payment) => ({ transactionId: payment.id, paymentMethodId: methodIdOf(payment), amount: payment.amount })),
+    paymentMethods: ways.map((way) => ({
+      paymentMethodId: methodIdOf(way),
+      transactionId: way.refundOfId,
+      type: way.paymentMethodType,
+      name: way.description,
+      limit: smallerOf(addUp(own(methodIdOf(way)), places), left.amount),
+      originalPaymentMethod: own(methodIdOf(way)).some(({ refundOfId }) => refundOfId),
+      paymentMethodMetadata: way.card && { __typename: 'Checkout_CardDetails', brand: way.card.brand, last4Digits: way.card.last4 },
+    })),
+    merchantAccounts: merchantAccountsOf(visit, sale),
+  };
+}
+
+export default {
+  Query: {
+    Checkout_refundable: (_, { saleId }: { saleId: string }, visit) => refundableOnWire(visit, saleToRefund(visit, saleId)),
+  },
+
+  Mutation: {
+    Checkout_refundItems: (_, { input }: { input: Sent & ChosenParts }, visit) =>
+      giveBack(visit, input, (sale, left) => partsOfChoice(sale, left, input)),
+
+    Checkout_refundAmount: (_, { input }: { input: Sent & { amount: unknown } }, visit) =>
+      giveBack(visit, input, (sale, left) => partsOfAmount(sale, left, readAmount(input.amount, sale.places))),
+
+    Checkout_retryFailedRefundPayments: (_, { input }: { input: { refundSaleId: string } }, visit) => {
+      retryRefund(counterOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));
+      return input;
+    },
+  },
+
+  Partners_Sale: {
+    isRefundable: ({ id }: Sale, _args, { tables }) => {
+      const { amount, items } = refundableOf(tables, tables.sales.need(id));
+      // What came free can still come back; what has been paid back as an amount is settled.
+      return isPositive(amount) || items.some(({ sold }) => !Number(sold.gross));
+    },
+    hasRefundableTips: ({ id }: Sale, _args, { tables }) => refundableOf(tables, tables.sales.need(id)).tips.length > 0,
+  },
+} satisfies Resolvers;

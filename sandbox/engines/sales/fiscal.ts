@@ -1,0 +1,15 @@
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+
+/** What a French location has sold in the certified mode can be refunded, but never undone. */
+export function isFiscallyLocked(tables: Tables, { locationId, createdAt }: Sale): boolean {
+  const activatedAt = tables.locationSelling.get(locationId)?.fiscalActivatedAt;
+  return activatedAt !== undefined && Date.parse(activatedAt) <= Date.parse(createdAt);
+}
+
+export function switchFiscalMode(world: World, isOn: boolean) {
+  const { id: businessId } = world.open('Paris');
+  const fiscalActivatedAt = isOn ? world.clock.now().toString() : undefined;
+  for (const { id } of world.tables.locationsOf(businessId)) world.tables.locationSelling.change(id, { fiscalActivatedAt });
+}

@@ -1,0 +1,169 @@
+// Giving back. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
+import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+import { ELECTRONIC, methodIdOf } from './paymentKinds.ts';
+import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
+
+/** What goes back, in negative amounts. */
+export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
+
+export const refundChanged = () => refusedOrder('REFUND_CHANGED', 'This is no longer left to refund.');
+const tooMuch = () => refusedOrder('INVALID_AMOUNT', 'That is more than is left to refund.');
+
+function givenBack(left: Taxed, amount: string, places: number): Taxed {
+  const { net, gross, takenTaxes } = portionOf(left, amount, places);
+  return {
+    net: negated(net, places),
+    gross: negated(gross, places),
+    takenTaxes: takenTaxes.map((tax) => ({ ...tax, amount: negated(tax.amount, places) })),
+  };
+}
+
+function itemBack(sale: Sale, { sold, left }: Refundable['items'][number], amount: string, units: number[]): SaleItem {
+  const back = givenBack(left, amount, sale.places);
+  const totalPrice = sale.pricesIncludeTax ? back.gross : back.net;
+  return { ...sold, ...back, totalPrice, takenDiscounts: [], units, quantity: 0 - units.length };
+}
+
+export interface ChosenParts {
+  items: readonly { id: string; units: readonly number[] }[];
+  serviceChargeIds: readonly string[];
+  withTips: boolean;
+}
+
+export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts): RefundedParts {
+  const { places } = sale;
+  const items = [...Map.groupBy(chosen.items, ({ id }) => id)].flatMap(([id, asked]) => {
+    const numbers = [...new Set(asked.flatMap(({ units }) => units))];
+    if (!numbers.length) return [];
+    const item = left.items.find(({ sold }) => sold.id === id);
+    const units = item?.units.filter(({ number }) => numbers.includes(number));
+    if (!item || units?.length !== numbers.length) throw refundChanged();
+    return itemBack(sale, item, addUp(units, places), numbers);
+  });
+  const serviceCharges = [...new Set(chosen.serviceChargeIds)].map((id) => {
+    const charge = left.serviceCharges.find(({ sold }) => sold.id === id);
+    if (!charge) throw refundChanged();
+    return { ...charge.sold, ...givenBack(charge.left, charge.left.gross, places) };
+  });
+  const tips = chosen.withTips ? left.tips.map((tip) => ({ ...tip, amount: negated(tip.amount, places) })) : [];
+  if (!items.length && !serviceCharges.length && !tips.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to refund.');
+  return { items, serviceCharges, tips };
+}
+
+/** Every item and charge gives its share. The tips are the team's, so they are touched last. */
+export function partsOfAmount(sale: Sale, left: Refundable, amount: string): RefundedParts {
+  const { places } = sale;
+  if (!isPositive(amount)) throw refusedOrder('INVALID_AMOUNT', 'A refund is more than nothing.');
+  if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
+  const weights = [...left.items, ...left.serviceCharges].map((part) => part.left.gross);
+  const ofGoods = smallerOf(amount, sumOf(weights, places));
+  const shares = shareOut(ofGoods, weights, places);
+  const ofTips = shareOut(subtractAmounts(amount, ofGoods), left.tips.map((tip) => tip.amount), places);
+  return {
+    items: left.items.map((item, index) => itemBack(sale, item, shares[index]!, [])).filter(({ gross }) => Number(gross)),
+    serviceCharges: left.serviceCharges
+      .map((charge, index) => ({ ...charge.sold, ...givenBack(charge.left, shares[left.items.length + index]!, places) }))
+      .filter(({ gross }) => Number(gross)),
+    tips: left.tips.map((tip, index) => ({ ...tip, amount: negated(ofTips[index]!, places) })).filter((tip) => Number(tip.amount)),
+  };
+}
+
+export const totalOf = ({ items, serviceCharges, tips }: RefundedParts, places: number) =>
+  sumOf([...[...items, ...serviceCharges].map(({ gross }) => gross), ...tips.map(({ amount }) => amount)], places);
+
+type Way = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card' | 'refundOfId' | 'amount'>;
+
+/** Where money can go back to, and how much: each payment's own way, and cash for whatever is left. */
+export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
+  const own = left.payments.map(({ id, paymentMethodType, paymentMethodId, description, card, amount }) => ({
+    ...{ paymentMethodType, paymentMethodId, description, card, amount },
+    refundOfId: id,
+  }));
+  const cash = tables.paymentTypesOf(sale.businessId).find(({ kind }) => kind === 'cash');
+  if (!cash) return own;
+  return [...own, { paymentMethodType: 'CASH', paymentMethodId: cash.id, description: cash.name, amount: left.amount }];
+}
+
+export interface RefundDetails extends NonNullable<Sale['refund']> {
+  methodId: string;
+  transactionId?: string | null;
+  /** The bank refuses what goes back to a card. */
+  cardsFail?: boolean;
+}
+
+function payOut(ways: readonly Way[], amount: string, { methodId, transactionId }: RefundDetails, places: number): Way[] {
+  const usable = ways.filter((way) => methodIdOf(way) === methodId && (!transactionId || way.refundOfId === transactionId));
+  if (!usable.length) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Nothing can go back this way.');
+  let owed = amount;
+  const paidOut = usable.flatMap((way) => {
+    const part = smallerOf(way.amount, owed);
+    owed = subtractAmounts(owed, part);
+    return isPositive(part) ? { ...way, amount: negated(part, places) } : [];
+  });
+  if (isPositive(owed)) throw tooMuch();
+  return paidOut;
+}
+
+/** Makes the refund sale. The past, which has numbers of its own, names it. */
+export function refund(
+  counter: Counter,
+  sale: Sale,
+  left: Refundable,
+  parts: RefundedParts,
+  details: RefundDetails,
+  named?: Pick<Sale, 'id' | 'receiptNumber'>,
+): Sale {
+  const { tables, now, employeeId, publish } = counter;
+  const { businessId, places } = sale;
+  const { reason, merchantId, key, cardsFail } = details;
+  const amount = negated(totalOf(parts, places), places);
+  if (compareAmounts(amount, left.amount) > 0) throw tooMuch();
+  const paidOut = payOut(waysBack(tables, sale, left), amount, details, places);
+  const fails = ({ paymentMethodType }: Way) => Boolean(cardsFail && ELECTRONIC[paymentMethodType]);
+
+  const made = tables.sales.add({
+    ...sale,
+    ...parts,
+    ...(named ?? { id: tables.sales.newId(businessId), receiptNumber: takeReceiptNumber(counter, sale) }),
+    tips: parts.tips.map((tip) => ({ ...tip, at: now })),
+    employeeId,
+    createdAt: now,
+    paymentStatus: paidOut.some(fails) ? 'UNPAID' : 'PAID',
+    note: '',
+    discounts: [],
+    originalSaleId: sale.id,
+    refund: { reason, merchantId, key },
+  });
+  for (const [index, way] of paidOut.entries())
+    tables.payments.add({
+      ...way,
+      id: named ? `${named.id}${index}` : tables.payments.newId(businessId),
+      businessId,
+      orderId: null,
+      saleId: made.id,
+      employeeId,
+      status: fails(way) ? 'FAILED' : 'COMPLETED',
+      change: roundAmount(0, places),
+      createdAt: now,
+    });
+  moveLedgers(counter, made, 'refund');
+  publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
+  return made;
+}
+
+/** Asks the bank once more. What has gone through stays as it is, so asking twice pays once. */
+export function retryRefund({ tables, now, publish }: Counter, made: Sale, cardsFail: boolean) {
+  if (!made.originalSaleId || made.voidance) throw refusedOrder('ORDER_CLOSED', 'This is no refund that could be paid out.');
+  const failed = tables.paymentsOfSale(made.id).filter(({ status }) => status === 'FAILED');
+  if (failed.length && cardsFail) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The bank refused the refund.');
+  for (const { id } of failed) tables.payments.change(id, { status: 'COMPLETED', createdAt: now });
+  tables.sales.change(made.id, { paymentStatus: 'PAID' });
+  publish({ table: 'sales', businessId: made.businessId, ids: [made.originalSaleId, made.id] });
+}

@@ -1,0 +1,73 @@
+// What has been paid for a sale and not given back: always the sale and its refunds added up, never a stored figure.
+import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
+import type { Sale, Taxed } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { shareOut } from '#src/localisation/money/shareOut.ts';
+
+/** The sale that was paid, then its refunds. */
+export function familyOf(tables: Tables, { id, originalSaleId }: Pick<Sale, 'id' | 'originalSaleId'>): Sale[] {
+  const original = tables.sales.need(originalSaleId ?? id);
+  return [original, ...tables.refundsOf(original.id)];
+}
+
+export const addUp = (parts: readonly { amount: string }[], places: number) =>
+  sumOf(parts.map(({ amount }) => amount), places);
+
+export const negated = (amount: string, places: number) => roundAmount(subtractAmounts(0, amount), places);
+
+const together = (parts: readonly Taxed[], places: number): Taxed => ({
+  net: sumOf(parts.map(({ net }) => net), places),
+  gross: sumOf(parts.map(({ gross }) => gross), places),
+  takenTaxes: groupTaxes(parts, places),
+});
+
+/** So much of what is left, with its share of the taxes. All of it leaves no cent of tax behind. */
+export function portionOf(left: Taxed, gross: string, places: number): Taxed {
+  const takenTaxes = left.takenTaxes.map((tax) => ({
+    ...tax,
+    amount: roundAmount(isPositive(left.gross) ? divideAmount(multiplyAmount(tax.amount, gross), left.gross) : 0, places),
+  }));
+  return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
+}
+
+export type Refundable = ReturnType<typeof refundableOf>;
+
+export function refundableOf(tables: Tables, sale: Sale) {
+  const { places } = sale;
+  const isOpen = !sale.voidance && !sale.originalSaleId;
+  const family = isOpen ? familyOf(tables, sale).filter(({ voidance }) => !voidance) : [];
+  const alike = <Part extends { id: string }>(partsOf: (one: Sale) => Part[]) =>
+    [...Map.groupBy(family.flatMap(partsOf), ({ id }) => id).values()];
+
+  const items = alike((one) => one.items).flatMap((lines) => {
+    const sold = lines[0]!;
+    const gone = new Set(lines.flatMap(({ units = [] }) => units));
+    const numbers = [...Array(sold.quantity).keys()].filter((number) => !gone.has(number));
+    if (!numbers.length) return [];
+    const left = together(lines, places);
+    const shares = shareOut(left.gross, numbers.map(() => 1), places);
+    return { sold, left, units: numbers.map((number, index) => ({ number, amount: shares[index]! })) };
+  });
+  const serviceCharges = alike((one) => one.serviceCharges)
+    .map((lines) => ({ sold: lines[0]!, left: together(lines, places) }))
+    .filter(({ left }) => isPositive(left.gross));
+  const tips = alike((one) => one.tips)
+    .map((lines) => ({ ...lines[0]!, amount: addUp(lines, places) }))
+    .filter(({ amount }) => isPositive(amount));
+
+  // A refund that the bank has refused is still owed, so its money can't be promised again.
+  const moved = family
+    .flatMap(({ id }) => tables.paymentsOfSale(id))
+    .filter(({ status, saleId }) => status === 'COMPLETED' || saleId !== sale.id);
+  const amount = addUp(moved, places);
+  const payments = moved
+    .filter((payment) => isPositive(payment.amount))
+    .map((payment): Payment => {
+      const rest = addUp([payment, ...moved.filter(({ refundOfId }) => refundOfId === payment.id)], places);
+      return { ...payment, amount: smallerOf(rest, amount) };
+    });
+  return { amount, items, serviceCharges, tips, payments };
+}

@@ -1,0 +1,42 @@
+import { depositsFor } from '#sandbox/engines/orders/balance.ts';
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { VoidCheckCode } from '#src/checkout/wire.ts';
+import { isFiscallyLocked } from './fiscal.ts';
+import { ELECTRONIC } from './paymentKinds.ts';
+
+export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
+  if (sale.voidance) return 'already-voided';
+  if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
+  if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
+  // A void moves no money, and a bank has moved this.
+  const byBank = tables.paymentsOfSale(sale.id).some(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType]);
+  return byBank ? 'card-payment' : null;
+}
+
+/** As if it had never been made; it keeps its receipt number, and counts in no total. */
+export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
+  const { tables, now, publish } = counter;
+  const { id, businessId, originalSaleId } = sale;
+  tables.sales.change(id, { voidance: { at: now, employeeId } });
+  moveLedgers(counter, { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) }, 'void');
+  if (!originalSaleId) release(counter, sale);
+  publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
+}
+
+/** Its appointments can be checked out anew, with their deposits and rewards. */
+function release({ tables, publish }: Counter, sale: Sale) {
+  const { businessId } = sale;
+  for (const id of rewardIdsIn(sale)) tables.rewards.change(id, { saleId: null });
+  for (const { id } of depositsFor(tables, sale.appointmentIds, sale.id)) tables.deposits.change(id, { used: null });
+  const ids = sale.appointmentIds.flatMap((id) => {
+    const appointment = tables.appointments.get(id);
+    if (appointment?.saleId !== sale.id) return [];
+    tables.appointments.change(id, { saleId: undefined, salesOrderId: undefined, version: appointment.version + 1 });
+    return tables.bookingsOf(id).map((booking) => booking.id);
+  });
+  if (ids.length) publish({ table: 'bookings', businessId, ids });
+}

@@ -1,0 +1,70 @@
+// Sales from before the world began. Their ids and receipt numbers are their own, so that they come out the same
+// whenever they are unpacked, and today's first sale is still number 1. They have moved no stock.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { partsOfChoice, refund } from '#sandbox/engines/sales/refund.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import type { Cart, Payment } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
+
+export type Paid = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'>;
+
+/** `first` begins a range of ids that nobody else uses. */
+export function openPast({ tables, business: { id: businessId }, today }: Site, first: number, series: string) {
+  let count = 0;
+  const named = ({ locationId }: Pick<Cart, 'locationId'>) => ({
+    id: String(Number(businessId) * 1_000_000 + first + ++count),
+    receiptNumber: `${tables.locationSelling.need(locationId).receiptPrefix}${series}${count}`,
+  });
+
+  function sell(cart: Cart, paid: Paid, createdAt: string, prices = priceCart(cart)): Sale {
+    const { id, receiptNumber } = named(cart);
+    const { employeeId } = cart.items[0]!;
+    const common = { ...cart, id, employeeId, note: '' };
+    tables.orders.add({ ...common, type: 'SALES_ORDER', status: 'COMPLETED', intendedPayments: [], openedAt: createdAt, saleId: id });
+    tables.payments.add({
+      ...paid,
+      ...{ id, businessId, employeeId, createdAt },
+      orderId: id,
+      saleId: id,
+      status: 'COMPLETED',
+      amount: roundAmount(addAmounts(prices.total, ...cart.tips.map(({ amount }) => amount)), cart.places),
+      change: roundAmount(0, cart.places),
+    });
+    return tables.sales.add({
+      ...common,
+      ...{ receiptNumber, createdAt },
+      orderId: id,
+      appointmentIds: [],
+      paymentStatus: 'PAID',
+      items: prices.items,
+      discounts: prices.discounts,
+      serviceCharges: prices.serviceCharges,
+      tips: cart.tips.map((tip) => ({ ...tip, at: createdAt })),
+      originalSaleId: null,
+      voidance: null,
+    });
+  }
+
+  /** Its first item, an hour later, the way it was paid. */
+  function takeBack(sale: Sale, cardsFail = false): Sale {
+    const now = new Date(Date.parse(sale.createdAt) + 3_600_000).toISOString();
+    const counter: Counter = { tables, today, now, employeeId: sale.employeeId, publish() {} };
+    const left = refundableOf(tables, sale);
+    const parts = partsOfChoice(sale, left, { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false });
+    const details = { reason: 'client_request', merchantId: null, key: null, methodId: methodIdOf(left.payments[0]!), cardsFail };
+    return refund(counter, sale, left, parts, details, named(sale));
+  }
+
+  const cancel = ({ id, createdAt, employeeId }: Sale) => tables.sales.change(id, { voidance: { at: createdAt, employeeId: employeeId! } });
+
+  const paidBy = (name: string): Paid | undefined => {
+    const type = tables.paymentTypesOf(businessId).find((one) => one.name === name);
+    return type && { paymentMethodType: type.kind === 'cash' ? 'CASH' : 'OTHER', paymentMethodId: type.id, description: name };
+  };
+
+  return { sell, takeBack, cancel, paidBy };
+}

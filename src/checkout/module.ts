@@ -9,8 +9,9 @@ import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
 import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { __ } from './texts.ts';
+import { SALE_MODELS } from './shared/Sale.ts';
 
-orm.register(CheckoutAppointment, CheckoutPaidPlanInstance);
+orm.register(CheckoutAppointment, CheckoutPaidPlanInstance, ...SALE_MODELS);
 
 moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,
@@ -19,7 +20,7 @@ moduleRegistry.registerRoute(
 );
 moduleRegistry.registerRoute(
   POINT_OF_SALE_PATHS.SALE,
-  loadableWithRetry(() => import('./sale/SaleDrawer.tsx')),
+  loadableWithRetry(() => import('./sale-drawer/SaleDrawer.tsx')),
   'drawer',
 );
 moduleRegistry.registerRoute(

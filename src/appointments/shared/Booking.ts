@@ -12,6 +12,7 @@ export interface Booking {
   parent?: string | null;
   /** The other bookings of the appointment. */
   relatedBookings: readonly string[];
+  historyEntries?: readonly string[];
   bookingTimeSegments: SummaryBooking['bookingTimeSegments'];
   bookingServiceAddOns?: SummaryBooking['serviceAddOns'];
 }

@@ -53,3 +53,10 @@ export const PACKAGE_THEME_OPTIONS = (
 /** Neutral for a theme that is missing or unknown. */
 export const packageThemeOf = (value: string | null | undefined) =>
   PACKAGE_THEME_OPTIONS.find((option) => option.value === value) ?? DEFAULT_PACKAGE_THEME;
+
+const byTheme = <Value>(read: (option: PackageThemeOption) => Value): Partial<Record<string, Value>> =>
+  Object.fromEntries(PACKAGE_THEME_OPTIONS.map((option) => [option.value, read(option)]));
+
+export const PACKAGE_THEME_COLORS = byTheme(({ color }) => color);
+export const PACKAGE_THEME_IMAGES = byTheme(({ imageUrl }) => imageUrl);
+export const PACKAGE_THEME_GRADIENT_KEYS = byTheme(({ gradient }) => gradient);

@@ -1,23 +1,100 @@
+// Sales as the business API tells them: in lower case, with ids in place of the related records.
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { Row } from '#src/core/store/resourceRows.ts';
 
-/** A sale as the business API tells it. */
+type Id = string | null;
+type Ids = readonly string[];
+
 export interface Sale {
   id: string;
   invoiceDate: string;
-  saleItems: readonly string[];
+  saleItems: Ids;
+  location?: string | number;
+  locationName?: string;
+  receiptNumber?: string;
+  /** Below 0 for a refund. */
+  totalGross?: number;
+  voided?: boolean;
+  paymentStatus?: string;
+  canEdit?: boolean;
+  customer?: Id;
+  booking?: Id;
+  appointments?: Ids;
+  payments?: Ids;
+  tips?: Ids;
+  refundSale?: Id;
+  originalSale?: Id;
+  saleVoidance?: Id;
+  saleVoidanceWarnings?: Ids;
+  appliedServiceCharges?: readonly { name: string; valueNet: string; valueGross: string }[];
+  groupedTaxes?: readonly { name: string; rate: string; amount: string }[];
 }
 
-export const Sale = new ApiModel<Sale>({
-  modelName: 'Sale',
-  jsonApiType: 'sales',
-  fields: { saleItems: relation('sale-items') },
-});
-
-/** Names a product or a service. */
 export interface SaleItem {
   id: string;
-  product?: string | null;
-  servicePricingLevel?: string | null;
+  product?: Id;
+  servicePricingLevel?: Id;
+  voucher?: { id: string; title?: string | null } | null;
+  giftCard?: Id;
 }
 
-export const SaleItem = new ApiModel<SaleItem>({ modelName: 'SaleItem', jsonApiType: 'sale-items' });
+export interface SaleTip {
+  id: string;
+  /** Below 0 for one that was given back. */
+  amount: number;
+  paid: boolean;
+  createdAt: string;
+  employee?: Id;
+}
+
+export interface Payment {
+  id: string;
+  status: string;
+  createdAt: string;
+  paymentMethod?: Id;
+  paymentMethodMetadata?: unknown;
+  voucherCode?: Id;
+  giftCard?: Id;
+  terminal?: Id;
+  electronicPaymentMethod?: string | null;
+  quorvelPay?: unknown;
+}
+
+export interface SaleTransactions {
+  id: string;
+  saleId: number;
+  status: string;
+  source: string;
+  transactionType: string;
+  creditCardBrand?: string | null;
+  creditCardLast4?: string | null;
+}
+
+export interface GiftCard {
+  id: string;
+  code: string;
+  customCode?: string | null;
+  giftCardImageId?: string | number | null;
+}
+
+const model = <R extends Row>(modelName: string, jsonApiType: string) => new ApiModel<R>({ modelName, jsonApiType });
+
+export const Sale = new ApiModel<Sale>({ modelName: 'Sale', jsonApiType: 'sales', fields: { saleItems: relation('sale-items') } });
+export const SaleItem = model<SaleItem>('SaleItem', 'sale-items');
+export const SaleTip = model<SaleTip>('SaleTip', 'tips');
+export const Payment = model<Payment>('Payment', 'payments');
+export const SaleVoidance = model<Row & { voidedAt: string; voidedBy: Id }>('SaleVoidance', 'sale-voidances');
+export const SaleVoidanceWarning = model<Row & { warningType: string; metadata: { date: string } }>('SaleVoidanceWarning', 'sale-voidance-warnings');
+export const BookingHistoryEntry = model<Row>('BookingHistoryEntry', 'history-entries');
+export const VoucherCode = model<Row & { voucher: string }>('VoucherCode', 'voucher-codes');
+/** Its id is that of a payment. */
+export const RefundableTransactions = model<Row>('RefundableTransactions', 'refundable-transactions');
+export const SaleTransactions = model<SaleTransactions>('SaleTransactions', 'sale-transactions');
+export const GiftCard = model<GiftCard>('GiftCard', 'gift-cards');
+export const GiftCardImage = model<Row>('GiftCardImage', 'gift-card-images');
+export const CheckoutPaymentMethod = model<Row & { name: string; paymentChannel: string }>('CheckoutPaymentMethod', 'checkout-payment-methods');
+export const TipSettingsData = model<Row & { locationId?: string | number | null; enabledInNotifications: boolean }>('TipSettingsData', 'tip-settings-data');
+
+export const SALE_MODELS = [
+  Sale, SaleItem, SaleTip, Payment, SaleVoidance, SaleVoidanceWarning, BookingHistoryEntry, VoucherCode, RefundableTransactions, SaleTransactions, GiftCard, GiftCardImage, CheckoutPaymentMethod, TipSettingsData,
+];

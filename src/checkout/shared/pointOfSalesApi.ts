@@ -12,7 +12,7 @@ const APPOINTMENT_FILTERS = [
   'offset',
 ] as const;
 
-/** The point of sale's REST resources, at two services. Of two actions with one name, the later table's wins. */
+/** The point of sale's REST resources, at three services. Of two actions with one name, the later table's wins. */
 export const pointOfSalesApi = bindApiActions(
   store,
   createApiActions(
@@ -21,6 +21,8 @@ export const pointOfSalesApi = bindApiActions(
         {
           sale: { url: 'sales', operations: ['delete'] },
           saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
+          salesUpdateRequest: { url: 'sales-update-requests', operations: [['patch', { actionName: 'updateSale' }]] },
+          saleEmail: { url: 'sales/:id/send-email', operations: [['patch', { actionName: 'sendSaleEmail' }]] },
           checkoutPaidPlanInstances: {
             url: 'checkout-paid-plan-instances',
             operations: [['single-read', { queryParams: ['customerId'] }]],
@@ -39,6 +41,10 @@ export const pointOfSalesApi = bindApiActions(
         },
         { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },
       ],
+      [
+{ saleActivityNote: { url: 'sale-activity-notes', operations: ['create', 'patch', 'delete'] } },
+{ rootUrl: settings.SALE_ACTIVITY_API_URL, adapter: 'jsonapi' },
+],
     ],
     'point-of-sales-api',
   ),

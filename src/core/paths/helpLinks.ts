@@ -5,6 +5,7 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 /** Articles of the help centre; none while the page's settings name no help centre. */
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
+  EDITING_SALES: below(settings.HELP_CENTRE_URL, 'sales/editing-a-sale'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
 };

@@ -1,0 +1,68 @@
+import { type ReactNode, type SyntheticEvent, useEffect, useId, useRef } from 'react';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+
+const fields = css({ display: 'flex', flexDirection: 'column', gap: '250' });
+
+export function useMoneyText() {
+  const { formatPrice } = usePriceFormatter();
+  return (price: string) => formatPrice({ price, priceType: 'fixed', precision: 2 });
+}
+
+interface RefundFormFrameProps {
+  amount: string;
+  /** What it goes back to. */
+  methodName: string;
+  /** Shows the errors, and tells whether there are none. */
+  validate: () => boolean;
+  onRefund: () => unknown;
+  /** Why the last attempt came to nothing. */
+  problem?: string;
+  children: ReactNode;
+}
+
+/** Body and footer of a refund's dialog. It asks once more before money moves. */
+export function RefundFormFrame({ amount, methodName, validate, onRefund, problem, children }: RefundFormFrameProps) {
+  const formId = useId();
+  const form = useRef<HTMLFormElement>(null);
+  const isAsking = useRef(false);
+  const money = useMoneyText()(amount);
+  useEffect(() => {
+    if (problem) form.current?.firstElementChild?.scrollIntoView({ block: 'nearest' });
+  }, [problem]);
+
+  function submit(event: SyntheticEvent) {
+    event.preventDefault();
+    if (isAsking.current) return;
+    if (!validate()) return void requestAnimationFrame(() => form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus());
+    isAsking.current = true;
+    const settle = () => (isAsking.current = false);
+    confirm({
+      title: __('Refund %{amount}?', { amount: money }),
+      content: __('%{amount} will be refunded to %{method}.', { amount: money, method: methodName }),
+      ctaLabel: __('Confirm refund'),
+      onConfirm: onRefund,
+    }).then(settle, settle);
+  }
+
+  return (
+    <>
+      <Modal.Body>
+        <Modal.Body.Section>
+          <form ref={form} id={formId} noValidate className={fields} onSubmit={submit}>
+            {problem && <Callout variant="error" role="alert" description={problem} />}
+            {children}
+          </form>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button type="submit" form={formId} size="l">{__('Refund %{amount}', { amount: money })}</Button>
+      </Modal.Footer>
+    </>
+  );
+}

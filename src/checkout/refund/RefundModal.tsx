@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { getSaleTitle } from '#src/checkout/sale-drawer/saleFacts.ts';
+import type { DrawerSale } from '#src/checkout/sale-drawer/useSale.ts';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { RefundValues } from './refundForm.ts';
+import { offeredMethodsOf } from './refundMethods.ts';
+import { RefundErrorPlaceholder, RefundItemSkeleton } from './refundPlaceholders.tsx';
+import { SaleRefundForm } from './SaleRefundForm.tsx';
+import { TipRefundForm } from './TipRefundForm.tsx';
+import { type Refunded, useRefund } from './useRefund.ts';
+
+const rows = css({ display: 'grid', gap: '150' });
+
+const ONLY_TIPS = { items: [], serviceChargeIds: [], withTips: true };
+
+type RefundProps = { sale: DrawerSale } & RoutedModalProps;
+
+const Instead = ({ children }: { children: ReactNode }) => (
+  <Modal.Body>
+    <Modal.Body.Section>
+      <div className={rows}>{children}</div>
+    </Modal.Body.Section>
+  </Modal.Body>
+);
+
+function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTip?: boolean }) {
+  const { transactionId } = match.params;
+  const { order, hasFailed, refetch, refund, problem } = useRefund(sale);
+  const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
+
+  // The refund's own drawer tells how it went: the bank may still have refused it.
+  async function onRefund(refunded: Refunded, values: RefundValues) {
+    const refundSaleId = await refund(refunded, values);
+    if (refundSaleId) redirectToInvoiceDrawer(refundSaleId);
+  }
+
+  function content() {
+    if (hasFailed) return <Instead><RefundErrorPlaceholder refetch={refetch} /></Instead>;
+    if (!order) return <Instead><RefundItemSkeleton /><RefundItemSkeleton /><RefundItemSkeleton /></Instead>;
+    const left = isTip ? order.tips : transactionId && (order.payments.find((one) => one.transactionId === transactionId)?.amount ?? '0');
+    if (left ? !Number(left) : !Number(order.amount) && !order.items.length)
+      return <Instead><EmptyState role="status" icon={CheckCircleIcon} header={__('Nothing is left to refund')} description={problem && __('It has been refunded in the meantime, so nothing was refunded now.')} /></Instead>;
+    const common = { problem, locationId: sale.locationId };
+    if (!isTip) return <SaleRefundForm {...common} {...{ order, transactionId, onRefund }} />;
+    return (
+      <TipRefundForm {...common} amount={order.tips} merchantAccounts={order.merchantAccounts} tipRefundPaymentMethods={offeredMethodsOf(order)} handleRefundPayment={(values) => onRefund(ONLY_TIPS, values)} />
+    );
+  }
+
+  const title = isTip ? __('Refund tip') : transactionId ? __('Refund payment') : __('Refund sale');
+  return (
+    <Modal isOpen title={title} onClose={() => closeModal()}>
+      <Modal.Header description={getSaleTitle(sale)} />
+      {content()}
+    </Modal>
+  );
+}
+
+export const RefundModal = createModalRoute(Refund, 'refund');
+export const RefundPaymentModal = createModalRoute(Refund, 'refund-payment', 'transactionId');
+export const RefundTipModal = createModalRoute((props: RefundProps) => <Refund {...props} isTip />, 'refund-tip');

@@ -1,0 +1,105 @@
+import { useMemo, useState } from 'react';
+import { __ } from '#src/checkout/saleTexts.ts';
+import type { RefundableFragment } from '#src/core/graphql/types.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { RefundDetailsFields, titleOf, useRefundValues } from './RefundDetailsFields.tsx';
+import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues } from './refundForm.ts';
+import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
+import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
+import { offeredMethodsOf, tooMuchFor } from './refundMethods.ts';
+import { ALL_ITEMS, chargeKey, chosenOf, RefundOrderContext, rowsOf, type Ticks, TIPS, useInitialRefundItemSelection } from './refundSelection.ts';
+import { PosSummaryCartDiscountRow, PosSummaryTaxRow, PosSummaryTotalRow } from './summaryRows.tsx';
+import type { Refunded } from './useRefund.ts';
+
+const { REFUND_AMOUNT } = REFUND_FORM_FIELDS;
+
+interface SaleRefundFormProps {
+  order: RefundableFragment;
+  locationId: string;
+  /** Only this payment is refunded. */
+  transactionId?: string;
+  problem?: string;
+  onRefund: (refunded: Refunded, values: RefundValues) => unknown;
+}
+
+/** What was ticked holds for one reading of the sale. After another, nothing is: its rows are no longer the same. */
+function useTicks(order: RefundableFragment) {
+  const selection = useInitialRefundItemSelection(useMemo(() => rowsOf(order), [order]));
+  const every = (isChecked: boolean): Ticks =>
+    Object.fromEntries(Object.values(selection).flatMap(({ id, quantity }) => (id === ALL_ITEMS ? [] : [[id, Array(quantity).fill(isChecked)]])));
+  const [kept, setKept] = useState({ order, ticks: every(selection[ALL_ITEMS]!.selected) });
+  const ticks = kept.order === order ? kept.ticks : every(false);
+  const toggle = (isChecked: boolean, id: string, index = 0) => setKept({ order, ticks: { ...ticks, [id]: ticks[id]!.with(index, isChecked) } });
+  return {
+    order,
+    ticks,
+    toggleAllOrderItems: (isChecked: boolean) => setKept({ order, ticks: every(isChecked) }),
+    toggleOrderItemChange: toggle,
+    toggleServiceChargeChange: (isChecked: boolean, id: string) => toggle(isChecked, chargeKey(id)),
+    toggleTipsChange: (isChecked: boolean) => toggle(isChecked, TIPS),
+  };
+}
+
+export function SaleRefundForm({ order, locationId, transactionId, problem, onRefund }: SaleRefundFormProps) {
+  const money = useMoneyText();
+  const ticking = useTicks(order);
+  const methods = offeredMethodsOf(order, transactionId);
+  const { values, setFieldValue, method } = useRefundValues(methods);
+  const [kind, setKind] = useState<RefundKind>(transactionId ? REFUND_METHODS.PAYMENT : REFUND_METHODS.ITEM);
+  const [isTried, setIsTried] = useState(false);
+
+  const byItems = kind === REFUND_METHODS.ITEM;
+  const most = transactionId ? (method?.limit ?? '0') : order.amount;
+  const typed = values[REFUND_AMOUNT] ?? (transactionId ? most : '');
+  const amountInput = useDecimalInput({
+    value: typed,
+    onChange: (text) => setFieldValue(REFUND_AMOUNT, text),
+    // The server writes an amount with as many places as its currency is paid in.
+    precision: order.amount.split('.')[1]?.length ?? 0,
+    onlyPositive: true,
+    allowEmpty: true,
+  });
+  const chosen = chosenOf(order, ticking.ticks);
+  const amount = byItems ? chosen.total : String(Number(typed) || 0);
+
+  function checkAmount() {
+    if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
+    if (!(Number(amount) > 0)) return __('Enter an amount above 0');
+    return compareAmounts(amount, most) > 0 ? __("The amount can't be more than %{amount}", { amount: money(most) }) : undefined;
+  }
+  function checkMethod() {
+    if (!method) return __('There is no way left to refund this');
+    return compareAmounts(amount, method.limit) > 0 ? tooMuchFor(titleOf(method), money(method.limit)) : undefined;
+  }
+  const amountError = checkAmount();
+  const methodError = amountError ? undefined : checkMethod();
+  function validate() {
+    setIsTried(true);
+    return !amountError && !methodError;
+  }
+  async function refund() {
+    await onRefund(byItems ? chosen.parts : { amount, transactionId }, values);
+    setIsTried(false);
+  }
+
+  return (
+    <RefundFormFrame {...{ amount, validate, problem }} methodName={method ? titleOf(method) : ''} onRefund={refund}>
+      <RefundMethodControl transactionId={transactionId} refundMethod={kind} setRefundMethod={setKind} hasRefundAmount={Number(order.amount) > 0} onAllItemsChange={ticking.toggleAllOrderItems} />
+      {byItems ? (
+        <RefundOrderContext value={ticking}>
+          <RefundItems error={isTried ? amountError : undefined} />
+          <div>
+            <PosSummaryCartDiscountRow title={__('Cart discount, already taken off')} font="body-xs-regular" color="neutralFaded" price={chosen.cartDiscount} />
+            {Number(chosen.tax) > 0 && <PosSummaryTaxRow amount={chosen.tax} />}
+            <PosSummaryTotalRow price={chosen.total} />
+          </div>
+        </RefundOrderContext>
+      ) : (
+        <NumberField name={REFUND_AMOUNT} label={__('Amount')} description={__('%{amount} is left to refund', { amount: money(most) })} error={isTried ? amountError : undefined} {...amountInput} />
+      )}
+      <RefundDetailsFields {...{ values, setFieldValue, methods, locationId }} methodError={isTried ? methodError : undefined} merchantAccounts={order.merchantAccounts} />
+    </RefundFormFrame>
+  );
+}

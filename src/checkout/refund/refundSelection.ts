@@ -1,0 +1,85 @@
+// Which pieces, charges and tips are ticked, and what that comes to.
+import { createContext, use, useMemo } from 'react';
+import type { RefundableFragment } from '#src/core/graphql/types.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+interface SortedItem {
+  id?: unknown;
+  name?: unknown;
+  type?: string | null;
+  servicePricingLevel?: unknown;
+  serviceAddOnCorrelationId?: string | null;
+}
+
+const isService = ({ type, servicePricingLevel }: SortedItem) => type === 'ServicePricingLevel' || type === 'SERVICE_PRICING_LEVEL' || Boolean(servicePricingLevel);
+const nameOf = ({ name, id }: SortedItem) => [name, id].find((text) => typeof text === 'string') ?? '';
+
+/** Each service with its add-ons behind it, then the loose items. */
+export const sortRefundItems = <Item extends SortedItem>(items: readonly Item[] = []) =>
+  items.toSorted((a, b) => {
+    const [groupA, groupB] = [a.serviceAddOnCorrelationId ?? '', b.serviceAddOnCorrelationId ?? ''];
+    return Number(!groupA) - Number(!groupB) || groupA.localeCompare(groupB) || Number(isService(b)) - Number(isService(a)) || nameOf(a).localeCompare(nameOf(b));
+  });
+
+export const ALL_ITEMS = 'all-items';
+export const TIPS = 'tips';
+export const chargeKey = (id: string) => `charge-${id}`;
+
+/** Everything starts ticked. */
+export const useInitialRefundItemSelection = (items: readonly { id: string; quantity: number }[]): Record<string, { id: string; selected: boolean; quantity?: number }> =>
+  useMemo(
+    () => ({
+      [ALL_ITEMS]: { id: ALL_ITEMS, selected: true },
+      ...Object.fromEntries(items.map(({ id, quantity }) => [id, { id, quantity, selected: true }])),
+    }),
+    [items],
+  );
+
+/** One tick for each piece of an item, and one for each charge and for the tips. */
+export type Ticks = Readonly<Record<string, readonly boolean[]>>;
+
+export const rowsOf = ({ items, serviceCharges, tips }: RefundableFragment) => [
+  ...items.map(({ id, units }) => ({ id, quantity: units.length })),
+  ...serviceCharges.map(({ id }) => ({ id: chargeKey(id), quantity: 1 })),
+  ...(Number(tips) ? [{ id: TIPS, quantity: 1 }] : []),
+];
+
+export function chosenOf(order: RefundableFragment, ticks: Ticks) {
+  const items = order.items.map(({ id, units }) => ({ id, units: units.filter((_, index) => ticks[id]?.[index]) })).filter(({ units }) => units.length);
+  const units = items.flatMap((item) => item.units);
+  const charges = order.serviceCharges.filter(({ id }) => ticks[chargeKey(id)]?.[0]);
+  const withTips = ticks[TIPS]?.[0] ?? false;
+  return {
+    parts: {
+      items: items.map((item) => ({ id: item.id, units: item.units.map(({ number }) => number) })),
+      serviceChargeIds: charges.map(({ id }) => id),
+      withTips,
+    },
+    isEmpty: !units.length && !charges.length && !withTips,
+    total: addAmounts(...[...units, ...charges].map(({ amount }) => amount), withTips ? order.tips : 0),
+    tax: addAmounts(...[...units, ...charges].map(({ tax }) => tax)),
+    cartDiscount: addAmounts(...units.map(({ cartDiscount }) => cartDiscount)),
+  };
+}
+
+interface RefundOrder {
+  order: RefundableFragment | null;
+  ticks: Ticks;
+  toggleAllOrderItems: (isChecked: boolean) => unknown;
+  toggleOrderItemChange: (isChecked: boolean, itemId: string, index: number) => unknown;
+  toggleServiceChargeChange: (isChecked: boolean, chargeId: string) => unknown;
+  toggleTipsChange: (isChecked: boolean) => unknown;
+}
+
+const doNothing = async () => {};
+
+export const RefundOrderContext = createContext<RefundOrder>({
+  order: null,
+  ticks: {},
+  toggleAllOrderItems: doNothing,
+  toggleOrderItemChange: doNothing,
+  toggleServiceChargeChange: doNothing,
+  toggleTipsChange: doNothing,
+});
+
+export const useRefundOrderContext = () => use(RefundOrderContext);

@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { type DrawerSale, useAfterSaleChange } from '#src/checkout/sale-drawer/useSale.ts';
+import { ORDER_ERROR_CODES } from '#src/checkout/wire.ts';
+import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { RefundableFragment } from '#src/core/graphql/types.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { refundable, refundAmount, refundItems } from './refund.graphql.ts';
+import { REFUND_FORM_FIELDS as FIELDS, type RefundValues } from './refundForm.ts';
+import type { chosenOf } from './refundSelection.ts';
+
+export type Refunded = ReturnType<typeof chosenOf>['parts'] | { amount: string; transactionId?: string };
+
+/**
+ * What is left of a sale to refund, and the write that gives some of it back. It is read when the form opens and after
+ * a failure, and doesn't move under the person's hands: the write names the amount that they saw, so a refund that
+ * somebody else, or this window before a reload, has made meanwhile is never made again.
+ */
+export function useRefund(sale: DrawerSale) {
+  const [{ order, hasFailed }, setRead] = useState<{ order?: RefundableFragment; hasFailed?: boolean }>({});
+  const [problem, setProblem] = useState<string>();
+  const [, sendItems] = useGatewayMutation(refundItems);
+  const [, sendAmount] = useGatewayMutation(refundAmount);
+  const withKey = useIdempotencyKey(() => false);
+  const afterChange = useAfterSaleChange(sale);
+
+  const read = async () => (await queryAnew(refundable, { saleId: sale.id })).data;
+  const refetch = useStableCallback(async () => {
+    const data = await read();
+    setRead({ order: data?.refundable, hasFailed: !data });
+  });
+  useEffect(() => void refetch(), [refetch]);
+
+  /** Gives the id of the refund sale. Without one, `problem` says why. */
+  async function refund(refunded: Refunded, values: RefundValues): Promise<string | undefined> {
+    const details = {
+      saleId: sale.id,
+      seenAmount: order!.amount,
+      paymentMethodId: values[FIELDS.REFUND_METHOD]!,
+      employeeId: values[FIELDS.REFUND_GIVEN_BY]!,
+      reason: values[FIELDS.REASON_FOR_REFUND]!,
+      merchantAccountId: values[FIELDS.MERCHANT_ACCOUNT],
+    };
+    setProblem(undefined);
+    const { saleId, error, key } = await withKey({ refunded, details }, async (idempotencyKey) => {
+      const sent = 'amount' in refunded
+        ? await sendAmount({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({ ...result.data?.refundAmount, error: result.error }))
+        : await sendItems({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({ ...result.data?.refundItems, error: result.error }));
+      return { ...sent, key: idempotencyKey };
+    });
+    // The answer may be all that was lost.
+    const now = saleId ? undefined : await read();
+    const madeId = saleId ?? now?.sale?.linkedSales.find(({ refundKey }) => refundKey === key)?.id;
+    afterChange();
+    if (madeId) return madeId;
+
+    const hasChanged = error?.graphQLErrors[0]?.extensions.code === ORDER_ERROR_CODES.REFUND_CHANGED;
+    if (now && (hasChanged || now.refundable.amount !== order!.amount)) setRead({ order: now.refundable });
+    if (hasChanged) setProblem(__('Part of this sale has been refunded in the meantime, so nothing was refunded now. This is what is left.'));
+    else if (now) setProblem(__("The refund couldn't be made. Nothing was refunded."));
+    else setProblem(__("We couldn't find out whether the refund was made. Try again: it won't be made twice."));
+    return undefined;
+  }
+
+  return { order, hasFailed, refetch, refund, problem };
+}

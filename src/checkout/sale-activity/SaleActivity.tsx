@@ -1,0 +1,58 @@
+import { useSelector } from 'react-redux';
+import { RefundErrorPlaceholder } from '#src/checkout/refund/refundPlaceholders.tsx';
+import { type DrawerSale, useFollowSale } from '#src/checkout/sale-drawer/useSale.ts';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { buildSaleActivityNoteCreateBody, pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FeedInput } from '#src/shared-ui/feeds/FeedInput.tsx';
+import { EditNoteModal, useEditNoteModal } from './EditNoteModal.tsx';
+import { useSaleActivity } from './saleActivities.ts';
+import { SaleActivitySection, SaleActivitySkeleton } from './SaleActivitySection.tsx';
+
+export function SaleActivity({ sale }: { sale: DrawerSale }) {
+  const providerMoment = useSelector(providerSelectors.providerMoment);
+  const providerId = useSelector(providerSelectors.getProvider)?.id ?? '';
+  const { data, error, isLoading, fetchSaleActivity } = useSaleActivity({ saleId: sale.id, providerMoment });
+  const { goToEditNoteModal } = useEditNoteModal();
+  const withKey = useIdempotencyKey<string>(() => false);
+  const months = data.groupedByCreatedAt;
+  useFollowSale(sale.id, fetchSaleActivity);
+
+  async function addNote(text: string) {
+    const body = buildSaleActivityNoteCreateBody({ saleId: sale.id, providerId, text });
+    await withKey(text, (idempotencyKey) => pointOfSalesApi.createSaleActivityNote({ ...body, idempotencyKey }));
+    fetchSaleActivity();
+  }
+
+  const deleteNote = ({ id }: { id: string }) =>
+    void confirm({
+      title: __('Delete this note?'),
+      content: __("This can't be undone."),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      onConfirm: () =>
+        withOutcome(pointOfSalesApi.deleteSaleActivityNote(id), { done: __('Note deleted'), failed: __("The note couldn't be deleted.") }).finally(fetchSaleActivity),
+    });
+
+  return (
+    <>
+      <FeedInput placeholder={__('Add a note')} submitText={__('Add note')} failedText={__("The note couldn't be saved. Please try again.")} onSubmit={addNote} />
+      {!months.length && (error && !isLoading ? <RefundErrorPlaceholder refetch={fetchSaleActivity} /> : <SaleActivitySkeleton length={2} />)}
+      {months.map((activities) => {
+        const title = formatDateWithPattern(providerMoment(activities[0]!.originalCreatedAt), 'MMMM YYYY');
+        return (
+          <SaleActivitySection
+            key={title}
+            {...{ title, activities, goToEditNoteModal, deleteNote }}
+            originalSale={sale.linkedSales.find(({ id }) => id === sale.originalSaleId)}
+          />
+        );
+      })}
+      <EditNoteModal.Route notes={data.groupedById} onSaved={fetchSaleActivity} />
+    </>
+  );
+}

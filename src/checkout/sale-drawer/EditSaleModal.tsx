@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { HELP_LINKS } from '#src/core/paths/helpLinks.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { useNf525EditPaymentBlock } from './fiscalBlocks.ts';
+import { PosEmployeeSelectField } from './PosEmployeeSelectField.tsx';
+import { ReportsChangeBanner, SaleSection } from './saleFormParts.tsx';
+import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
+
+type Id = string | number;
+
+interface Reassignment {
+  employees: readonly { itemId: string; id: Id }[];
+  tips: readonly { amount: string | number; employee?: Id | null }[];
+  payments: readonly { id: string; employee?: Id | null }[];
+}
+
+const related = (type: string, list: readonly object[]) => ({ [type]: { data: list.map((attributes) => ({ type, attributes })) } });
+
+export const buildSalesUpdateRequest = ({ employees, tips, payments }: Reassignment) => ({
+  data: {
+    type: 'sales-update-requests',
+    relationships: {
+      ...related('sale-items', employees.map(({ itemId, id }) => ({ id: itemId, 'employee-id': id }))),
+      ...related('tips', tips.map(({ amount, employee }) => ({ amount: Number(amount), 'employee-id': String(employee ?? '') }))),
+      ...related('payments', payments.flatMap(({ id, employee }) => (employee ? { id, 'employee-id': employee } : []))),
+    },
+  },
+});
+
+function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps) {
+  const { formatPrice } = usePriceFormatter();
+  const afterChange = useAfterSaleChange(sale);
+  const arePaymentsFixed = useNf525EditPaymentBlock(sale.locationId, sale.invoiceDate);
+  const [changes, setChanges] = useState<Record<string, string>>({});
+  const payments = arePaymentsFixed ? [] : sale.payments.filter(({ status }) => status === 'COMPLETED');
+  const money = (price: string) => formatPrice({ price, priceType: 'fixed', precision: 2 });
+  const tipped = sale.tips.map(({ id, employeeId }) => changes[`tip-${id}`] ?? employeeId);
+
+  const field = (name: string, label: string, employeeId: string | null, taken?: string[]) => (
+    <PosEmployeeSelectField
+      key={name}
+      {...{ name, label }}
+      locationId={sale.locationId}
+      selectedEmployeesIds={taken}
+      fieldSelectedEmployeeId={changes[name] ?? employeeId}
+      onChange={(id) => setChanges({ ...changes, [name]: String(id) })}
+    />
+  );
+
+  async function save() {
+    const request = buildSalesUpdateRequest({
+      employees: sale.items.flatMap(({ id }) => (changes[`item-${id}`] ? { itemId: id, id: changes[`item-${id}`]! } : [])),
+      tips: sale.tips.map(({ amount }, index) => ({ amount, employee: tipped[index] })),
+      payments: payments.map(({ id }) => ({ id, employee: changes[`payment-${id}`] })),
+    });
+    await withOutcome(pointOfSalesApi.updateSale(sale.id, request), { done: __('Sale updated'), failed: __("The sale couldn't be updated.") });
+    afterChange();
+    closeModal();
+  }
+
+  return (
+    <FormDialog title={__('Edit team members')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+      <SaleSection title={__('Items')} qaType="edit-items">
+        {sale.items.map(({ id, name, employeeId }) => field(`item-${id}`, name, employeeId))}
+      </SaleSection>
+      {sale.tips.length > 0 && (
+        <SaleSection title={__('Tips')} qaType="edit-tips">
+          {sale.tips.map(({ id, amount, employeeId }) =>
+            field(`tip-${id}`, __('Tip of %{amount}', { amount: money(amount) }), employeeId, tipped.filter((one) => one !== null)),
+          )}
+        </SaleSection>
+      )}
+      {payments.length > 0 && (
+        <SaleSection title={__('Payments')} qaType="edit-payments">
+          {payments.map(({ id, amount, description, employeeId }) =>
+            field(`payment-${id}`, __('%{method}, %{amount}, collected by', { method: description, amount: money(amount) }), employeeId),
+          )}
+        </SaleSection>
+      )}
+      <ReportsChangeBanner linkTo={HELP_LINKS.EDITING_SALES} />
+    </FormDialog>
+  );
+}
+
+export const EditSaleModal = createModalRoute(EditSale, 'edit');

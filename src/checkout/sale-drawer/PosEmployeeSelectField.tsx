@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { LoadingStaticField } from '#src/checkout/refund/refundPlaceholders.tsx';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+
+interface PosEmployeeSelectFieldProps {
+  name?: string;
+  label: string;
+  locationId?: string | null;
+  onChange: (employeeId: number) => void;
+  loadingText?: string;
+  /** Those that the rows of the form have chosen, and that no other row may choose. */
+  selectedEmployeesIds?: readonly string[];
+  fieldSelectedEmployeeId?: string | null;
+}
+
+export function PosEmployeeSelectField({ locationId, onChange, loadingText, selectedEmployeesIds = [], fieldSelectedEmployeeId: chosenId, ...field }: PosEmployeeSelectFieldProps) {
+  const everybody = useSelector(employeeSelectors.getEmployeeList);
+  const me = useSelector(employeeSelectors.getCurrentEmployee);
+  useEffect(() => {
+    if (!locationId) console.warn('[POS] Empty locationId in employee select field.');
+  }, [locationId]);
+  if (loadingText) return <LoadingStaticField label={field.label} name={field.name ?? ''} loadingText={loadingText} />;
+
+  const team = everybody.filter(({ id, deletedAt, locations }) => id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)));
+  const free = [me ?? [], team].flat().filter(({ id }) => !selectedEmployeesIds.includes(id));
+  // Somebody who has left since stays the answer until another is chosen.
+  const chosen = everybody.filter(({ id }) => id === chosenId && !free.some((one) => one.id === id));
+  return (
+    <Select {...field} placeholder={chosenId ? undefined : __('Select a team member')} value={chosenId ?? ''} onChange={({ target }) => onChange(Number(target.value))}>
+      {[...free, ...chosen].map(({ id, name }) => (
+        <Select.Option key={id} value={id}>{name}</Select.Option>
+      ))}
+    </Select>
+  );
+}

@@ -1,0 +1,147 @@
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
+import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
+import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
+import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
+import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
+import { __, n__ } from '#src/checkout/saleTexts.ts';
+import { PackageInstanceCard } from '#src/checkout/shared/PackageInstanceCard.tsx';
+import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Divider } from '#src/design-system/layout/Divider.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { addAmounts, compareAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import { RefundSalesList } from './RefundSalesList.tsx';
+import { SaleClient } from './SaleClient.tsx';
+import { getSaleGrandTotal, getTipsLabel, useServiceChargeTotals } from './saleFacts.ts';
+import { SaleSection } from './saleFormParts.tsx';
+import { SaleLine } from './SaleLine.tsx';
+import { isPackageOriginItem, markPackageBenefit, packageBenefitItemName } from './saleWords.ts';
+import { SoldVoucherCard } from './SoldVoucherCard.tsx';
+import { type DrawerSale, useSaleMoment, useSalePayments } from './useSale.ts';
+
+const PACKAGE_DRAWER = '/package/:packageId/:tabId?';
+
+interface OfSale {
+  sale: DrawerSale;
+}
+
+const useTeam = () => useSelector(employeeSelectors.getEmployeeDict);
+
+export function SaleDetails({ sale }: OfSale) {
+  const { vouchers, packageInstances, linkedSales, note } = sale;
+  const reason = REFUND_REASONS.find(({ value }) => value === sale.refundReason)?.label;
+  const originals = linkedSales.filter(({ originalSaleId }) => !originalSaleId);
+  const refunds = linkedSales.filter(({ originalSaleId }) => originalSaleId);
+  const openPackage = (packageId: string) => navigateTo(drawerUrl(PACKAGE_DRAWER, { packageId }));
+  return (
+    <>
+      {sale.voidedAt && <VoidedNotice at={sale.voidedAt} employeeId={sale.voidedById} />}
+      {sale.originalSaleId && !sale.voided && sale.payments.some(({ status }) => status === 'FAILED') && <FailedRefundNotice sale={sale} />}
+      <SaleClient customerId={sale.customer?.id} />
+      <SaleSection title={__('Items')} qaType="sale-items">
+        {sale.items.map((item) => <Item key={item.id} item={item} />)}
+        {sale.items.length > 0 && <Divider />}
+        <Totals sale={sale} />
+      </SaleSection>
+      {sale.payments.length > 0 && <Payments sale={sale} />}
+      {packageInstances.length > 0 && (
+        <SaleSection title={__('Packages')}>
+          {packageInstances.map((sold) => (
+            <PackageInstanceCard key={sold.id} {...sold} onAction={moduleRegistry.hasRoute(PACKAGE_DRAWER) ? () => openPackage(sold.id) : undefined} />
+          ))}
+        </SaleSection>
+      )}
+      {vouchers.length > 0 && (
+        <SaleSection title={__('Vouchers')}>
+          {vouchers.map((voucher) => <SoldVoucherCard key={voucher.id} sale={sale} voucher={voucher} />)}
+        </SaleSection>
+      )}
+      {(note || reason) && (
+        <SaleSection title={reason ? __('Reason for refund') : __('Sale note')}>
+          <Text preWrap overflow="break">{reason ?? note}</Text>
+        </SaleSection>
+      )}
+      {originals.length > 0 && <SaleSection title={__('Original sale')}><RefundSalesList sales={originals} /></SaleSection>}
+      {refunds.length > 0 && <SaleSection title={sale.originalSaleId ? __('Other refunds') : __('Refunds')}><RefundSalesList sales={refunds} /></SaleSection>}
+    </>
+  );
+}
+
+function VoidedNotice({ at, employeeId }: { at: string; employeeId: string | null }) {
+  const name = useTeam()[employeeId ?? '']?.name;
+  const moment = useSaleMoment()(at);
+  return <Callout title={__('This sale has been voided')} description={name ? __('%{moment}, by %{name}', { moment, name }) : moment} />;
+}
+
+function Item({ item }: { item: DrawerSale['items'][number] }) {
+  const { name, type, description, quantity, basePrice, totalPrice, discountName, employeeId } = item;
+  const count = Math.abs(quantity);
+  const before = multiplyAmount(basePrice, quantity);
+  const pieces = count ? (type === 'PRODUCT' || count > 1) && n__('%{count} item', '%{count} items', count) : __('Part of the price');
+  return (
+    <SaleLine
+      qaType="sale-item"
+      name={name}
+      facts={[pieces, description, useTeam()[employeeId ?? '']?.name]}
+      amount={totalPrice}
+      amountBefore={quantity > 0 && compareAmounts(before, totalPrice) > 0 ? before : undefined}
+    >
+      {discountName && <Tag variant="accent">{packageBenefitItemName(discountName, item)}</Tag>}
+    </SaleLine>
+  );
+}
+
+function Totals({ sale }: OfSale) {
+  const team = useTeam();
+  const postTip = useSalePayments(sale).find(({ source }) => source === PAYMENT_SOURCES.POST_TIP);
+  const tipped = new Set(sale.tips.map(({ employeeId }) => team[employeeId ?? '']?.firstName));
+  const benefits = new Set(sale.items.filter(isPackageOriginItem).flatMap(({ discountName }) => discountName ?? []));
+  return (
+    <div className={totalsColumn}>
+      {sale.discounts.map(({ id, name, discountedAmount }) => (
+        <TotalsRow key={id} isTakenOff label={markPackageBenefit(name, benefits)} amount={discountedAmount} />
+      ))}
+      <TotalsRow label={__('Subtotal')} amount={sale.totalNet} />
+      {sale.appliedServiceCharges.map(({ id, name, valueNet }) => <TotalsRow key={id} label={name} amount={valueNet} />)}
+      {sale.groupedTaxes.map(({ id, name, rate, amount }) => (
+        <TotalsRow key={id} label={__('%{name} %{rate}%', { name, rate: Number(rate) })} amount={amount} />
+      ))}
+      {sale.tips.length > 0 && <TotalsRow label={getTipsLabel(postTip, [...tipped])} amount={sale.totalTips} />}
+      <SumRow qaType="sale-total" label={__('Total')} amount={getSaleGrandTotal(sale, useServiceChargeTotals(sale))} />
+    </div>
+  );
+}
+
+function Payments({ sale }: OfSale) {
+  const { canRefundSales } = usePermissions();
+  const team = useTeam();
+  const describeMoment = useSaleMoment();
+  const payments = useSalePayments(sale).filter(({ status }) => status !== 'cancelled');
+  const goesBackAlone = matchesRefundableMethod(Object.fromEntries(payments.map(({ paymentMethod }) => [paymentMethod?.id, paymentMethod])));
+  return (
+    <SaleSection title={__('Payments')} qaType="sale-payments">
+      {payments.map((payment) => {
+        const { id, status, description, amount, change, createdAt, employeeId } = payment;
+        const isDone = status === PAYMENT_STATUSES.COMPLETED;
+        return (
+          <SaleLine key={id} qaType="sale-payment" name={description} facts={[createdAt && describeMoment(createdAt), team[employeeId ?? '']?.name]} amount={addAmounts(amount, change)}>
+            {!isDone && (status === PAYMENT_STATUSES.FAILED ? <Tag variant="danger">{__('Failed')}</Tag> : <Tag>{__('Processing')}</Tag>)}
+            {isDone && canRefundSales && sale.isRefundable && goesBackAlone(payment) && (
+              <Button variant="secondary" size="s" css={{ marginBlockStart: '75' }} onAction={() => RefundPaymentModal.navigateTo([id])}>
+                {__('Refund payment')}
+              </Button>
+            )}
+          </SaleLine>
+        );
+      })}
+    </SaleSection>
+  );
+}

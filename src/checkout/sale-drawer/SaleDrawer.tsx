@@ -1,0 +1,113 @@
+import { use, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
+import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
+import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { useLockScreenAfterCheckout, useOpenPrintModalAfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
+import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { EditSaleModal } from './EditSaleModal.tsx';
+import { EmailReceiptModal } from './EmailReceiptModal.tsx';
+import { printReceipt } from './receipts.ts';
+import { SaleDetails } from './SaleDetails.tsx';
+import { getPayNowRedirectUrl, getSaleTitle } from './saleFacts.ts';
+import { SaleOptions } from './SaleOptions.tsx';
+import { SaleStatusTag } from './SaleStatusTag.tsx';
+import { type DrawerSale, useSale, useSaleMoment, useSalePayments } from './useSale.ts';
+
+export const SALE_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
+const { DETAILS, ACTIVITY } = SALE_DRAWER_TABS;
+
+// The second tab is a word in the address, as a modal is, so that the sale's modals open over either tab.
+const ActivityTab = createModalRoute<{ sale: DrawerSale }>(SaleActivity, ACTIVITY);
+
+export default function SaleDrawer({ saleId }: { saleId: string }) {
+  const { sale, isPrintReceipts, error, retry } = useSale(saleId);
+  const canPrintInvoice = Boolean(sale && !sale.voided);
+  useOpenPrintModalAfterCheckout({ saleId: sale?.id, print: printReceipt, isPrintReceipts, canPrintInvoice });
+  useLockScreenAfterCheckout(Boolean(sale), isPrintReceipts && canPrintInvoice);
+
+  // A later read that fails takes nothing off the screen, least of all an open form.
+  const [lastRead, setLastRead] = useState(sale);
+  if (sale && sale !== lastRead) setLastRead(sale);
+  if (lastRead?.id === saleId) return <OpenSale sale={lastRead} />;
+  const headers = { gone: __("This sale couldn't be found"), forbidden: __("You can't see this sale") };
+  return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
+}
+
+function OpenSale({ sale }: { sale: DrawerSale }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { canRefundSales, canEditSale } = usePermissions();
+  const tab = useModalMatch(`/${ACTIVITY}`) ? ACTIVITY : DETAILS;
+  const facts = [useSaleMoment()(sale.invoiceDate), sale.locationName].join(DotCharacter);
+  return (
+    <Drawer isOpen onClose={closeDrawer}>
+      <Drawer.View.Primary>
+        <Drawer.HeaderFlow
+          content={<Drawer.Title.Content title={getSaleTitle(sale)} description={facts} />}
+          suffix={
+            <>
+              <SaleStatusTag sale={sale} size="l" />
+              <SaleOptions sale={sale} />
+              <Drawer.HeaderFlow.Close />
+            </>
+          }
+        />
+        <Drawer.Body isPadded>
+          <TabRail
+            aria-label={__('Sale')}
+            renderPanel="none"
+            selectedKey={tab}
+            onSelectionChange={(key) => key !== tab && (key === ACTIVITY ? ActivityTab.redirectTo() : ActivityTab.navigateBack({ redirect: true }))}
+          >
+            <TabRail.Tab key={DETAILS} title={__('Details')} />
+            <TabRail.Tab key={ACTIVITY} title={__('Activity')} />
+          </TabRail>
+          {tab === DETAILS && <SaleDetails sale={sale} />}
+          <ActivityTab.Route sale={sale} />
+        </Drawer.Body>
+        {tab === DETAILS && <SaleFooter sale={sale} />}
+      </Drawer.View.Primary>
+      <EmailReceiptModal.Route sale={sale} />
+      {canEditSale && <EditSaleModal.Route sale={sale} />}
+      {canRefundSales && (
+        <>
+          <RefundModal.Route sale={sale} />
+          <RefundPaymentModal.Route sale={sale} />
+          <RefundTipModal.Route sale={sale} />
+        </>
+      )}
+    </Drawer>
+  );
+}
+
+function SaleFooter({ sale }: { sale: DrawerSale }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { canCheckoutSales } = usePermissions();
+  const payments = useSalePayments(sale);
+  const taken = payments.filter(({ status }) => status === PAYMENT_STATUSES.COMPLETED);
+  const change = addAmounts(...taken.map((payment) => payment.change));
+  const isPayNow = canCheckoutSales && !sale.voided && !sale.originalSaleId && sale.paymentStatus !== 'PAID';
+  const payNowUrl = getPayNowRedirectUrl(payments, { isPayNow, orderId: sale.orderId, saleId: sale.id });
+  return (
+    <Drawer.Footer>
+      {!sale.voided && <SumRow qaType="paid" label={sale.originalSaleId ? __('Refunded') : __('Paid')} amount={addAmounts(...taken.map(({ amount }) => amount))} />}
+      {!sale.voided && Number(change) > 0 && <SumRow qaType="change" isLoud label={__('Change')} amount={change} />}
+      {payNowUrl ? (
+        <Button size="l" onAction={() => navigateTo(payNowUrl)}>{__('Pay now')}</Button>
+      ) : (
+        <Button size="l" onAction={closeDrawer}>{__('Done')}</Button>
+      )}
+    </Drawer.Footer>
+  );
+}

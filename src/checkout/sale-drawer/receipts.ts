@@ -1,0 +1,38 @@
+import { __ } from '#src/checkout/saleTexts.ts';
+import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { downloadFile } from '#src/core/files/downloadFile.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { Printer } from '#src/core/phone/printer.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { STORAGE_KEYS } from '#src/core/storage/storageKeys.ts';
+
+function documentUrl(saleId: string, name: string) {
+  if (!settings.BRAMTIC_IFRAME_URL) throw new Error('The page’s settings name no host for receipts.');
+  return `${settings.BRAMTIC_IFRAME_URL}/sales/${encodeURIComponent(saleId)}/${name}`;
+}
+
+export const useDownloadSaleReceipt = (saleId?: string) => async (id = saleId) => {
+  if (!id) return;
+  await downloadFile(documentUrl(id, 'pdf_receipt.pdf'), { fileNameWithExtension: `invoice_${id}.pdf`, withCredentials: true });
+};
+
+export async function printReceipt(saleId: string) {
+  try {
+    const response = await fetch(documentUrl(saleId, 'receipt'), { credentials: 'include' });
+    if (!response.ok) throw new Error(`The receipt answered ${response.status}.`);
+    await Printer.printHtml({ html: await response.text() });
+  } catch (error) {
+    reportAndToastError(error, __("The receipt couldn't be printed."));
+  }
+}
+
+export const sendReceipt = (saleId: string, email: string, idempotencyKey: string) =>
+  pointOfSalesApi.sendSaleEmail(saleId, { data: { type: 'send-email', attributes: { email, idempotencyKey } } });
+
+export function isTaxInvoiceModalSnoozed(): boolean {
+  try {
+    return Date.now() < Number(STORAGE_KEYS.get('dontShowTaxInvoiceModal'));
+  } catch {
+    return false;
+  }
+}

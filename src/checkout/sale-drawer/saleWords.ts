@@ -1,0 +1,28 @@
+import { getPackageBenefitItemLabel } from '#src/checkout/shared/packageBenefits.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
+
+export const formatSaleDateTime = (moment: Temporal.ZonedDateTime, is24h: boolean, short = false) =>
+  __('%{date} at %{time}', {
+    date: formatDateWithPattern(moment, short ? 'ddd D MMM YYYY' : 'dddd D MMM YYYY'),
+    time: formatDateWithPattern(moment, getDatePattern(`moment.time.${is24h ? '24h' : '12h'}`)),
+  });
+
+const SEPARATOR = '  •  ';
+
+interface Item {
+  template?: { origin?: string | null; type?: string | null } | null;
+}
+
+export const isPackageOriginItem = ({ template }: Item) => template?.origin === 'PACKAGES';
+
+const asBenefit = (name: string) => (name.includes(SEPARATOR) ? `${name.split(SEPARATOR)[0]}${SEPARATOR}${__('Package benefit')}` : name);
+
+export function packageBenefitItemName(name: string, item: Item) {
+  if (!isPackageOriginItem(item)) return name;
+  const type = item.template?.type;
+  return asBenefit(type === 'FREE_SERVICE' || type === 'FREE_PRODUCT' ? getPackageBenefitItemLabel(type) + SEPARATOR : name);
+}
+
+export const markPackageBenefit = (name: string, benefitNames: ReadonlySet<string>) => (benefitNames.has(name) ? asBenefit(name) : name);

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { saleOrmActions } from '#src/checkout/shared/saleSelectors.ts';
+import type { VoidCheckCode } from '#src/checkout/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
+
+const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string> = {
+  'already-voided': () => __('This sale has already been voided.'),
+  'has-refunds': () => __("This sale can't be voided, because it has been refunded."),
+  'card-payment': () => __("A sale that was paid by card can't be voided. Refund it instead."),
+  'fiscal-lock': () => __("Tax rules don't allow voiding this sale. Refund it instead."),
+  default: () => __("We couldn't check whether this sale can be voided. Please try again."),
+};
+
+function voidCheckMessageOf(error: unknown) {
+  const body = (error as ApiRequestError).response?.body as { errors?: { code?: VoidCheckCode }[] } | undefined;
+  return (VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default'] ?? VOID_CHECK_ERROR_MESSAGES.default)();
+}
+
+export function useCheckSaleVoidance(saleId: string) {
+  const [isLoading, setIsLoading] = useState(false);
+  async function checkVoidance() {
+    setIsLoading(true);
+    try {
+      await pointOfSalesApi.readSaleCheckVoidance(saleId);
+    } catch (error) {
+      toastService.addErrorToast(voidCheckMessageOf(error));
+      throw error;
+    } finally {
+      setIsLoading(false);
+    }
+  }
+  return { checkVoidance, isLoading };
+}
+
+/** `deleteSale` never rejects: it tells the person of a failure, and resolves with whether the sale was voided. */
+export function useDeleteSale(saleId?: string) {
+  const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
+  async function deleteSale(id = saleId) {
+    setState({ isLoading: true, isSuccess: null });
+    const isSuccess = id ? await pointOfSalesApi.deleteSale(id).then(() => true, () => false) : false;
+    setState({ isLoading: false, isSuccess });
+    if (isSuccess) saleOrmActions.postDeleteSale(id!);
+    else toastService.addErrorToast();
+    return isSuccess;
+  }
+  return { deleteSale, ...state };
+}
+
+/** Asks the server, then the person. */
+export function useVoidSale(sale: DrawerSale) {
+  const { checkVoidance, isLoading } = useCheckSaleVoidance(sale.id);
+  const { deleteSale } = useDeleteSale(sale.id);
+  const afterChange = useAfterSaleChange(sale);
+  const ask = () =>
+    void confirm({
+      title: __('Void this sale?'),
+      content: __("It will no longer count in any report, and its stock goes back as it was. No money is moved. This can't be undone."),
+      ctaLabel: __('Void sale'),
+      variant: 'destructive',
+      async onConfirm() {
+        if (await deleteSale()) toastService.addSuccessToast(__('Sale voided'));
+        // Without an answer it may have been voided all the same.
+        afterChange();
+      },
+    });
+  return () => isLoading || checkVoidance().then(ask, () => {});
+}

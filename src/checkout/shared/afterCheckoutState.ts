@@ -1,0 +1,51 @@
+// What a checkout asks of the next drawer travels in the history entry. It is taken out before it is done, so that
+// neither a reload nor the way back does it again.
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { createEventBus } from '#src/core/registry/createEventBus.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+
+interface AfterCheckoutState {
+  shouldOpenPrintModal?: boolean;
+  shouldLockTheScreen?: boolean;
+}
+
+export const afterCheckoutNavigationOptions = (shouldOpenPrintModal = false, shouldLockTheScreen = false) => ({
+  userState: { shouldOpenPrintModal, shouldLockTheScreen },
+  keepQueryParams: true,
+});
+
+/** For the PIN lock to listen to. */
+export const checkoutEvents = createEventBus<{ onAfterCheckout: () => void }>();
+
+const asked = () => Object(currentHistory().location.state) as AfterCheckoutState;
+const clear = () => redirectTo(currentHistory().location.pathname, afterCheckoutNavigationOptions());
+
+interface Printing {
+  saleId: string | undefined;
+  print: (saleId: string) => unknown;
+  isPrintReceipts: boolean;
+  canPrintInvoice: boolean;
+}
+
+export function useOpenPrintModalAfterCheckout({ saleId, print, isPrintReceipts, canPrintInvoice }: Printing) {
+  const printOnce = useEffectEvent(() => {
+    if (!saleId || !isPrintReceipts || !canPrintInvoice || !asked().shouldOpenPrintModal) return;
+    clear();
+    print(saleId);
+  });
+  useEffect(() => printOnce(), [saleId, isPrintReceipts, canPrintInvoice]);
+}
+
+export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean) {
+  const [wasPrintAsked] = useState(() => Boolean(asked().shouldOpenPrintModal));
+  const hasPins = useFlag('FANTROS_PIN_SWITCHING_ENABLED');
+  const locksAfterCheckout = useFlag('FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED');
+  const isDue = hasPins && locksAfterCheckout && isReady && !(wasPrintAsked && willPrint);
+  useEffect(() => {
+    if (!isDue || !asked().shouldLockTheScreen) return;
+    clear();
+    checkoutEvents.emit('onAfterCheckout');
+  }, [isDue]);
+}

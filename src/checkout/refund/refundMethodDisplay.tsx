@@ -23,5 +23,5 @@ export function getRefundPaymentMethodDisplay({ refundPaymentMethod: { name, typ
 
 export function RefundMethodMark({ method }: { method: Shown }) {
   const { brand, icon, iconColor, paymentThumbnail } = getRefundPaymentMethodDisplay({ refundPaymentMethod: method });
-  return paymentThumbnail ?? (icon ? <LegacyIcon iconComponent={icon} color={iconColor} size="20" /> : <CardBrandIcon brand={brand} />);
+  return paymentThumbnail ?? (icon ? <LegacyIcon iconComponent={icon} color={iconColor} size="20" /> : <CardBrandIcon brand={brand ?? ''} />);
 }

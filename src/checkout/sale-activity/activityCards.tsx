@@ -70,7 +70,7 @@ export const PaymentStatusActivityCard = ({ status, ...card }: Omit<ActivityCard
 export const SaleEmailSentActivityCard = ({ emailAddress, ...card }: CommonCardProps & { emailAddress: string | null }) => (
   <ActivityCard {...card} title={__('Sale email sent')} icon={MailIcon} iconColor="accent" employeeId={null}>
     <Text overflow="break">
-      {html__('Email sent to <email>%{emailAddress}</email>', { emailAddress }, { email: (text) => <Text as="span" color="accent">{text}</Text> })}
+      {html__('Email sent to <email>%{emailAddress}</email>', { emailAddress: emailAddress ?? '' }, { email: (text) => <Text as="span" color="accent">{text}</Text> })}
     </Text>
   </ActivityCard>
 );

@@ -3,7 +3,7 @@ import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { HELP_LINKS } from '#src/core/paths/helpLinks.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useNf525EditPaymentBlock } from './fiscalBlocks.ts';
@@ -82,7 +82,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
           )}
         </SaleSection>
       )}
-      <ReportsChangeBanner linkTo={HELP_LINKS.EDITING_SALES} />
+      <ReportsChangeBanner linkTo={HELP_CENTER_LINKS.EDITING_SALES} />
     </FormDialog>
   );
 }

@@ -4,7 +4,7 @@ import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Printer } from '#src/core/phone/printer.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { STORAGE_KEYS } from '#src/core/storage/storageKeys.ts';
+import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 
 function documentUrl(saleId: string, name: string) {
   if (!settings.BRAMTIC_IFRAME_URL) throw new Error('The page’s settings name no host for receipts.');
@@ -29,10 +29,4 @@ export async function printReceipt(saleId: string) {
 export const sendReceipt = (saleId: string, email: string, idempotencyKey: string) =>
   pointOfSalesApi.sendSaleEmail(saleId, { data: { type: 'send-email', attributes: { email, idempotencyKey } } });
 
-export function isTaxInvoiceModalSnoozed(): boolean {
-  try {
-    return Date.now() < Number(STORAGE_KEYS.get('dontShowTaxInvoiceModal'));
-  } catch {
-    return false;
-  }
-}
+export const isTaxInvoiceModalSnoozed = () => Date.now() < Number(STORAGE_KEYS.get(STORAGE_KEYS.dontShowTaxInvoiceModal));

@@ -1,4 +1,5 @@
 import type { Block, Document, Line } from '#sandbox/documents/Document.ts';
+import { personalData } from '#sandbox/domains/clients/resources.ts';
 import { detailsOf } from '#sandbox/domains/settings/receipts/rest.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import { addUp } from '#sandbox/engines/sales/refundable.ts';
@@ -30,7 +31,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   const title = `${original ? 'Refund' : details.title || 'Receipt'} #${sale.receiptNumber}`;
   const payments = tables.paymentsOfSale(sale.id).filter(({ status }) => status === 'COMPLETED');
   const change = addAmounts(...payments.map((payment) => payment.change));
-  const showsContact = details.showClientContact && visit.may('CAN_SEE_CUSTOMER_DETAILS');
+  const contact = client && details.showClientContact ? personalData(visit, client) : undefined;
   const madeAt = new Date(sale.createdAt).toLocaleString('en-GB', {
     dateStyle: 'long',
     timeStyle: 'short',
@@ -45,7 +46,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     ...faded(madeAt, original && `For #${original.receiptNumber}`),
     'gap',
     { text: client ? clientNames(visit)(client) : 'Walk-in' },
-    ...faded(showsContact && client?.email, showsContact && client?.contactNumber),
+    ...faded(contact?.email, contact?.contactNumber),
     'rule',
     ...items.flatMap((item) => [
       { text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name, end: money(item.totalPrice) },

@@ -11,10 +11,12 @@ export function addEvent(visit: Visit, { id: saleId, businessId }: Sale, event: 
   return added;
 }
 
+const BLANK = { date: null, status: null, payment: null, refundSale: null, saleItems: null, emailAddress: null, text: null };
+
 /** The latest first. */
 export function activityOf(visit: Visit, sale: Sale) {
   const { tables } = visit;
-  const entry = (id: string, kind: string, originalCreatedAt: string, employeeId: string | null) => ({ id, kind, originalCreatedAt, employeeId });
+  const entry = (id: string, kind: string, originalCreatedAt: string, employeeId: string | null) => ({ ...BLANK, id, kind, originalCreatedAt, employeeId });
   const nameOf = (id: string | null) => {
     const employee = tables.employees.get(id);
     return employee && `${employee.firstName} ${employee.lastName}`.trim();

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
+import { deposits_refundDeposits, deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
+import type { RefundableFragment } from '#src/core/graphql/types.ts';
+
+async function openSale(name = 'split tips, by card') {
+  const world = await openWorld();
+  const ask = (document: unknown, variables: object) => world.query(document as string, '/graphql', variables);
+  const { cases } = await world.control('seed');
+  const { saleId } = cases[name];
+  const left = async (): Promise<RefundableFragment> => (await ask(refundable, { saleId })).data.refundable;
+  const { amount, paymentMethods } = await left();
+  const details = { saleId, seenAmount: amount, paymentMethodId: paymentMethods[0]!.paymentMethodId, employeeId: '5000001', reason: 'other' };
+  const refund = async (document: unknown, input: object, seenAmount = amount) =>
+    (await ask(document, { input: { ...input, details: { ...details, seenAmount } } })).errors?.[0].extensions.code ?? 'made';
+  return { ...world, send: ask, cases, saleId, amount, left, refund };
+}
+
+test('an amount and then every piece give back what was paid, tax included, and no cent more', async () => {
+  const { query, saleId, amount, left, refund } = await openSale();
+  expect(await refund(refundAmount, { amount: '0' })).toBe('INVALID_AMOUNT');
+  expect(await refund(refundAmount, { amount: (Number(amount) + 0.01).toFixed(2) })).toBe('INVALID_AMOUNT');
+  expect(await refund(refundAmount, { amount: '10.01' })).toBe('made');
+  expect(await refund(refundAmount, { amount: '10.01' })).toBe('REFUND_CHANGED');
+
+  const rest = await left();
+  const everything = { items: rest.items.map(({ id }) => ({ id, units: [0, 0] })), serviceChargeIds: [], withTips: true };
+  expect(await refund(refundItems, everything, rest.amount)).toBe('made');
+  expect(await refund(refundItems, everything, '0')).toBe('REFUND_CHANGED');
+
+  const { data } = await query(`{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalGross totalTaxes totalTips } }`);
+  for (const field of ['totalGross', 'totalTaxes', 'totalTips'])
+    expect(data.sales.reduce((sum: number, sale: Record<string, string>) => sum + Math.round(100 * Number(sale[field])), 0)).toBe(0);
+  expect((await left()).amount).toBe('0.00');
+});
+
+test('who lacks the rights neither refunds nor voids', async () => {
+  const { ask, control, saleId, refund } = await openSale();
+  await control('session', { person: 'stylist' });
+  expect(await refund(refundAmount, { amount: '1' })).toBe('FORBIDDEN');
+  const refusal = await ask(`/api/sales/${saleId}`, { method: 'DELETE' });
+  expect([refusal.status, await refusal.text()]).toEqual([403, expect.stringContaining('DELETE_INVOICES')]);
+});
+
+test('a deposit is taken and given back', async () => {
+  const { send, cases } = await openSale();
+  const input = { appointmentId: cases['a deposit'].appointmentId, amount: '5', paymentMethodId: '5000001' };
+  const depositIds = [(await send(deposits_requestDeposit, { input })).data.result.transactionId];
+  expect((await send(deposits_refundDeposits, { input: { depositIds } })).data.result).toMatchObject({ depositIds });
+});
+
+test('a sale of the past year is found by its id alone, and can be refunded', async () => {
+  const { send } = await openSale();
+  expect(Number((await send(refundable, { saleId: '5500002' })).data.refundable.amount)).toBeGreaterThan(0);
+});

@@ -9,7 +9,6 @@ const BY_CARD = 'split tips, by card';
 
 const form = (page: Page) => page.getByRole('dialog', { name: 'Refund sale' });
 const submit = (page: Page) => button(page, /^Refund £/);
-const shot = (page: Page, name: string) => page.screenshot({ path: `/tmp/sales-${name}.png`, animations: 'disabled' }); // SHOT
 
 async function tickFirst(page: Page) {
   await form(page).getByRole('checkbox', { name: 'All items' }).uncheck();
@@ -40,11 +39,14 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
   await expect(total(page)).toContainText('£20.00');
   await payInCash(page, '20');
 
-  for (const [rows, amount] of [[3, '£6.67'], [2, '£6.67'], [1, '£6.66']] as const) {
+  for (const [rows, amount] of [
+    [3, '£6.67'],
+    [2, '£6.67'],
+    [1, '£6.66'],
+  ] as const) {
     await choose(page, 'Refund sale');
     await expect(qa(page, 'refund-row')).toHaveCount(rows);
     await tickFirst(page);
-    if (rows === 3) await shot(page, 'refund'); // SHOT
     await send(page);
     await expect(refundTitle(page)).toBeVisible();
     await expect(qa(page, 'paid')).toContainText(amount);
@@ -57,7 +59,6 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
   await page.keyboard.press('Escape');
   await page.getByRole('tab', { name: 'Activity' }).click();
   await expect(page.getByText('Items returned')).toHaveCount(3);
-  await shot(page, 'activity'); // SHOT
   await qa(page, 'original-invoice-link').last().click();
   await expect(refundTitle(page)).toHaveText('Refund #MAR-2');
   expect(await stock()).toBe(before);
@@ -66,7 +67,11 @@ test('three pieces go back one by one, for exactly what was paid', async ({ page
 test.describe('under hardship', () => {
   test.use({ expectedError: REFUSED });
 
-  for (const [name, rule] of Object.entries({ 'is pressed twice': { delay: 500 }, 'arrives twice': { twice: true }, 'loses its answer': { lost: true } })) {
+  for (const [name, rule] of Object.entries({
+    'is pressed twice': { delay: 500 },
+    'arrives twice': { twice: true },
+    'loses its answer': { lost: true },
+  })) {
     test(`a refund that ${name} is one refund`, async ({ page, world }) => {
       await openSale(page, world, BY_CARD);
       await choose(page, 'Refund sale');
@@ -93,7 +98,11 @@ test.describe('under hardship', () => {
     await expect(qa(page, 'linked-sale')).toHaveCount(1);
   });
 
-  test('of two windows that refund one piece, the second is refused and shown what is left', async ({ page, world, openAs }) => {
+  test('of two windows that refund one piece, the second is refused and shown what is left', async ({
+    page,
+    world,
+    openAs,
+  }) => {
     const other = await openAs('owner');
     for (const window of [page, other]) {
       await openSale(window, world, BY_CARD);
@@ -107,10 +116,12 @@ test.describe('under hardship', () => {
     await expect(qa(other, 'refund-row')).toHaveText([/Skin fade/, /Tips/]);
   });
 
-  test('a tip that the bank refused goes back on the second try, and a payment by itself', async ({ page, world }) => {
+  test('a tip that the bank refused goes back on the second try, and a payment by itself', async ({
+    page,
+    world,
+  }) => {
     await world.control('world', { cardRefundsFail: true });
     await openSale(page, world, BY_CARD);
-    await shot(page, 'details'); // SHOT
     await choose(page, 'Refund tip');
     await send(page);
     await button(page, 'Try again').click();
@@ -141,13 +152,11 @@ test.describe('on a small phone', () => {
       await page.keyboard.press('Enter');
     }
     await openSale(page, world, 'a refunded sale');
-    await shot(page, 'p1'); // SHOT
     await press(button(page, 'Options'));
     await expect(option(page, 'Refund sale')).toBeFocused();
     await page.keyboard.press('Enter');
     await expect(submit(page)).toBeInViewport({ ratio: 1 });
     expect(await violations(page, '[role="dialog"]')).toEqual([]);
-    await shot(page, 'p2'); // SHOT
     const left = Number(/[\d.]+/.exec(await submit(page).innerText())![0]);
     await press(button(page, 'Refund amount'));
     await enterAmount(page, '0');

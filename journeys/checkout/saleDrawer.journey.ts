@@ -53,7 +53,6 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   const total = (await qa(page, 'sale-total').locator('.c-pri').innerText()).trim();
   await choose(page, 'Edit team members');
   await page.getByRole('combobox', { name: 'Cut and finish' }).selectOption({ label: 'Amara Osei' });
-  await page.screenshot({ path: '/tmp/sales-edit.png', animations: 'disabled' }); // SHOT
   await button(page, 'Save').click();
   await expect(qa(page, 'sale-item').first()).toContainText('Amara Osei');
   await expect(qa(page, 'sale-total')).toContainText(total);
@@ -64,17 +63,20 @@ test('a sale is corrected, sent, downloaded and annotated', async ({ page, world
   await page.getByLabel('Email address').fill('ann@mail.example');
   await button(page, 'Send').click();
   await expect(page.getByText('Receipt sent')).toBeVisible();
-  expect(await world.outbox()).toMatchObject([{ to: 'ann@mail.example', text: expect.stringContaining(total) }]);
+  expect(await world.outbox()).toMatchObject([
+    { to: 'ann@mail.example', text: expect.stringContaining(total) },
+  ]);
 
   const number = (await saleTitle(page).innerText()).split(' ')[1]!;
   const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Download PDF')]);
   expect(download.suggestedFilename()).toBe(`invoice_${saleId}.pdf`);
-  await download.saveAs('/tmp/sales-receipt.pdf'); // SHOT
   const pdf = await readFile(await download.path(), 'latin1');
   for (const text of ['%PDF-', number, `(${total})`]) expect(pdf).toContain(text);
 
   await page.getByRole('tab', { name: 'Activity' }).click();
-  await expect(page.getByText(/^Reassigned Cut and finish from .+ to Amara Osei\. Edited by Priya Nair$/)).toBeVisible();
+  await expect(
+    page.getByText(/^Reassigned Cut and finish from .+ to Amara Osei\. Edited by Priya Nair$/),
+  ).toBeVisible();
   await expect(page.getByText('Email sent to ann@mail.example')).toBeVisible();
   const field = page.getByRole('textbox', { name: 'Add a note' });
   await world.rule({ address: 'sale-activity-notes', status: 500 });
@@ -107,11 +109,13 @@ test('a voucher is printed and sent', async ({ page, world }) => {
   await button(page, 'Send').click();
   await expect(page.getByText('Voucher has been sent.')).toBeVisible();
   expect((await world.outbox())[0]!.text).toContain('FERN-7Q2K');
-  await page.screenshot({ path: '/tmp/sales-voucher.png', animations: 'disabled' }); // SHOT
 });
 
 for (const printReceipts of [true, false]) {
-  test(`with printing ${printReceipts ? 'on a checkout prints once' : 'off it prints nothing'}, and a reload nothing`, async ({ page, world }) => {
+  test(`with printing ${printReceipts ? 'on a checkout prints once' : 'off it prints nothing'}, and a reload nothing`, async ({
+    page,
+    world,
+  }) => {
     await world.control('world', { printReceipts });
     await openNewSale(page, world);
     await add(page, 'Fringe trim');
@@ -138,6 +142,7 @@ test.describe('without the rights', () => {
     await expect(saleTitle(page)).toBeVisible();
     await button(page, 'Options').click();
     await expect(option(page, 'Print')).toBeVisible();
-    for (const name of ['Refund sale', 'Void sale', 'Edit team members']) await expect(option(page, name)).toBeHidden();
+    for (const name of ['Refund sale', 'Void sale', 'Edit team members'])
+      await expect(option(page, name)).toBeHidden();
   });
 });

@@ -5,7 +5,8 @@ import { expect, type World } from '#journeys/harness.ts';
 import { button, lineUpCash, saleTitle } from './counter.ts';
 
 export const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
-export const option = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).or(page.getByRole('option', { name, exact: true }));
+export const option = (page: Page, name: string) =>
+  page.getByRole('menuitem', { name, exact: true }).or(page.getByRole('option', { name, exact: true }));
 export const refundTitle = (page: Page) => page.getByRole('heading', { name: /^Refund #/ });
 
 export async function openSale(page: Page, world: World, name: string) {

@@ -29,4 +29,6 @@ export function writeHtml({ title, blocks }: Document): string {
 }
 
 export const writeText = ({ blocks }: Document) =>
-  blocks.map((block) => (typeof block === 'string' ? '' : [block.text, block.end ?? []].flat().join('  '))).join('\n');
+  blocks
+    .map((block) => (typeof block === 'string' ? '' : [block.text, block.end ?? []].flat().join('  ')))
+    .join('\n');

@@ -6,14 +6,24 @@ import type { Font } from 'fontkit';
 const require = createRequire(import.meta.url);
 
 const decoder = new TextDecoder('windows-1252');
-const CODES = new Map(Array.from({ length: 224 }, (_, index) => [decoder.decode(Uint8Array.of(index + 32)), index + 32]));
+const CODES = new Map(
+  Array.from({ length: 224 }, (_, index) => [decoder.decode(Uint8Array.of(index + 32)), index + 32]),
+);
 
 /** In thousandths of the type size. Figures are exact, so that amounts line up; letters are near enough to wrap by. */
 function widthOf(letter: string, isBold: boolean) {
   if (/[\d£€$¥#]/.test(letter)) return 556;
   if (/[ .,:/]/.test(letter)) return 278;
   if (letter === '-') return 333;
-  const plain = /[ijlI'’]/.test(letter) ? 230 : /[ftr()]/.test(letter) ? 300 : /[mwMW@%]/.test(letter) ? 830 : /\p{Lu}/u.test(letter) ? 690 : 545;
+  const plain = /[ijlI'’]/.test(letter)
+    ? 230
+    : /[ftr()]/.test(letter)
+      ? 300
+      : /[mwMW@%]/.test(letter)
+        ? 830
+        : /\p{Lu}/u.test(letter)
+          ? 690
+          : 545;
   return isBold ? plain * 1.08 : plain;
 }
 
@@ -22,7 +32,12 @@ const fonts = new Map<string, Font>();
 function outlineFont(subset: string): Font {
   if (!fonts.has(subset)) {
     const { create } = require('fontkit') as typeof import('fontkit');
-    fonts.set(subset, create(readFileSync(require.resolve(`@fontsource/amiri/files/amiri-${subset}-400-normal.woff2`))) as Font);
+    fonts.set(
+      subset,
+      create(
+        readFileSync(require.resolve(`@fontsource/amiri/files/amiri-${subset}-400-normal.woff2`)),
+      ) as Font,
+    );
   }
   return fonts.get(subset)!;
 }
@@ -36,7 +51,9 @@ interface Run {
 
 function typed(text: string, isBold: boolean): Run {
   // An accent that Helvetica lacks is left out; the letter under it stays.
-  const letters = [...text].map((letter) => (CODES.has(letter) ? letter : letter.normalize('NFKD')[0]!)).map((letter) => (CODES.has(letter) ? letter : '?'));
+  const letters = [...text]
+    .map((letter) => (CODES.has(letter) ? letter : letter.normalize('NFKD')[0]!))
+    .map((letter) => (CODES.has(letter) ? letter : '?'));
   const bytes = letters.map((letter) => String.fromCharCode(CODES.get(letter)!)).join('');
   return {
     width: letters.reduce((sum, letter) => sum + widthOf(letter, isBold), 0) / 1000,
@@ -69,7 +86,9 @@ export function letter(text: string, size: number, isBold: boolean) {
   const runs = text
     .replaceAll(/\s/g, ' ')
     .split(ARABIC)
-    .flatMap((part, index) => (part ? (index % 2 ? outlined(part, outlineFont('arabic')) : typed(part, isBold)) : []));
+    .flatMap((part, index) =>
+      part ? (index % 2 ? outlined(part, outlineFont('arabic')) : typed(part, isBold)) : [],
+    );
   return {
     width: runs.reduce((sum, run) => sum + run.width * size, 0),
     drawAt(x: number, y: number) {

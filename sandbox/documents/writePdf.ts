@@ -17,9 +17,9 @@ function wrap(text: string, fits: (line: string) => boolean): string[] {
     let line = '';
     for (const word of paragraph.match(/\S{1,40}\s*/g) ?? []) {
       if (line && !fits(line + word)) {
-lines.push(line.trimEnd());
-line = '';
-}
+        lines.push(line.trimEnd());
+        line = '';
+      }
       line += word;
     }
     lines.push(line.trimEnd());
@@ -33,9 +33,9 @@ function layOut(blocks: readonly Block[]): string[][] {
   let y = PAGE.height - PAGE.margin;
   const advance = (height: number) => {
     if (y - height < PAGE.margin) {
-pages.push([]);
-y = PAGE.height - PAGE.margin;
-}
+      pages.push([]);
+      y = PAGE.height - PAGE.margin;
+    }
     y -= height;
     return pages.at(-1)!;
   };
@@ -48,7 +48,10 @@ y = PAGE.height - PAGE.margin;
     const { size, isBold, gray } = STYLES[block.style ?? 'plain'];
     const end = letter(block.end ?? '', size, isBold);
     const room = END - PAGE.margin - end.width - 16;
-    for (const [index, line] of wrap(block.text, (text) => letter(text, size, isBold).width <= room).entries()) {
+    for (const [index, line] of wrap(
+      block.text,
+      (text) => letter(text, size, isBold).width <= room,
+    ).entries()) {
       const page = advance(size * 1.6);
       page.push(`${gray} g`, letter(line, size, isBold).drawAt(PAGE.margin, y));
       if (!index) page.push(end.drawAt(END - end.width, y));
@@ -57,7 +60,8 @@ y = PAGE.height - PAGE.margin;
   return pages;
 }
 
-const font = (name: string) => `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
+const font = (name: string) =>
+  `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
 
 /** A4 pages, uncompressed. */
 export function writePdf({ title, blocks }: Document): Buffer {

@@ -3,7 +3,10 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
 
 export const standingSalesOf = (tables: Tables, clientId: string) =>
-  tables.salesOfClient(clientId).filter(({ voidance }) => !voidance).toSorted((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt));
+  tables
+    .salesOfClient(clientId)
+    .filter(({ voidance }) => !voidance)
+    .toSorted((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt));
 
 const grossOf = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges].map(({ gross }) => gross);
 

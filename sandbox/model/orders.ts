@@ -161,7 +161,6 @@ export interface Payment extends IntendedPayment {
   /** Cash that was handed back. `amount` is what stayed; it is negative for a refund. */
   change: string;
   createdAt: string;
-  card?: { brand: string; last4: string };
   /** For a refund that goes back the way it came: the payment that it gives back from. */
   refundOfId?: string;
 }

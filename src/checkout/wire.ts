@@ -142,12 +142,26 @@ export const TRANSACTION_RESTRICTIONS = {
 } as const;
 
 export const SALE_PAYMENT_STATUSES = {
-  UNPAID: 'unpaid', PART_PAID: 'part_paid', PAID: 'paid', PROCESSING: 'processing', EDITED: 'edited', VOIDED: 'voided', EXCHANGE: 'exchange', REFUND: 'refund',
+  UNPAID: 'unpaid',
+  PART_PAID: 'part_paid',
+  PAID: 'paid',
+  PROCESSING: 'processing',
+  EDITED: 'edited',
+  VOIDED: 'voided',
+  EXCHANGE: 'exchange',
+  REFUND: 'refund',
 } as const;
 
 /** The first is the one that a new refund begins with. */
 export const REFUND_REASON_VALUES = [
-  'wrong_payment_method', 'accidental_charge', 'incorrect_amount', 'duplicate_transaction', 'item_not_available', 'client_request', 'potential_fraud', 'other',
+  'wrong_payment_method',
+  'accidental_charge',
+  'incorrect_amount',
+  'duplicate_transaction',
+  'item_not_available',
+  'client_request',
+  'potential_fraud',
+  'other',
 ] as const;
 export type RefundReason = (typeof REFUND_REASON_VALUES)[number];
 

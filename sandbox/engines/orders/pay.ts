@@ -208,7 +208,11 @@ function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: 
 }
 
 /** Stock and sessions go with the items; a negative quantity brings them back. */
-export function moveLedgers({ tables, publish, now }: Counter, { id, businessId, locationId, items }: Sale, reason = 'sale') {
+export function moveLedgers(
+  { tables, publish, now }: Counter,
+  { id, businessId, locationId, items }: Sale,
+  reason = 'sale',
+) {
   const line = { businessId, reason, sourceId: id, at: now };
   for (const { type, catalogId: productId, quantity, discounts } of items) {
     if (!quantity) continue;

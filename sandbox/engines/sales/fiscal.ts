@@ -11,5 +11,6 @@ export function isFiscallyLocked(tables: Tables, { locationId, createdAt }: Sale
 export function switchFiscalMode(world: World, isOn: boolean) {
   const { id: businessId } = world.open('Paris');
   const fiscalActivatedAt = isOn ? world.clock.now().toString() : undefined;
-  for (const { id } of world.tables.locationsOf(businessId)) world.tables.locationSelling.change(id, { fiscalActivatedAt });
+  for (const { id } of world.tables.locationsOf(businessId))
+    world.tables.locationSelling.change(id, { fiscalActivatedAt });
 }

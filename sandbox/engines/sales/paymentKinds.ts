@@ -13,5 +13,7 @@ export const ELECTRONIC: Partial<Record<OrderPaymentMethodType, string>> = {
 };
 
 /** Payment types, cards and deposits count their ids apart. */
-export const methodIdOf = ({ paymentMethodType, paymentMethodId }: Pick<Payment, 'paymentMethodType' | 'paymentMethodId'>) =>
-  `${paymentMethodType}-${paymentMethodId}`;
+export const methodIdOf = ({
+  paymentMethodType,
+  paymentMethodId,
+}: Pick<Payment, 'paymentMethodType' | 'paymentMethodId'>) => `${paymentMethodType}-${paymentMethodId}`;

@@ -6,14 +6,22 @@ import type { RefundableFragment } from '#src/core/graphql/types.ts';
 
 async function openSale(name = 'split tips, by card') {
   const world = await openWorld();
-  const ask = (document: unknown, variables: object) => world.query(document as string, '/graphql', variables);
+  const ask = (document: unknown, variables: object) =>
+    world.query(document as string, '/graphql', variables);
   const { cases } = await world.control('seed');
   const { saleId } = cases[name];
   const left = async (): Promise<RefundableFragment> => (await ask(refundable, { saleId })).data.refundable;
   const { amount, paymentMethods } = await left();
-  const details = { saleId, seenAmount: amount, paymentMethodId: paymentMethods[0]!.paymentMethodId, employeeId: '5000001', reason: 'other' };
+  const details = {
+    saleId,
+    seenAmount: amount,
+    paymentMethodId: paymentMethods[0]!.paymentMethodId,
+    employeeId: '5000001',
+    reason: 'other',
+  };
   const refund = async (document: unknown, input: object, seenAmount = amount) =>
-    (await ask(document, { input: { ...input, details: { ...details, seenAmount } } })).errors?.[0].extensions.code ?? 'made';
+    (await ask(document, { input: { ...input, details: { ...details, seenAmount } } })).errors?.[0].extensions
+      .code ?? 'made';
   return { ...world, send: ask, cases, saleId, amount, left, refund };
 }
 
@@ -25,13 +33,24 @@ test('an amount and then every piece give back what was paid, tax included, and 
   expect(await refund(refundAmount, { amount: '10.01' })).toBe('REFUND_CHANGED');
 
   const rest = await left();
-  const everything = { items: rest.items.map(({ id }) => ({ id, units: [0, 0] })), serviceChargeIds: [], withTips: true };
+  const everything = {
+    items: rest.items.map(({ id }) => ({ id, units: [0, 0] })),
+    serviceChargeIds: [],
+    withTips: true,
+  };
   expect(await refund(refundItems, everything, rest.amount)).toBe('made');
   expect(await refund(refundItems, everything, '0')).toBe('REFUND_CHANGED');
 
-  const { data } = await query(`{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalGross totalTaxes totalTips } }`);
+  const { data } = await query(
+    `{ sales: Partners_linkedSales(saleIdOrRefundId: ${saleId}) { totalGross totalTaxes totalTips } }`,
+  );
   for (const field of ['totalGross', 'totalTaxes', 'totalTips'])
-    expect(data.sales.reduce((sum: number, sale: Record<string, string>) => sum + Math.round(100 * Number(sale[field])), 0)).toBe(0);
+    expect(
+      data.sales.reduce(
+        (sum: number, sale: Record<string, string>) => sum + Math.round(100 * Number(sale[field])),
+        0,
+      ),
+    ).toBe(0);
   expect((await left()).amount).toBe('0.00');
 });
 
@@ -47,7 +66,9 @@ test('a deposit is taken and given back', async () => {
   const { send, cases } = await openSale();
   const input = { appointmentId: cases['a deposit'].appointmentId, amount: '5', paymentMethodId: '5000001' };
   const depositIds = [(await send(deposits_requestDeposit, { input })).data.result.transactionId];
-  expect((await send(deposits_refundDeposits, { input: { depositIds } })).data.result).toMatchObject({ depositIds });
+  expect((await send(deposits_refundDeposits, { input: { depositIds } })).data.result).toMatchObject({
+    depositIds,
+  });
 });
 
 test('a sale of the past year is found by its id alone, and can be refunded', async () => {

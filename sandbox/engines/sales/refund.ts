@@ -25,7 +25,12 @@ function givenBack(left: Taxed, amount: string, places: number): Taxed {
   };
 }
 
-function itemBack(sale: Sale, { sold, left }: Refundable['items'][number], amount: string, units: number[]): SaleItem {
+function itemBack(
+  sale: Sale,
+  { sold, left }: Refundable['items'][number],
+  amount: string,
+  units: number[],
+): SaleItem {
   const back = givenBack(left, amount, sale.places);
   const totalPrice = sale.pricesIncludeTax ? back.gross : back.net;
   return { ...sold, ...back, totalPrice, takenDiscounts: [], units, quantity: 0 - units.length };
@@ -52,8 +57,11 @@ export function partsOfChoice(sale: Sale, left: Refundable, chosen: ChosenParts)
     if (!charge) throw refundChanged();
     return { ...charge.sold, ...givenBack(charge.left, charge.left.gross, places) };
   });
-  const tips = chosen.withTips ? left.tips.map((tip) => ({ ...tip, amount: negated(tip.amount, places) })) : [];
-  if (!items.length && !serviceCharges.length && !tips.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to refund.');
+  const tips = chosen.withTips
+    ? left.tips.map((tip) => ({ ...tip, amount: negated(tip.amount, places) }))
+    : [];
+  if (!items.length && !serviceCharges.length && !tips.length)
+    throw refusedOrder('EMPTY_ORDER', 'There is nothing to refund.');
   return { items, serviceCharges, tips };
 }
 
@@ -65,20 +73,37 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
   const weights = [...left.items, ...left.serviceCharges].map((part) => part.left.gross);
   const ofGoods = smallerOf(amount, sumOf(weights, places));
   const shares = shareOut(ofGoods, weights, places);
-  const ofTips = shareOut(subtractAmounts(amount, ofGoods), left.tips.map((tip) => tip.amount), places);
+  const ofTips = shareOut(
+    subtractAmounts(amount, ofGoods),
+    left.tips.map((tip) => tip.amount),
+    places,
+  );
   return {
-    items: left.items.map((item, index) => itemBack(sale, item, shares[index]!, [])).filter(({ gross }) => Number(gross)),
-    serviceCharges: left.serviceCharges
-      .map((charge, index) => ({ ...charge.sold, ...givenBack(charge.left, shares[left.items.length + index]!, places) }))
+    items: left.items
+      .map((item, index) => itemBack(sale, item, shares[index]!, []))
       .filter(({ gross }) => Number(gross)),
-    tips: left.tips.map((tip, index) => ({ ...tip, amount: negated(ofTips[index]!, places) })).filter((tip) => Number(tip.amount)),
+    serviceCharges: left.serviceCharges
+      .map((charge, index) => ({
+        ...charge.sold,
+        ...givenBack(charge.left, shares[left.items.length + index]!, places),
+      }))
+      .filter(({ gross }) => Number(gross)),
+    tips: left.tips
+      .map((tip, index) => ({ ...tip, amount: negated(ofTips[index]!, places) }))
+      .filter((tip) => Number(tip.amount)),
   };
 }
 
 export const totalOf = ({ items, serviceCharges, tips }: RefundedParts, places: number) =>
-  sumOf([...[...items, ...serviceCharges].map(({ gross }) => gross), ...tips.map(({ amount }) => amount)], places);
+  sumOf(
+    [...[...items, ...serviceCharges].map(({ gross }) => gross), ...tips.map(({ amount }) => amount)],
+    places,
+  );
 
-type Way = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card' | 'refundOfId' | 'amount'>;
+type Way = Pick<
+  Payment,
+  'paymentMethodType' | 'paymentMethodId' | 'description' | 'card' | 'refundOfId' | 'amount'
+>;
 
 /** Where money can go back to, and how much: each payment's own way, and cash for whatever is left. */
 export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
@@ -88,7 +113,10 @@ export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
   }));
   const cash = tables.paymentTypesOf(sale.businessId).find(({ kind }) => kind === 'cash');
   if (!cash) return own;
-  return [...own, { paymentMethodType: 'CASH', paymentMethodId: cash.id, description: cash.name, amount: left.amount }];
+  return [
+    ...own,
+    { paymentMethodType: 'CASH', paymentMethodId: cash.id, description: cash.name, amount: left.amount },
+  ];
 }
 
 export interface RefundDetails extends NonNullable<Sale['refund']> {
@@ -98,8 +126,15 @@ export interface RefundDetails extends NonNullable<Sale['refund']> {
   cardsFail?: boolean;
 }
 
-function payOut(ways: readonly Way[], amount: string, { methodId, transactionId }: RefundDetails, places: number): Way[] {
-  const usable = ways.filter((way) => methodIdOf(way) === methodId && (!transactionId || way.refundOfId === transactionId));
+function payOut(
+  ways: readonly Way[],
+  amount: string,
+  { methodId, transactionId }: RefundDetails,
+  places: number,
+): Way[] {
+  const usable = ways.filter(
+    (way) => methodIdOf(way) === methodId && (!transactionId || way.refundOfId === transactionId),
+  );
   if (!usable.length) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Nothing can go back this way.');
   let owed = amount;
   const paidOut = usable.flatMap((way) => {
@@ -160,9 +195,11 @@ export function refund(
 
 /** Asks the bank once more. What has gone through stays as it is, so asking twice pays once. */
 export function retryRefund({ tables, now, publish }: Counter, made: Sale, cardsFail: boolean) {
-  if (!made.originalSaleId || made.voidance) throw refusedOrder('ORDER_CLOSED', 'This is no refund that could be paid out.');
+  if (!made.originalSaleId || made.voidance)
+    throw refusedOrder('ORDER_CLOSED', 'This is no refund that could be paid out.');
   const failed = tables.paymentsOfSale(made.id).filter(({ status }) => status === 'FAILED');
-  if (failed.length && cardsFail) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The bank refused the refund.');
+  if (failed.length && cardsFail)
+    throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'The bank refused the refund.');
   for (const { id } of failed) tables.payments.change(id, { status: 'COMPLETED', createdAt: now });
   tables.sales.change(made.id, { paymentStatus: 'PAID' });
   publish({ table: 'sales', businessId: made.businessId, ids: [made.originalSaleId, made.id] });

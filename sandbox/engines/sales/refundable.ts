@@ -8,19 +8,31 @@ import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 
 /** The sale that was paid, then its refunds. */
-export function familyOf(tables: Tables, { id, originalSaleId }: Pick<Sale, 'id' | 'originalSaleId'>): Sale[] {
+export function familyOf(
+  tables: Tables,
+  { id, originalSaleId }: Pick<Sale, 'id' | 'originalSaleId'>,
+): Sale[] {
   const original = tables.sales.need(originalSaleId ?? id);
   return [original, ...tables.refundsOf(original.id)];
 }
 
 export const addUp = (parts: readonly { amount: string }[], places: number) =>
-  sumOf(parts.map(({ amount }) => amount), places);
+  sumOf(
+    parts.map(({ amount }) => amount),
+    places,
+  );
 
 export const negated = (amount: string, places: number) => roundAmount(subtractAmounts(0, amount), places);
 
 const together = (parts: readonly Taxed[], places: number): Taxed => ({
-  net: sumOf(parts.map(({ net }) => net), places),
-  gross: sumOf(parts.map(({ gross }) => gross), places),
+  net: sumOf(
+    parts.map(({ net }) => net),
+    places,
+  ),
+  gross: sumOf(
+    parts.map(({ gross }) => gross),
+    places,
+  ),
   takenTaxes: groupTaxes(parts, places),
 });
 
@@ -28,7 +40,10 @@ const together = (parts: readonly Taxed[], places: number): Taxed => ({
 export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   const takenTaxes = left.takenTaxes.map((tax) => ({
     ...tax,
-    amount: roundAmount(isPositive(left.gross) ? divideAmount(multiplyAmount(tax.amount, gross), left.gross) : 0, places),
+    amount: roundAmount(
+      isPositive(left.gross) ? divideAmount(multiplyAmount(tax.amount, gross), left.gross) : 0,
+      places,
+    ),
   }));
   return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
 }
@@ -39,8 +54,9 @@ export function refundableOf(tables: Tables, sale: Sale) {
   const { places } = sale;
   const isOpen = !sale.voidance && !sale.originalSaleId;
   const family = isOpen ? familyOf(tables, sale).filter(({ voidance }) => !voidance) : [];
-  const alike = <Part extends { id: string }>(partsOf: (one: Sale) => Part[]) =>
-    [...Map.groupBy(family.flatMap(partsOf), ({ id }) => id).values()];
+  const alike = <Part extends { id: string }>(partsOf: (one: Sale) => Part[]) => [
+    ...Map.groupBy(family.flatMap(partsOf), ({ id }) => id).values(),
+  ];
 
   const items = alike((one) => one.items).flatMap((lines) => {
     const sold = lines[0]!;
@@ -48,7 +64,11 @@ export function refundableOf(tables: Tables, sale: Sale) {
     const numbers = [...Array(sold.quantity).keys()].filter((number) => !gone.has(number));
     if (!numbers.length) return [];
     const left = together(lines, places);
-    const shares = shareOut(left.gross, numbers.map(() => 1), places);
+    const shares = shareOut(
+      left.gross,
+      numbers.map(() => 1),
+      places,
+    );
     return { sold, left, units: numbers.map((number, index) => ({ number, amount: shares[index]! })) };
   });
   const serviceCharges = alike((one) => one.serviceCharges)

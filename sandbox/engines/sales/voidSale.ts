@@ -13,7 +13,9 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
   // A void moves no money, and a bank has moved this.
-  const byBank = tables.paymentsOfSale(sale.id).some(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType]);
+  const byBank = tables
+    .paymentsOfSale(sale.id)
+    .some(({ status, paymentMethodType }) => status === 'COMPLETED' && ELECTRONIC[paymentMethodType]);
   return byBank ? 'card-payment' : null;
 }
 
@@ -22,7 +24,11 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   const { tables, now, publish } = counter;
   const { id, businessId, originalSaleId } = sale;
   tables.sales.change(id, { voidance: { at: now, employeeId } });
-  moveLedgers(counter, { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) }, 'void');
+  moveLedgers(
+    counter,
+    { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) },
+    'void',
+  );
   if (!originalSaleId) release(counter, sale);
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
@@ -31,11 +37,16 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
 function release({ tables, publish }: Counter, sale: Sale) {
   const { businessId } = sale;
   for (const id of rewardIdsIn(sale)) tables.rewards.change(id, { saleId: null });
-  for (const { id } of depositsFor(tables, sale.appointmentIds, sale.id)) tables.deposits.change(id, { used: null });
+  for (const { id } of depositsFor(tables, sale.appointmentIds, sale.id))
+    tables.deposits.change(id, { used: null });
   const ids = sale.appointmentIds.flatMap((id) => {
     const appointment = tables.appointments.get(id);
     if (appointment?.saleId !== sale.id) return [];
-    tables.appointments.change(id, { saleId: undefined, salesOrderId: undefined, version: appointment.version + 1 });
+    tables.appointments.change(id, {
+      saleId: undefined,
+      salesOrderId: undefined,
+      version: appointment.version + 1,
+    });
     return tables.bookingsOf(id).map((booking) => booking.id);
   });
   if (ids.length) publish({ table: 'bookings', businessId, ids });

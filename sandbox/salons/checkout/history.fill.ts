@@ -17,18 +17,23 @@ interface Basket {
 /** What the team sells: each of their services, now and then with a product. Each is priced once. */
 function basketsOf({ tables, business, random }: Site): Basket[] {
   const products = tables.productList(business.id, { limit: 24 }).rows;
-  return tables.employeesOf(business.id).flatMap(({ id: employeeId, serviceIds, locationIds: [locationId], deletedAt }) =>
-    (locationId && !deletedAt ? serviceIds : []).flatMap((serviceId) => {
-      const level = tables.pricingLevelsOf(serviceId)[0];
-      if (!level || !Number(level.price)) return [];
-      const empty = emptyCart(tables, locationId!);
-      const items = [serviceItem(tables, empty, { id: '', catalogId: level.id, employeeId })];
-      if (products.length && random.chance(0.3))
-        items.push(productItem(tables, empty, { id: '', catalogId: random.pick(products).id, employeeId }));
-      const cart = withTaxes(tables, { ...empty, items: items.map((item, index) => ({ ...item, id: String(index) })) });
-      return { cart, prices: priceCart(cart) };
-    }),
-  );
+  return tables
+    .employeesOf(business.id)
+    .flatMap(({ id: employeeId, serviceIds, locationIds: [locationId], deletedAt }) =>
+      (locationId && !deletedAt ? serviceIds : []).flatMap((serviceId) => {
+        const level = tables.pricingLevelsOf(serviceId)[0];
+        if (!level || !Number(level.price)) return [];
+        const empty = emptyCart(tables, locationId!);
+        const items = [serviceItem(tables, empty, { id: '', catalogId: level.id, employeeId })];
+        if (products.length && random.chance(0.3))
+          items.push(productItem(tables, empty, { id: '', catalogId: random.pick(products).id, employeeId }));
+        const cart = withTaxes(tables, {
+          ...empty,
+          items: items.map((item, index) => ({ ...item, id: String(index) })),
+        });
+        return { cart, prices: priceCart(cart) };
+      }),
+    );
 }
 
 /** A year at the counter, up to yesterday. */
@@ -41,8 +46,12 @@ export default {
     tables.salesHistories.add({ id: business.id });
     const past = openPast(site, 500_000, 'A');
     const baskets = basketsOf(site);
-    const clients = tables.clientsOf(business.id).map(({ id, createdAt }) => ({ id, since: createdAt.slice(0, 10) }));
-    const ways = ['Cash', 'Card machine', 'Card machine', 'Card machine', 'Bank transfer'].flatMap((name) => past.paidBy(name) ?? []);
+    const clients = tables
+      .clientsOf(business.id)
+      .map(({ id, createdAt }) => ({ id, since: createdAt.slice(0, 10) }));
+    const ways = ['Cash', 'Card machine', 'Card machine', 'Card machine', 'Bank transfer'].flatMap(
+      (name) => past.paidBy(name) ?? [],
+    );
     if (!baskets.length || !ways.length) return;
     let parts = 0;
     const partId = () => `past-${++parts}`;
@@ -56,11 +65,23 @@ export default {
         const ids = cart.items.map(partId);
         const numbered = <Line>(line: Line, at: number) => ({ ...line, id: ids[at]! });
         const tips: Tip[] = random.chance(0.25)
-          ? [{ id: partId(), amount: random.pick(['2.00', '5.00', '10.00']), employeeId: cart.items[0]!.employeeId, channel: 'SALE' }]
+          ? [
+              {
+                id: partId(),
+                amount: random.pick(['2.00', '5.00', '10.00']),
+                employeeId: cart.items[0]!.employeeId,
+                channel: 'SALE',
+              },
+            ]
           : [];
         const minutes = 9 * 60 + Math.floor(((index + random.next()) * 8 * 60) / count);
         const sale = past.sell(
-          { ...cart, items: cart.items.map(numbered), tips, clientId: client && client.since <= date ? client.id : null },
+          {
+            ...cart,
+            items: cart.items.map(numbered),
+            tips,
+            clientId: client && client.since <= date ? client.id : null,
+          },
           random.pick(ways),
           new Date(Date.parse(date) + minutes * 60_000).toISOString(),
           { ...prices, items: prices.items.map(numbered) },

@@ -13,7 +13,11 @@ import type { Site } from '#sandbox/salons/Site.ts';
 export type Paid = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'>;
 
 /** `first` begins a range of ids that nobody else uses. */
-export function openPast({ tables, business: { id: businessId }, today }: Site, first: number, series: string) {
+export function openPast(
+  { tables, business: { id: businessId }, today }: Site,
+  first: number,
+  series: string,
+) {
   let count = 0;
   const named = ({ locationId }: Pick<Cart, 'locationId'>) => ({
     id: String(Number(businessId) * 1_000_000 + first + ++count),
@@ -24,7 +28,14 @@ export function openPast({ tables, business: { id: businessId }, today }: Site, 
     const { id, receiptNumber } = named(cart);
     const { employeeId } = cart.items[0]!;
     const common = { ...cart, id, employeeId, note: '' };
-    tables.orders.add({ ...common, type: 'SALES_ORDER', status: 'COMPLETED', intendedPayments: [], openedAt: createdAt, saleId: id });
+    tables.orders.add({
+      ...common,
+      type: 'SALES_ORDER',
+      status: 'COMPLETED',
+      intendedPayments: [],
+      openedAt: createdAt,
+      saleId: id,
+    });
     tables.payments.add({
       ...paid,
       ...{ id, businessId, employeeId, createdAt },
@@ -54,16 +65,33 @@ export function openPast({ tables, business: { id: businessId }, today }: Site, 
     const now = new Date(Date.parse(sale.createdAt) + 3_600_000).toISOString();
     const counter: Counter = { tables, today, now, employeeId: sale.employeeId, publish() {} };
     const left = refundableOf(tables, sale);
-    const parts = partsOfChoice(sale, left, { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false });
-    const details = { reason: 'client_request', merchantId: null, key: null, methodId: methodIdOf(left.payments[0]!), cardsFail };
+    const parts = partsOfChoice(sale, left, {
+      items: [{ id: sale.items[0]!.id, units: [0] }],
+      serviceChargeIds: [],
+      withTips: false,
+    });
+    const details = {
+      reason: 'client_request',
+      merchantId: null,
+      key: null,
+      methodId: methodIdOf(left.payments[0]!),
+      cardsFail,
+    };
     return refund(counter, sale, left, parts, details, named(sale));
   }
 
-  const cancel = ({ id, createdAt, employeeId }: Sale) => tables.sales.change(id, { voidance: { at: createdAt, employeeId: employeeId! } });
+  const cancel = ({ id, createdAt, employeeId }: Sale) =>
+    tables.sales.change(id, { voidance: { at: createdAt, employeeId: employeeId! } });
 
   const paidBy = (name: string): Paid | undefined => {
     const type = tables.paymentTypesOf(businessId).find((one) => one.name === name);
-    return type && { paymentMethodType: type.kind === 'cash' ? 'CASH' : 'OTHER', paymentMethodId: type.id, description: name };
+    return (
+      type && {
+        paymentMethodType: type.kind === 'cash' ? 'CASH' : 'OTHER',
+        paymentMethodId: type.id,
+        description: name,
+      }
+    );
   };
 
   return { sell, takeBack, cancel, paidBy };

@@ -5,7 +5,12 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { openPast, type Paid } from './pastSales.ts';
 
-const BY_CARD: Paid = { paymentMethodType: 'TERMINAL', paymentMethodId: 'past', description: 'Visa *4242', card: { brand: 'visa', last4: '4242' } };
+const BY_CARD: Paid = {
+  paymentMethodType: 'TERMINAL',
+  paymentMethodId: 'past',
+  description: 'Visa *4242',
+  card: { brand: 'visa', last4: '4242' },
+};
 
 /** A few sales of yesterday, each with something to see. */
 export default {
@@ -27,7 +32,12 @@ export default {
     keep('a failed refund', past.takeBack(sell(twoServices(), BY_CARD), true));
 
     const cart = twoServices();
-    const tips = cart.items.map(({ id, employeeId }, index) => ({ id: `${id}-tip`, employeeId, amount: index ? '3.00' : '6.00', channel: 'SALE' as const }));
+    const tips = cart.items.map(({ id, employeeId }, index) => ({
+      id: `${id}-tip`,
+      employeeId,
+      amount: index ? '3.00' : '6.00',
+      channel: 'SALE' as const,
+    }));
     keep('split tips, by card', sell({ ...cart, tips }, BY_CARD));
 
     const [line] = cart.items;
@@ -40,7 +50,10 @@ export default {
       color: null,
       taxes: [],
     });
-    const [voucher, bundle] = [prepaid('VOUCHER', 'Birthday treat', '50.00'), prepaid('PACKAGE', 'Five blow-dries', '160.00')];
+    const [voucher, bundle] = [
+      prepaid('VOUCHER', 'Birthday treat', '50.00'),
+      prepaid('PACKAGE', 'Five blow-dries', '160.00'),
+    ];
     const gifts = sell({ ...cart, items: [voucher, bundle] });
     const sold = { businessId: business.id, clientId: null, saleId: gifts.id };
     tables.soldVouchers.add({
@@ -71,8 +84,14 @@ function cartOf({ tables, business: { id: businessId } }: Site, names: string[])
   const empty = emptyCart(tables, tables.locationsOf(businessId)[0]!.id);
   const items = names.map((wanted) => {
     const service = tables.servicesOf(businessId).find(({ name }) => name === wanted)!;
-    const employeeId = tables.employeesOf(businessId).find(({ serviceIds }) => serviceIds.includes(service.id))!.id;
-    return serviceItem(tables, empty, { id: tables.orderParts.newId(businessId), catalogId: tables.pricingLevelsOf(service.id)[0]!.id, employeeId });
+    const employeeId = tables
+      .employeesOf(businessId)
+      .find(({ serviceIds }) => serviceIds.includes(service.id))!.id;
+    return serviceItem(tables, empty, {
+      id: tables.orderParts.newId(businessId),
+      catalogId: tables.pricingLevelsOf(service.id)[0]!.id,
+      employeeId,
+    });
   });
   return withTaxes(tables, { ...empty, items });
 }

@@ -26,12 +26,29 @@ interface PaidPlanThumbnailProps {
   qaType?: string;
 }
 
-export const PaidPlanThumbnail = ({ color, type, withStatusIcon, iconStatusName, iconStatusComponent, iconStatusColor, qaType }: PaidPlanThumbnailProps) => (
+export const PaidPlanThumbnail = ({
+  color,
+  type,
+  withStatusIcon,
+  iconStatusName,
+  iconStatusComponent,
+  iconStatusColor,
+  qaType,
+}: PaidPlanThumbnailProps) => (
   <div className={frame}>
-    <VoucherThumbnail color={color} iconComponent={type === 'recurring' ? CalendarRefreshIcon : CalendarClockIcon} qaType={qaType} />
+    <VoucherThumbnail
+      color={color}
+      iconComponent={type === 'recurring' ? CalendarRefreshIcon : CalendarClockIcon}
+      qaType={qaType}
+    />
     {withStatusIcon && (iconStatusComponent || iconStatusName) && (
       <div className={corner}>
-        <LegacyIcon name={iconStatusComponent ? undefined : iconStatusName} iconComponent={iconStatusComponent} color={iconStatusColor} size="16" />
+        <LegacyIcon
+          name={iconStatusComponent ? undefined : iconStatusName}
+          iconComponent={iconStatusComponent}
+          color={iconStatusColor}
+          size="16"
+        />
       </div>
     )}
   </div>

@@ -61,7 +61,11 @@ export const VoucherThumbnail = ({
 VoucherThumbnail.displayName = 'Quorvel.VoucherThumbnail';
 
 /** Those that a voucher can be given. Metallic marks a used one. */
-export const VOUCHER_COLOR_OPTIONS = ['blue', 'dark', 'green', 'orange', 'purple'].map((name) => ({ label: name, value: name, color: THUMBNAIL_GRADIENTS[name]! }));
+export const VOUCHER_COLOR_OPTIONS = ['blue', 'dark', 'green', 'orange', 'purple'].map((name) => ({
+  label: name,
+  value: name,
+  color: THUMBNAIL_GRADIENTS[name]!,
+}));
 
 export const getVoucherColorLabel = (color: string | null | undefined) =>
   color && VOUCHER_COLOR_OPTIONS.find(({ value }) => value === color)?.label;

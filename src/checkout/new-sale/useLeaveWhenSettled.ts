@@ -19,7 +19,11 @@ export function useLeaveWhenSettled() {
     if (!order) return;
     const paymentUrl = runningPaymentUrl(order);
     if (order.saleId)
-      redirectToInvoiceOrOverride({ saleId: order.saleId, shouldOpenPrintModal: wasOpenHere.current, shouldLockTheScreen: wasOpenHere.current });
+      redirectToInvoiceOrOverride({
+        saleId: order.saleId,
+        shouldOpenPrintModal: wasOpenHere.current,
+        shouldLockTheScreen: wasOpenHere.current,
+      });
     else if (order.status === 'CANCELLED') leaveCheckoutFor(orderDrawerUrl(order.id));
     else if (!paymentUrl) wasOpenHere.current = true;
     // The query goes along: the payment may lead back here, or on to where the checkout was told to end.

@@ -20,8 +20,15 @@ export function FailedRefundNotice({ sale }: { sale: DrawerSale }) {
   }
 
   return (
-    <SaleWarningMessage title={__('The refund failed')} description={__("The money hasn't reached the client yet.")}>
-      {canRefundSales && <Button variant="secondary" size="s" onAction={retry}>{__('Try again')}</Button>}
+    <SaleWarningMessage
+      title={__('The refund failed')}
+      description={__("The money hasn't reached the client yet.")}
+    >
+      {canRefundSales && (
+        <Button variant="secondary" size="s" onAction={retry}>
+          {__('Try again')}
+        </Button>
+      )}
     </SaleWarningMessage>
   );
 }

@@ -14,7 +14,10 @@ type SetFieldValue = (field: RefundField, value: string) => unknown;
 
 export function useRefundValues(methods: readonly RefundMethod[]) {
   const me = useSelector(employeeSelectors.getCurrentEmployee);
-  const [typed, setTyped] = useState<RefundValues>({ [REASON_FOR_REFUND]: REFUND_REASONS[0]!.value, [REFUND_GIVEN_BY]: me?.id ?? '' });
+  const [typed, setTyped] = useState<RefundValues>({
+    [REASON_FOR_REFUND]: REFUND_REASONS[0]!.value,
+    [REFUND_GIVEN_BY]: me?.id ?? '',
+  });
   // Another window may have used a method up.
   const method = methods.find(({ id }) => id === typed[REFUND_METHOD]) ?? methods[0];
   const values: RefundValues = { ...typed, [REFUND_METHOD]: method?.id ?? '' };
@@ -22,7 +25,8 @@ export function useRefundValues(methods: readonly RefundMethod[]) {
   return { values, setFieldValue, method };
 }
 
-export const titleOf = (refundPaymentMethod: RefundMethod) => getRefundPaymentMethodDisplay({ refundPaymentMethod }).title;
+export const titleOf = (refundPaymentMethod: RefundMethod) =>
+  getRefundPaymentMethodDisplay({ refundPaymentMethod }).title;
 
 interface MerchantAccountSelectProps {
   options: readonly { value: string; label: string }[];
@@ -32,8 +36,17 @@ interface MerchantAccountSelectProps {
 
 export const MerchantAccountSelect = ({ options, value, setFieldValue }: MerchantAccountSelectProps) =>
   options.length > 1 && (
-    <Select name={MERCHANT_ACCOUNT} label={__('Merchant account')} value={value ?? options[0]!.value} onChange={({ target }) => setFieldValue(MERCHANT_ACCOUNT, target.value)}>
-      {options.map((option) => <Select.Option key={option.value} value={option.value}>{option.label}</Select.Option>)}
+    <Select
+      name={MERCHANT_ACCOUNT}
+      label={__('Merchant account')}
+      value={value ?? options[0]!.value}
+      onChange={({ target }) => setFieldValue(MERCHANT_ACCOUNT, target.value)}
+    >
+      {options.map((option) => (
+        <Select.Option key={option.value} value={option.value}>
+          {option.label}
+        </Select.Option>
+      ))}
     </Select>
   );
 
@@ -47,17 +60,55 @@ interface RefundDetailsFieldsProps {
 }
 
 /** Where to, by whom and why: what every kind of refund asks. */
-export const RefundDetailsFields = ({ values, setFieldValue, methods, methodError, merchantAccounts, locationId }: RefundDetailsFieldsProps) => (
+export const RefundDetailsFields = ({
+  values,
+  setFieldValue,
+  methods,
+  methodError,
+  merchantAccounts,
+  locationId,
+}: RefundDetailsFieldsProps) => (
   <>
-    <Select name={REFUND_METHOD} label={__('Refund method')} value={values[REFUND_METHOD]} error={methodError} onSelectionChange={(id) => setFieldValue(REFUND_METHOD, String(id))}>
+    <Select
+      name={REFUND_METHOD}
+      label={__('Refund method')}
+      value={values[REFUND_METHOD]}
+      error={methodError}
+      onSelectionChange={(id) => setFieldValue(REFUND_METHOD, String(id))}
+    >
       <Select.List>
-        {methods.map((method) => <Select.Item key={method.id} title={titleOf(method)} prefix={<RefundMethodMark method={method} />} />)}
+        {methods.map((method) => (
+          <Select.Item
+            key={method.id}
+            title={titleOf(method)}
+            prefix={<RefundMethodMark method={method} />}
+          />
+        ))}
       </Select.List>
     </Select>
-    <MerchantAccountSelect options={merchantAccounts} value={values[MERCHANT_ACCOUNT]} setFieldValue={setFieldValue} />
-    <PosEmployeeSelectField name={REFUND_GIVEN_BY} label={__('Refund given by')} locationId={locationId} fieldSelectedEmployeeId={values[REFUND_GIVEN_BY]} onChange={(id) => setFieldValue(REFUND_GIVEN_BY, String(id))} />
-    <Select name={REASON_FOR_REFUND} label={__('Reason for refund')} value={values[REASON_FOR_REFUND]} onChange={({ target }) => setFieldValue(REASON_FOR_REFUND, target.value)}>
-      {REFUND_REASONS.map(({ value, label }) => <Select.Option key={value} value={value}>{label}</Select.Option>)}
+    <MerchantAccountSelect
+      options={merchantAccounts}
+      value={values[MERCHANT_ACCOUNT]}
+      setFieldValue={setFieldValue}
+    />
+    <PosEmployeeSelectField
+      name={REFUND_GIVEN_BY}
+      label={__('Refund given by')}
+      locationId={locationId}
+      fieldSelectedEmployeeId={values[REFUND_GIVEN_BY]}
+      onChange={(id) => setFieldValue(REFUND_GIVEN_BY, String(id))}
+    />
+    <Select
+      name={REASON_FOR_REFUND}
+      label={__('Reason for refund')}
+      value={values[REASON_FOR_REFUND]}
+      onChange={({ target }) => setFieldValue(REASON_FOR_REFUND, target.value)}
+    >
+      {REFUND_REASONS.map(({ value, label }) => (
+        <Select.Option key={value} value={value}>
+          {label}
+        </Select.Option>
+      ))}
     </Select>
   </>
 );

@@ -27,7 +27,14 @@ interface RefundFormFrameProps {
 }
 
 /** Body and footer of a refund's dialog. It asks once more before money moves. */
-export function RefundFormFrame({ amount, methodName, validate, onRefund, problem, children }: RefundFormFrameProps) {
+export function RefundFormFrame({
+  amount,
+  methodName,
+  validate,
+  onRefund,
+  problem,
+  children,
+}: RefundFormFrameProps) {
   const formId = useId();
   const form = useRef<HTMLFormElement>(null);
   const isAsking = useRef(false);
@@ -39,7 +46,10 @@ export function RefundFormFrame({ amount, methodName, validate, onRefund, proble
   function submit(event: SyntheticEvent) {
     event.preventDefault();
     if (isAsking.current) return;
-    if (!validate()) return void requestAnimationFrame(() => form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus());
+    if (!validate())
+      return void requestAnimationFrame(() =>
+        form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus(),
+      );
     isAsking.current = true;
     const settle = () => (isAsking.current = false);
     confirm({
@@ -61,7 +71,9 @@ export function RefundFormFrame({ amount, methodName, validate, onRefund, proble
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer align="end">
-        <Button type="submit" form={formId} size="l">{__('Refund %{amount}', { amount: money })}</Button>
+        <Button type="submit" form={formId} size="l">
+          {__('Refund %{amount}', { amount: money })}
+        </Button>
       </Modal.Footer>
     </>
   );

@@ -1,5 +1,6 @@
 import { __ } from '#src/checkout/saleTexts.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
+import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
@@ -7,7 +8,17 @@ import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { REFUND_METHODS, type RefundKind } from './refundForm.ts';
 import { ALL_ITEMS, chargeKey, sortRefundItems, TIPS, useRefundOrderContext } from './refundSelection.ts';
 
-const list = recipe({ base: { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '150' } });
+const list = recipe({
+  base: {
+    display: 'grid',
+    gridTemplateColumns: 'minmax(0, 1fr)',
+    gap: '150',
+    minWidth: '0',
+    margin: '0',
+    padding: '0',
+    border: 'none',
+  },
+});
 const row = recipe({
   base: { display: 'flex', alignItems: 'flex-start', gap: '200' },
   variants: { isAddOn: { true: { paddingInlineStart: '400' } } },
@@ -21,17 +32,42 @@ interface RefundMethodControlProps {
   onAllItemsChange: (isChecked: boolean) => unknown;
 }
 
-export function RefundMethodControl({ transactionId, refundMethod, setRefundMethod, hasRefundAmount, onAllItemsChange }: RefundMethodControlProps) {
+export function RefundMethodControl({
+  transactionId,
+  refundMethod,
+  setRefundMethod,
+  hasRefundAmount,
+  onAllItemsChange,
+}: RefundMethodControlProps) {
   const { ITEM, AMOUNT, PAYMENT } = REFUND_METHODS;
+  const hasRoom = useMediaQuery('(min-width: 544px)');
   if (transactionId || refundMethod === PAYMENT) return null;
   function chooseAmount() {
     setRefundMethod(AMOUNT);
     return onAllItemsChange(false);
   }
   return (
-    <SegmentedControl aria-label={__('What to refund')} size="l" fixedWidth="100%" itemsDistribution="evenly" qaType="refund-type-control">
-      <SegmentedControl.Item label={__('Refund item')} qaType="label-item" isSelected={refundMethod === ITEM} onAction={() => setRefundMethod(ITEM)} />
-      {hasRefundAmount && <SegmentedControl.Item label={__('Refund amount')} qaType="label-amount" isSelected={refundMethod === AMOUNT} onAction={chooseAmount} />}
+    <SegmentedControl
+      aria-label={__('What to refund')}
+      size={hasRoom ? 'l' : 'm'}
+      fixedWidth="100%"
+      itemsDistribution="evenly"
+      qaType="refund-type-control"
+    >
+      <SegmentedControl.Item
+        label={__('Refund item')}
+        qaType="label-item"
+        isSelected={refundMethod === ITEM}
+        onAction={() => setRefundMethod(ITEM)}
+      />
+      {hasRefundAmount && (
+        <SegmentedControl.Item
+          label={__('Refund amount')}
+          qaType="label-amount"
+          isSelected={refundMethod === AMOUNT}
+          onAction={chooseAmount}
+        />
+      )}
     </SegmentedControl>
   );
 }
@@ -48,8 +84,14 @@ interface RowProps {
 
 const RefundItemCheckboxRow = ({ id, name, description, price, type, isChecked, onChange }: RowProps) => (
   <div className={row({ isAddOn: type === 'SERVICE_ADD_ON' })} data-qa="refund-row">
-    <Checkbox {...{ id, isChecked }} label={name} description={description || undefined} css={{ flex: '1', minWidth: '0' }} onChange={({ target }) => onChange(target.checked)} />
-    <Price noWrap price={price} />
+    <Checkbox
+      {...{ id, isChecked }}
+      label={name}
+      description={description || undefined}
+      css={{ flex: '1', minWidth: '0' }}
+      onChange={({ target }) => onChange(target.checked)}
+    />
+    <Price noWrap price={price} css={{ paddingBlockStart: '25' }} />
   </div>
 );
 
@@ -60,17 +102,37 @@ interface RefundItemCheckboxesProps extends Pick<RowProps, 'id' | 'name' | 'desc
   onOrderItemChange: (isChecked: boolean, itemId: string, index: number) => unknown;
 }
 
-export const RefundItemCheckboxes = ({ id, prices, valuesArray, onOrderItemChange, ...item }: RefundItemCheckboxesProps) =>
+export const RefundItemCheckboxes = ({
+  id,
+  prices,
+  valuesArray,
+  onOrderItemChange,
+  ...item
+}: RefundItemCheckboxesProps) =>
   valuesArray.map((isChecked, index) => (
-    <RefundItemCheckboxRow key={index} {...item} id={`${id}-${index}`} price={prices[index]!} isChecked={isChecked} onChange={(isNow) => onOrderItemChange(isNow, id, index)} />
+    <RefundItemCheckboxRow
+      key={index}
+      {...item}
+      id={`${id}-${index}`}
+      price={prices[index]!}
+      isChecked={isChecked}
+      onChange={(isNow) => onOrderItemChange(isNow, id, index)}
+    />
   ));
 
 export function RefundItems({ error }: { error?: string }) {
-  const { order, ticks, toggleAllOrderItems, toggleOrderItemChange, toggleServiceChargeChange, toggleTipsChange } = useRefundOrderContext();
+  const {
+    order,
+    ticks,
+    toggleAllOrderItems,
+    toggleOrderItemChange,
+    toggleServiceChargeChange,
+    toggleTipsChange,
+  } = useRefundOrderContext();
   if (!order) return null;
   const all = Object.values(ticks).flat();
   return (
-    <div className={list()} role="group" aria-label={__('Items to refund')}>
+    <fieldset className={list()} aria-label={__('Items to refund')}>
       <Checkbox
         id={ALL_ITEMS}
         label={__('All items')}
@@ -81,12 +143,34 @@ export function RefundItems({ error }: { error?: string }) {
       />
       <Divider />
       {sortRefundItems(order.items).map(({ id, name, description, type, units }) => (
-        <RefundItemCheckboxes key={id} {...{ id, name, description, type }} prices={units.map(({ amount }) => amount)} valuesArray={ticks[id] ?? []} onOrderItemChange={toggleOrderItemChange} />
+        <RefundItemCheckboxes
+          key={id}
+          {...{ id, name, description, type }}
+          prices={units.map(({ amount }) => amount)}
+          valuesArray={ticks[id] ?? []}
+          onOrderItemChange={toggleOrderItemChange}
+        />
       ))}
       {order.serviceCharges.map(({ id, name, amount }) => (
-        <RefundItemCheckboxRow key={id} id={chargeKey(id)} name={name} description={__('Service charge')} price={amount} isChecked={ticks[chargeKey(id)]?.[0]} onChange={(isChecked) => toggleServiceChargeChange(isChecked, id)} />
+        <RefundItemCheckboxRow
+          key={id}
+          id={chargeKey(id)}
+          name={name}
+          description={__('Service charge')}
+          price={amount}
+          isChecked={ticks[chargeKey(id)]?.[0]}
+          onChange={(isChecked) => toggleServiceChargeChange(isChecked, id)}
+        />
       ))}
-      {ticks[TIPS] && <RefundItemCheckboxRow id={TIPS} name={__('Tips')} price={order.tips} isChecked={ticks[TIPS][0]} onChange={toggleTipsChange} />}
-    </div>
+      {ticks[TIPS] && (
+        <RefundItemCheckboxRow
+          id={TIPS}
+          name={__('Tips')}
+          price={order.tips}
+          isChecked={ticks[TIPS][0]}
+          onChange={toggleTipsChange}
+        />
+      )}
+    </fieldset>
   );
 }

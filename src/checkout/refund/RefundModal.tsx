@@ -41,15 +41,43 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
   }
 
   function content() {
-    if (hasFailed) return <Instead><RefundErrorPlaceholder refetch={refetch} /></Instead>;
-    if (!order) return <Instead><RefundItemSkeleton /><RefundItemSkeleton /><RefundItemSkeleton /></Instead>;
-    const left = isTip ? order.tips : transactionId && (order.payments.find((one) => one.transactionId === transactionId)?.amount ?? '0');
+    if (hasFailed)
+      return (
+        <Instead>
+          <RefundErrorPlaceholder refetch={refetch} />
+        </Instead>
+      );
+    if (!order)
+      return (
+        <Instead>
+          <RefundItemSkeleton />
+          <RefundItemSkeleton />
+          <RefundItemSkeleton />
+        </Instead>
+      );
+    const left = isTip
+      ? order.tips
+      : transactionId && (order.payments.find((one) => one.transactionId === transactionId)?.amount ?? '0');
     if (left ? !Number(left) : !Number(order.amount) && !order.items.length)
-      return <Instead><EmptyState role="status" icon={CheckCircleIcon} header={__('Nothing is left to refund')} description={problem && __('It has been refunded in the meantime, so nothing was refunded now.')} /></Instead>;
+      return (
+        <Instead>
+          <EmptyState
+            icon={CheckCircleIcon}
+            header={__('Nothing is left to refund')}
+            description={problem && __('It has been refunded in the meantime, so nothing was refunded now.')}
+          />
+        </Instead>
+      );
     const common = { problem, locationId: sale.locationId };
     if (!isTip) return <SaleRefundForm {...common} {...{ order, transactionId, onRefund }} />;
     return (
-      <TipRefundForm {...common} amount={order.tips} merchantAccounts={order.merchantAccounts} tipRefundPaymentMethods={offeredMethodsOf(order)} handleRefundPayment={(values) => onRefund(ONLY_TIPS, values)} />
+      <TipRefundForm
+        {...common}
+        amount={order.tips}
+        merchantAccounts={order.merchantAccounts}
+        tipRefundPaymentMethods={offeredMethodsOf(order)}
+        handleRefundPayment={(values) => onRefund(ONLY_TIPS, values)}
+      />
     );
   }
 
@@ -64,4 +92,7 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
 
 export const RefundModal = createModalRoute(Refund, 'refund');
 export const RefundPaymentModal = createModalRoute(Refund, 'refund-payment', 'transactionId');
-export const RefundTipModal = createModalRoute((props: RefundProps) => <Refund {...props} isTip />, 'refund-tip');
+export const RefundTipModal = createModalRoute(
+  (props: RefundProps) => <Refund {...props} isTip />,
+  'refund-tip',
+);

@@ -9,7 +9,16 @@ import { REFUND_FORM_FIELDS, REFUND_METHODS, type RefundKind, type RefundValues 
 import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { RefundItems, RefundMethodControl } from './RefundItems.tsx';
 import { offeredMethodsOf, tooMuchFor } from './refundMethods.ts';
-import { ALL_ITEMS, chargeKey, chosenOf, RefundOrderContext, rowsOf, type Ticks, TIPS, useInitialRefundItemSelection } from './refundSelection.ts';
+import {
+  ALL_ITEMS,
+  chargeKey,
+  chosenOf,
+  RefundOrderContext,
+  rowsOf,
+  type Ticks,
+  TIPS,
+  useInitialRefundItemSelection,
+} from './refundSelection.ts';
 import { PosSummaryCartDiscountRow, PosSummaryTaxRow, PosSummaryTotalRow } from './summaryRows.tsx';
 import type { Refunded } from './useRefund.ts';
 
@@ -28,10 +37,15 @@ interface SaleRefundFormProps {
 function useTicks(order: RefundableFragment) {
   const selection = useInitialRefundItemSelection(useMemo(() => rowsOf(order), [order]));
   const every = (isChecked: boolean): Ticks =>
-    Object.fromEntries(Object.values(selection).flatMap(({ id, quantity }) => (id === ALL_ITEMS ? [] : [[id, Array(quantity).fill(isChecked)]])));
+    Object.fromEntries(
+      Object.values(selection).flatMap(({ id, quantity }) =>
+        id === ALL_ITEMS ? [] : [[id, Array(quantity).fill(isChecked)]],
+      ),
+    );
   const [kept, setKept] = useState({ order, ticks: every(selection[ALL_ITEMS]!.selected) });
   const ticks = kept.order === order ? kept.ticks : every(false);
-  const toggle = (isChecked: boolean, id: string, index = 0) => setKept({ order, ticks: { ...ticks, [id]: ticks[id]!.with(index, isChecked) } });
+  const toggle = (isChecked: boolean, id: string, index = 0) =>
+    setKept({ order, ticks: { ...ticks, [id]: ticks[id]!.with(index, isChecked) } });
   return {
     order,
     ticks,
@@ -67,11 +81,15 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   function checkAmount() {
     if (byItems) return chosen.isEmpty ? __('Select what to refund') : undefined;
     if (!(Number(amount) > 0)) return __('Enter an amount above 0');
-    return compareAmounts(amount, most) > 0 ? __("The amount can't be more than %{amount}", { amount: money(most) }) : undefined;
+    return compareAmounts(amount, most) > 0
+      ? __("The amount can't be more than %{amount}", { amount: money(most) })
+      : undefined;
   }
   function checkMethod() {
     if (!method) return __('There is no way left to refund this');
-    return compareAmounts(amount, method.limit) > 0 ? tooMuchFor(titleOf(method), money(method.limit)) : undefined;
+    return compareAmounts(amount, method.limit) > 0
+      ? tooMuchFor(titleOf(method), money(method.limit))
+      : undefined;
   }
   const amountError = checkAmount();
   const methodError = amountError ? undefined : checkMethod();
@@ -85,21 +103,46 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
   }
 
   return (
-    <RefundFormFrame {...{ amount, validate, problem }} methodName={method ? titleOf(method) : ''} onRefund={refund}>
-      <RefundMethodControl transactionId={transactionId} refundMethod={kind} setRefundMethod={setKind} hasRefundAmount={Number(order.amount) > 0} onAllItemsChange={ticking.toggleAllOrderItems} />
+    <RefundFormFrame
+      {...{ amount, validate, problem }}
+      methodName={method ? titleOf(method) : ''}
+      onRefund={refund}
+    >
+      <RefundMethodControl
+        transactionId={transactionId}
+        refundMethod={kind}
+        setRefundMethod={setKind}
+        hasRefundAmount={Number(order.amount) > 0}
+        onAllItemsChange={ticking.toggleAllOrderItems}
+      />
       {byItems ? (
         <RefundOrderContext value={ticking}>
           <RefundItems error={isTried ? amountError : undefined} />
           <div>
-            <PosSummaryCartDiscountRow title={__('Cart discount, already taken off')} font="body-xs-regular" color="neutralFaded" price={chosen.cartDiscount} />
+            <PosSummaryCartDiscountRow
+              title={__('Cart discount, already taken off')}
+              font="body-xs-regular"
+              color="neutralFaded"
+              price={chosen.cartDiscount}
+            />
             {Number(chosen.tax) > 0 && <PosSummaryTaxRow amount={chosen.tax} />}
             <PosSummaryTotalRow price={chosen.total} />
           </div>
         </RefundOrderContext>
       ) : (
-        <NumberField name={REFUND_AMOUNT} label={__('Amount')} description={__('%{amount} is left to refund', { amount: money(most) })} error={isTried ? amountError : undefined} {...amountInput} />
+        <NumberField
+          name={REFUND_AMOUNT}
+          label={__('Amount')}
+          description={__('%{amount} is left to refund', { amount: money(most) })}
+          error={isTried ? amountError : undefined}
+          {...amountInput}
+        />
       )}
-      <RefundDetailsFields {...{ values, setFieldValue, methods, locationId }} methodError={isTried ? methodError : undefined} merchantAccounts={order.merchantAccounts} />
+      <RefundDetailsFields
+        {...{ values, setFieldValue, methods, locationId }}
+        methodError={isTried ? methodError : undefined}
+        merchantAccounts={order.merchantAccounts}
+      />
     </RefundFormFrame>
   );
 }

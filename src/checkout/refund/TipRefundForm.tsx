@@ -7,20 +7,36 @@ import { RefundFormFrame, useMoneyText } from './RefundFormFrame.tsx';
 import { type RefundMethod, tooMuchFor } from './refundMethods.ts';
 import { PosSummaryTotalRow } from './summaryRows.tsx';
 
-interface TipRefundFormProps extends Pick<ComponentProps<typeof RefundDetailsFields>, 'locationId' | 'merchantAccounts'> {
+interface TipRefundFormProps extends Pick<
+  ComponentProps<typeof RefundDetailsFields>,
+  'locationId' | 'merchantAccounts'
+> {
   amount: string;
   problem?: string;
   tipRefundPaymentMethods: readonly RefundMethod[];
   handleRefundPayment: (values: RefundValues) => unknown;
 }
 
-export function TipRefundForm({ amount, problem, tipRefundPaymentMethods: methods, handleRefundPayment, ...fields }: TipRefundFormProps) {
+export function TipRefundForm({
+  amount,
+  problem,
+  tipRefundPaymentMethods: methods,
+  handleRefundPayment,
+  ...fields
+}: TipRefundFormProps) {
   const money = useMoneyText();
   const { values, setFieldValue, method } = useRefundValues(methods);
   const methodName = method ? titleOf(method) : '';
-  const methodError = method && compareAmounts(amount, method.limit) > 0 ? tooMuchFor(methodName, money(method.limit)) : undefined;
+  const methodError =
+    method && compareAmounts(amount, method.limit) > 0
+      ? tooMuchFor(methodName, money(method.limit))
+      : undefined;
   return (
-    <RefundFormFrame {...{ amount, methodName, problem }} validate={() => Boolean(method) && !methodError} onRefund={() => handleRefundPayment(values)}>
+    <RefundFormFrame
+      {...{ amount, methodName, problem }}
+      validate={() => Boolean(method) && !methodError}
+      onRefund={() => handleRefundPayment(values)}
+    >
       <PosSummaryTotalRow title={__('Tips')} price={amount} />
       <RefundDetailsFields {...fields} {...{ values, setFieldValue, methods, methodError }} />
     </RefundFormFrame>

@@ -10,18 +10,39 @@ import type { RefundMethod } from './refundMethods.ts';
 
 type Shown = Pick<RefundMethod, 'name' | 'type' | 'paymentMethodMetadata'>;
 
-export function getRefundPaymentMethodDisplay({ refundPaymentMethod: { name, type, paymentMethodMetadata: detail } }: { refundPaymentMethod: Shown }) {
+export function getRefundPaymentMethodDisplay({
+  refundPaymentMethod: { name, type, paymentMethodMetadata: detail },
+}: {
+  refundPaymentMethod: Shown;
+}) {
   if (type === 'QUORVEL_PAY' && detail) {
-    if (detail.__typename === 'Checkout_IdealBankAccount') return { title: `iDEAL NL*${detail.ibanLast4}`, brand: 'ideal' };
-    const creditCardDetails = capitalizeFirst(`${formatCardBrand(detail.brand ?? '')} *${detail.last4Digits}`.trim());
+    if (detail.__typename === 'Checkout_IdealBankAccount')
+      return { title: `iDEAL NL*${detail.ibanLast4}`, brand: 'ideal' };
+    const creditCardDetails = capitalizeFirst(
+      `${formatCardBrand(detail.brand ?? '')} *${detail.last4Digits}`.trim(),
+    );
     return { title: __('%{creditCardDetails}', { creditCardDetails }), brand: detail.brand ?? undefined };
   }
   if (type === 'CASH') return { title: __('Cash'), icon: CashIcon, iconColor: 'green-600' };
-  if (type === 'QUORVEL_CREDIT') return { title: name, paymentThumbnail: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
-  return { title: __('%{paymentMethodName}', { paymentMethodName: name }), icon: CoinIcon, iconColor: 'blue-600' };
+  if (type === 'QUORVEL_CREDIT')
+    return { title: name, paymentThumbnail: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
+  return {
+    title: __('%{paymentMethodName}', { paymentMethodName: name }),
+    icon: CoinIcon,
+    iconColor: 'blue-600',
+  };
 }
 
 export function RefundMethodMark({ method }: { method: Shown }) {
-  const { brand, icon, iconColor, paymentThumbnail } = getRefundPaymentMethodDisplay({ refundPaymentMethod: method });
-  return paymentThumbnail ?? (icon ? <LegacyIcon iconComponent={icon} color={iconColor} size="20" /> : <CardBrandIcon brand={brand ?? ''} />);
+  const { brand, icon, iconColor, paymentThumbnail } = getRefundPaymentMethodDisplay({
+    refundPaymentMethod: method,
+  });
+  return (
+    paymentThumbnail ??
+    (icon ? (
+      <LegacyIcon iconComponent={icon} color={iconColor} size="20" />
+    ) : (
+      <CardBrandIcon brand={brand ?? ''} />
+    ))
+  );
 }

@@ -13,10 +13,20 @@ interface Method {
 }
 
 /** A card on file first, then the way it was paid, then cash, which is always offered. */
-export function sortRefundPaymentMethods<Given extends Method>({ refundPaymentMethods, originalPaymentId }: { refundPaymentMethods: readonly Given[]; originalPaymentId?: Word }) {
-  const rankOf = ({ id, type }: Method) => (type === 'QUORVEL_PAY' ? 0 : 4) + (id === originalPaymentId ? 0 : 2) + (type === 'CASH' ? 0 : 1);
+export function sortRefundPaymentMethods<Given extends Method>({
+  refundPaymentMethods,
+  originalPaymentId,
+}: {
+  refundPaymentMethods: readonly Given[];
+  originalPaymentId?: Word;
+}) {
+  const rankOf = ({ id, type }: Method) =>
+    (type === 'QUORVEL_PAY' ? 0 : 4) + (id === originalPaymentId ? 0 : 2) + (type === 'CASH' ? 0 : 1);
   return refundPaymentMethods
-    .filter(({ type, limit, originalPaymentMethod }) => type === 'CASH' || (Number(limit) !== 0 && (originalPaymentMethod || type === 'QUORVEL_PAY')))
+    .filter(
+      ({ type, limit, originalPaymentMethod }) =>
+        type === 'CASH' || (Number(limit) !== 0 && (originalPaymentMethod || type === 'QUORVEL_PAY')),
+    )
     .toSorted((a, b) => rankOf(a) - rankOf(b));
 }
 
@@ -27,12 +37,15 @@ interface Payment {
 }
 
 /** Whether a payment can be refunded by itself. */
-export const matchesRefundableMethod = (methodsById: object | null | undefined) => ({ source, electronicPaymentMethod, paymentMethod }: Payment) => {
-  if (!methodsById) return false;
-  const { id, paymentChannel, deletedAt } = paymentMethod ?? {};
-  if (source === PAYMENT_SOURCES.POST_TIP || paymentChannel === 'terminal' || paymentChannel === 'deposit') return true;
-  return Boolean(electronicPaymentMethod && !deletedAt && id && id in methodsById);
-};
+export const matchesRefundableMethod =
+  (methodsById: object | null | undefined) =>
+  ({ source, electronicPaymentMethod, paymentMethod }: Payment) => {
+    if (!methodsById) return false;
+    const { id, paymentChannel, deletedAt } = paymentMethod ?? {};
+    if (source === PAYMENT_SOURCES.POST_TIP || paymentChannel === 'terminal' || paymentChannel === 'deposit')
+      return true;
+    return Boolean(electronicPaymentMethod && !deletedAt && id && id in methodsById);
+  };
 
 type Row = RefundableFragment['paymentMethods'][number];
 type Detail = NonNullable<Row['paymentMethodMetadata']> & Pick<Row, 'transactionId'>;
@@ -44,18 +57,30 @@ export function groupPaymentMethodsWithDetails(grouped: Grouped, row: Row): Grou
   if (typeof id !== 'string' && typeof id !== 'number') return grouped;
   const entry = (grouped[id] ??= { ...row, cards: [], idealBankAccounts: [] });
   if (detail?.__typename === 'Checkout_CardDetails') entry.cards.push({ ...detail, transactionId });
-  if (detail?.__typename === 'Checkout_IdealBankAccount') entry.idealBankAccounts.push({ ...detail, transactionId });
+  if (detail?.__typename === 'Checkout_IdealBankAccount')
+    entry.idealBankAccounts.push({ ...detail, transactionId });
   return grouped;
 }
 
 export type RefundMethod = Row & { id: string };
 
 /** A single payment goes back only the way it came, and no more than is left of it. */
-export function offeredMethodsOf({ paymentMethods, payments }: RefundableFragment, transactionId?: string): RefundMethod[] {
+export function offeredMethodsOf(
+  { paymentMethods, payments }: RefundableFragment,
+  transactionId?: string,
+): RefundMethod[] {
   const rows = paymentMethods.filter((row) => !transactionId || row.transactionId === transactionId);
   const payment = payments.find((one) => one.transactionId === transactionId);
-  const methods = Object.values(rows.reduce(groupPaymentMethodsWithDetails, {})).map((row) => ({ ...row, id: row.paymentMethodId, limit: payment?.amount ?? row.limit }));
-  return sortRefundPaymentMethods({ refundPaymentMethods: methods, originalPaymentId: payments[0]?.paymentMethodId });
+  const methods = Object.values(rows.reduce(groupPaymentMethodsWithDetails, {})).map((row) => ({
+    ...row,
+    id: row.paymentMethodId,
+    limit: payment?.amount ?? row.limit,
+  }));
+  return sortRefundPaymentMethods({
+    refundPaymentMethods: methods,
+    originalPaymentId: payments[0]?.paymentMethodId,
+  });
 }
 
-export const tooMuchFor = (name: string, most: string) => __('At most %{amount} can be refunded to %{name}', { amount: most, name });
+export const tooMuchFor = (name: string, most: string) =>
+  __('At most %{amount} can be refunded to %{name}', { amount: most, name });

@@ -6,7 +6,10 @@ import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { troubleIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
 
-export const LoadingStaticField = ({ loadingText, ...field }: Record<'label' | 'name' | 'loadingText', string>) => (
+export const LoadingStaticField = ({
+  loadingText,
+  ...field
+}: Record<'label' | 'name' | 'loadingText', string>) => (
   <TextField {...field} readOnly value="" placeholder={loadingText} />
 );
 
@@ -14,8 +17,18 @@ export const RefundItemSkeleton = () => <Skeleton height={50} qaType="skeleton-r
 
 export const RefundErrorPlaceholder = ({ refetch }: { refetch: () => unknown }) => (
   <EmptyState
-    topSlot={<Image src={troubleIllustration} alt={__('Something went wrong')} css={{ width: '800', height: '800' }} />}
+    topSlot={
+      <Image
+        src={troubleIllustration}
+        alt={__('Something went wrong')}
+        css={{ width: '800', height: '800' }}
+      />
+    }
     header={__('Something went wrong')}
-    primaryAction={<Button variant="secondary" onAction={() => refetch()}>{__('Retry')}</Button>}
+    primaryAction={
+      <Button variant="secondary" onAction={() => refetch()}>
+        {__('Retry')}
+      </Button>
+    }
   />
 );

@@ -11,14 +11,20 @@ interface SortedItem {
   serviceAddOnCorrelationId?: string | null;
 }
 
-const isService = ({ type, servicePricingLevel }: SortedItem) => type === 'ServicePricingLevel' || type === 'SERVICE_PRICING_LEVEL' || Boolean(servicePricingLevel);
+const isService = ({ type, servicePricingLevel }: SortedItem) =>
+  type === 'ServicePricingLevel' || type === 'SERVICE_PRICING_LEVEL' || Boolean(servicePricingLevel);
 const nameOf = ({ name, id }: SortedItem) => [name, id].find((text) => typeof text === 'string') ?? '';
 
 /** Each service with its add-ons behind it, then the loose items. */
 export const sortRefundItems = <Item extends SortedItem>(items: readonly Item[] = []) =>
   items.toSorted((a, b) => {
     const [groupA, groupB] = [a.serviceAddOnCorrelationId ?? '', b.serviceAddOnCorrelationId ?? ''];
-    return Number(!groupA) - Number(!groupB) || groupA.localeCompare(groupB) || Number(isService(b)) - Number(isService(a)) || nameOf(a).localeCompare(nameOf(b));
+    return (
+      Number(!groupA) - Number(!groupB) ||
+      groupA.localeCompare(groupB) ||
+      Number(isService(b)) - Number(isService(a)) ||
+      nameOf(a).localeCompare(nameOf(b))
+    );
   });
 
 export const ALL_ITEMS = 'all-items';
@@ -26,7 +32,9 @@ export const TIPS = 'tips';
 export const chargeKey = (id: string) => `charge-${id}`;
 
 /** Everything starts ticked. */
-export const useInitialRefundItemSelection = (items: readonly { id: string; quantity: number }[]): Record<string, { id: string; selected: boolean; quantity?: number }> =>
+export const useInitialRefundItemSelection = (
+  items: readonly { id: string; quantity: number }[],
+): Record<string, { id: string; selected: boolean; quantity?: number }> =>
   useMemo(
     () => ({
       [ALL_ITEMS]: { id: ALL_ITEMS, selected: true },
@@ -45,7 +53,9 @@ export const rowsOf = ({ items, serviceCharges, tips }: RefundableFragment) => [
 ];
 
 export function chosenOf(order: RefundableFragment, ticks: Ticks) {
-  const items = order.items.map(({ id, units }) => ({ id, units: units.filter((_, index) => ticks[id]?.[index]) })).filter(({ units }) => units.length);
+  const items = order.items
+    .map(({ id, units }) => ({ id, units: units.filter((_, index) => ticks[id]?.[index]) }))
+    .filter(({ units }) => units.length);
   const units = items.flatMap((item) => item.units);
   const charges = order.serviceCharges.filter(({ id }) => ticks[chargeKey(id)]?.[0]);
   const withTips = ticks[TIPS]?.[0] ?? false;

@@ -16,20 +16,45 @@ interface RowProps extends Pick<ComponentProps<typeof Text>, 'font' | 'color'> {
   isCartView?: boolean;
 }
 
-const Row = ({ title, price, isCartView = false, ids, ...look }: RowProps & { ids: Partial<Record<'row' | 'title' | 'price', string>> }) => (
+const Row = ({
+  title,
+  price,
+  isCartView = false,
+  ids,
+  ...look
+}: RowProps & { ids: Partial<Record<'row' | 'title' | 'price', string>> }) => (
   <div className={row({ isCartView })} data-qa={ids.row}>
-    <Text {...look} qaType={ids.title}>{title}</Text>
+    <Text {...look} qaType={ids.title}>
+      {title}
+    </Text>
     <Price {...look} noWrap price={price ?? 0} qaType={ids.price} />
   </div>
 );
 
 export const PosSummaryCartDiscountRow = (props: RowProps) =>
-  Number(props.price ?? 0) !== 0 && <Row title={__('Cart discount')} {...props} ids={{ row: 'pos-summary-total', price: 'pos-summary-cart-discount' }} />;
+  Number(props.price ?? 0) !== 0 && (
+    <Row
+      title={__('Cart discount')}
+      {...props}
+      ids={{ row: 'pos-summary-total', price: 'pos-summary-cart-discount' }}
+    />
+  );
 
 export const PosSummaryTaxRow = ({ amount }: { amount: Amount }) => (
-  <Row title={__('Tax')} price={amount} font="body-xs-regular" color="neutralFaded" ids={{ title: 'tax-title', price: 'tax-amount' }} />
+  <Row
+    title={__('Tax')}
+    price={amount}
+    font="body-xs-regular"
+    color="neutralFaded"
+    ids={{ title: 'tax-title', price: 'tax-amount' }}
+  />
 );
 
 export const PosSummaryTotalRow = (props: Pick<RowProps, 'price' | 'title' | 'isCartView'>) => (
-  <Row title={__('Total')} font="body-m-semibold" {...props} ids={{ row: 'pos-summary-total', price: 'pos-summary-total-price' }} />
+  <Row
+    title={__('Total')}
+    font="body-m-semibold"
+    {...props}
+    ids={{ row: 'pos-summary-total', price: 'pos-summary-total-price' }}
+  />
 );

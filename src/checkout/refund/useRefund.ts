@@ -45,9 +45,16 @@ export function useRefund(sale: DrawerSale) {
     };
     setProblem(undefined);
     const { saleId, error, key } = await withKey({ refunded, details }, async (idempotencyKey) => {
-      const sent = 'amount' in refunded
-        ? await sendAmount({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({ ...result.data?.refundAmount, error: result.error }))
-        : await sendItems({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({ ...result.data?.refundItems, error: result.error }));
+      const sent =
+        'amount' in refunded
+          ? await sendAmount({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({
+              ...result.data?.refundAmount,
+              error: result.error,
+            }))
+          : await sendItems({ input: { ...refunded, details, idempotencyKey } }).then((result) => ({
+              ...result.data?.refundItems,
+              error: result.error,
+            }));
       return { ...sent, key: idempotencyKey };
     });
     // The answer may be all that was lost.
@@ -58,9 +65,15 @@ export function useRefund(sale: DrawerSale) {
 
     const hasChanged = error?.graphQLErrors[0]?.extensions.code === ORDER_ERROR_CODES.REFUND_CHANGED;
     if (now && (hasChanged || now.refundable.amount !== order!.amount)) setRead({ order: now.refundable });
-    if (hasChanged) setProblem(__('Part of this sale has been refunded in the meantime, so nothing was refunded now. This is what is left.'));
+    if (hasChanged)
+      setProblem(
+        __(
+          'Part of this sale has been refunded in the meantime, so nothing was refunded now. This is what is left.',
+        ),
+      );
     else if (now) setProblem(__("The refund couldn't be made. Nothing was refunded."));
-    else setProblem(__("We couldn't find out whether the refund was made. Try again: it won't be made twice."));
+    else
+      setProblem(__("We couldn't find out whether the refund was made. Try again: it won't be made twice."));
     return undefined;
   }
 

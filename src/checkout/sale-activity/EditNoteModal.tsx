@@ -28,17 +28,27 @@ function EditNote({ notes, onSaved, match, closeModal }: EditNoteProps & RoutedM
   async function save() {
     setTyped(text);
     if (error) return;
-    await withOutcome(pointOfSalesApi.patchSaleActivityNote(id, buildSaleActivityNoteUpdateBody({ text: text.trim() })), {
-      done: __('Note updated'),
-      failed: __("The note couldn't be saved. Please try again."),
-    });
+    await withOutcome(
+      pointOfSalesApi.patchSaleActivityNote(id, buildSaleActivityNoteUpdateBody({ text: text.trim() })),
+      {
+        done: __('Note updated'),
+        failed: __("The note couldn't be saved. Please try again."),
+      },
+    );
     onSaved();
     closeModal();
   }
 
   return (
     <FormDialog title={__('Edit note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
-      <TextArea label={__('Note')} isLabelHidden maxLength={SALE_NOTE_LIMIT} value={text} error={typed === undefined ? undefined : error} onChange={({ target }) => setTyped(target.value)} />
+      <TextArea
+        label={__('Note')}
+        isLabelHidden
+        maxLength={SALE_NOTE_LIMIT}
+        value={text}
+        error={typed === undefined ? undefined : error}
+        onChange={({ target }) => setTyped(target.value)}
+      />
     </FormDialog>
   );
 }

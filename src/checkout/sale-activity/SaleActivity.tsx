@@ -24,7 +24,9 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
 
   async function addNote(text: string) {
     const body = buildSaleActivityNoteCreateBody({ saleId: sale.id, providerId, text });
-    await withKey(text, (idempotencyKey) => pointOfSalesApi.createSaleActivityNote({ ...body, idempotencyKey }));
+    await withKey(text, (idempotencyKey) =>
+      pointOfSalesApi.createSaleActivityNote({ ...body, idempotencyKey }),
+    );
     fetchSaleActivity();
   }
 
@@ -35,13 +37,26 @@ export function SaleActivity({ sale }: { sale: DrawerSale }) {
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () =>
-        withOutcome(pointOfSalesApi.deleteSaleActivityNote(id), { done: __('Note deleted'), failed: __("The note couldn't be deleted.") }).finally(fetchSaleActivity),
+        withOutcome(pointOfSalesApi.deleteSaleActivityNote(id), {
+          done: __('Note deleted'),
+          failed: __("The note couldn't be deleted."),
+        }).finally(fetchSaleActivity),
     });
 
   return (
     <>
-      <FeedInput placeholder={__('Add a note')} submitText={__('Add note')} failedText={__("The note couldn't be saved. Please try again.")} onSubmit={addNote} />
-      {!months.length && (error && !isLoading ? <RefundErrorPlaceholder refetch={fetchSaleActivity} /> : <SaleActivitySkeleton length={2} />)}
+      <FeedInput
+        placeholder={__('Add a note')}
+        submitText={__('Add note')}
+        failedText={__("The note couldn't be saved. Please try again.")}
+        onSubmit={addNote}
+      />
+      {!months.length &&
+        (error && !isLoading ? (
+          <RefundErrorPlaceholder refetch={fetchSaleActivity} />
+        ) : (
+          <SaleActivitySkeleton length={2} />
+        ))}
       {months.map((activities) => {
         const title = formatDateWithPattern(providerMoment(activities[0]!.originalCreatedAt), 'MMMM YYYY');
         return (

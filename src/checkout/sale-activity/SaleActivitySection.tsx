@@ -12,7 +12,14 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { ActivityCard, EInvoiceGeneratedActivityCard, ItemsReturnedActivityCard, PaymentStatusActivityCard, ReassignedItemsText, SaleEmailSentActivityCard } from './activityCards.tsx';
+import {
+  ActivityCard,
+  EInvoiceGeneratedActivityCard,
+  ItemsReturnedActivityCard,
+  PaymentStatusActivityCard,
+  ReassignedItemsText,
+  SaleEmailSentActivityCard,
+} from './activityCards.tsx';
 import { describePayment } from './paymentWords.ts';
 import { makeActivityDateLabel } from './saleActivities.ts';
 
@@ -26,20 +33,41 @@ interface AboutSale {
   deleteNote: (note: Activity) => unknown;
 }
 
-export function SaleActivitySection({ activities, title, ...about }: AboutSale & { activities: readonly Activity[]; title: string }) {
+export function SaleActivitySection({
+  activities,
+  title,
+  ...about
+}: AboutSale & { activities: readonly Activity[]; title: string }) {
   if (!activities.length) return null;
   return (
     <Timeline itemsAlignment="card" itemsStructure="badge">
-      <Timeline.Section header={<Timeline.Section.Header isFirst as="h3">{title}</Timeline.Section.Header>}>
+      <Timeline.Section
+        header={
+          <Timeline.Section.Header isFirst as="h3">
+            {title}
+          </Timeline.Section.Header>
+        }
+      >
         {activities.map((activity, index) => (
-          <ActivityItem key={activity.id} activity={activity} isLast={index === activities.length - 1} {...about} />
+          <ActivityItem
+            key={activity.id}
+            activity={activity}
+            isLast={index === activities.length - 1}
+            {...about}
+          />
         ))}
       </Timeline.Section>
     </Timeline>
   );
 }
 
-function ActivityItem({ activity, isLast, originalSale, goToEditNoteModal, deleteNote }: AboutSale & { activity: Activity; isLast: boolean }) {
+function ActivityItem({
+  activity,
+  isLast,
+  originalSale,
+  goToEditNoteModal,
+  deleteNote,
+}: AboutSale & { activity: Activity; isLast: boolean }) {
   const { kind, employeeId, originalCreatedAt, payment, refundSale } = activity;
   const { canEditSale } = usePermissions();
   const { formatPrice } = usePriceFormatter();
@@ -52,12 +80,24 @@ function ActivityItem({ activity, isLast, originalSale, goToEditNoteModal, delet
 
   switch (kind) {
     case 'CREATED': {
-      const title = originalSale ? __('Refund of sale #%{receiptNumber} created', { receiptNumber: originalSale.receiptNumber }) : __('Sale created');
-      return <PaymentStatusActivityCard {...card} title={title} status={activity.status?.toLowerCase() ?? ''} />;
+      const title = originalSale
+        ? __('Refund of sale #%{receiptNumber} created', { receiptNumber: originalSale.receiptNumber })
+        : __('Sale created');
+      return (
+        <PaymentStatusActivityCard {...card} title={title} status={activity.status?.toLowerCase() ?? ''} />
+      );
     }
     case 'PAYMENT': {
-      const title = describePayment(payment!, (price) => formatPrice({ price, priceType: 'fixed', precision: 2 }));
-      return <PaymentStatusActivityCard {...card} title={title} status={payment!.status === 'COMPLETED' ? 'paid' : 'failed'} />;
+      const title = describePayment(payment!, (price) =>
+        formatPrice({ price, priceType: 'fixed', precision: 2 }),
+      );
+      return (
+        <PaymentStatusActivityCard
+          {...card}
+          title={title}
+          status={payment!.status === 'COMPLETED' ? 'paid' : 'failed'}
+        />
+      );
     }
     case 'ITEMS_RETURNED':
       return <ItemsReturnedActivityCard {...card} refundSale={refundSale} />;
@@ -78,11 +118,17 @@ function ActivityItem({ activity, isLast, originalSale, goToEditNoteModal, delet
     case 'NOTE':
       return (
         <ActivityCard {...card} title={__('Note')} icon={NotepadIcon} iconColor="accent">
-          <Text preWrap overflow="break" dir="auto">{activity.text}</Text>
+          <Text preWrap overflow="break" dir="auto">
+            {activity.text}
+          </Text>
           {(canEditSale || employeeId === me?.id) && (
             <div className={buttons}>
-              <Button variant="secondary" size="s" onAction={() => goToEditNoteModal(activity)}>{__('Edit')}</Button>
-              <Button variant="secondary" size="s" onAction={() => deleteNote(activity)}>{__('Delete')}</Button>
+              <Button variant="secondary" size="s" onAction={() => goToEditNoteModal(activity)}>
+                {__('Edit')}
+              </Button>
+              <Button variant="secondary" size="s" onAction={() => deleteNote(activity)}>
+                {__('Delete')}
+              </Button>
             </div>
           )}
         </ActivityCard>
@@ -93,9 +139,17 @@ function ActivityItem({ activity, isLast, originalSale, goToEditNoteModal, delet
 export const SaleActivitySkeleton = ({ length }: { length: number }) => (
   <>
     <Timeline itemsAlignment="card" itemsStructure="badge" aria-hidden>
-      <Timeline.Section header={<Timeline.Section.Header isFirst as="div"><Skeleton width={100} height={20} /></Timeline.Section.Header>}>
+      <Timeline.Section
+        header={
+          <Timeline.Section.Header isFirst as="div">
+            <Skeleton width={100} height={20} />
+          </Timeline.Section.Header>
+        }
+      >
         {Array.from({ length }, (_, index) => (
-          <Timeline.Item key={index} isLast={index === length - 1}><Skeleton height={132} /></Timeline.Item>
+          <Timeline.Item key={index} isLast={index === length - 1}>
+            <Skeleton height={132} />
+          </Timeline.Item>
         ))}
       </Timeline.Section>
     </Timeline>
@@ -103,9 +157,25 @@ export const SaleActivitySkeleton = ({ length }: { length: number }) => (
   </>
 );
 
-export const LoadingTitle = ({ isIdle, isLoading, title, subtitle }: { isIdle: boolean; isLoading: boolean; title: string; subtitle: string }) => (
+export const LoadingTitle = ({
+  isIdle,
+  isLoading,
+  title,
+  subtitle,
+}: {
+  isIdle: boolean;
+  isLoading: boolean;
+  title: string;
+  subtitle: string;
+}) => (
   <div className={stacked}>
-    {isIdle || isLoading ? <Skeleton height={36} /> : <Text as="h3" font="header-xs-semibold">{title}</Text>}
+    {isIdle || isLoading ? (
+      <Skeleton height={36} />
+    ) : (
+      <Text as="h3" font="header-xs-semibold">
+        {title}
+      </Text>
+    )}
     {isIdle || isLoading ? <Skeleton height={20} /> : <Text color="neutralFaded">{subtitle}</Text>}
   </div>
 );

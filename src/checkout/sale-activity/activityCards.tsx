@@ -17,7 +17,13 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 
-const content = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '100', paddingBlock: '150', paddingInline: '200' });
+const content = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '100',
+  paddingBlock: '150',
+  paddingInline: '200',
+});
 const top = css({ display: 'flex', alignItems: 'center', gap: '150' });
 const words = css({ flex: '1', display: 'grid', minWidth: '0' });
 
@@ -38,16 +44,34 @@ interface ActivityCardProps extends CommonCardProps {
   children?: ReactNode;
 }
 
-export const ActivityCard = ({ title, description, icon: ItsIcon, iconColor, employeeId, avatar, isLast, children }: ActivityCardProps) => (
-  <Timeline.Item isLast={isLast} hasTerminalLine={false} head={<Timeline.Item.CustomHead head={<ItsIcon size="s" color={iconColor} />} />}>
+export const ActivityCard = ({
+  title,
+  description,
+  icon: ItsIcon,
+  iconColor,
+  employeeId,
+  avatar,
+  isLast,
+  children,
+}: ActivityCardProps) => (
+  <Timeline.Item
+    isLast={isLast}
+    hasTerminalLine={false}
+    head={<Timeline.Item.CustomHead head={<ItsIcon size="s" color={iconColor} />} />}
+  >
     <Card qaType="activity-card">
       <div className={content}>
         <div className={top}>
           <div className={words}>
             <Text font="body-s-semibold">{title}</Text>
-            <Text font="body-xs-regular" color="neutralFaded">{description}</Text>
+            <Text font="body-xs-regular" color="neutralFaded">
+              {description}
+            </Text>
           </div>
-          {avatar ?? (employeeId && <EmployeeAvatar employeeId={employeeId} size="s" withOutline={false} aria-hidden />)}
+          {avatar ??
+            (employeeId && (
+              <EmployeeAvatar employeeId={employeeId} size="s" withOutline={false} aria-hidden />
+            ))}
         </div>
         {children}
       </div>
@@ -63,26 +87,54 @@ const STATUS_THUMBNAILS: Partial<Record<string, Pick<ActivityCardProps, 'icon' |
 };
 const FAILURE = { icon: ExclamationMarkIcon, iconColor: 'danger' } as const;
 
-export const PaymentStatusActivityCard = ({ status, ...card }: Omit<ActivityCardProps, 'icon'> & { status: string }) => (
+export const PaymentStatusActivityCard = ({
+  status,
+  ...card
+}: Omit<ActivityCardProps, 'icon'> & { status: string }) => (
   <ActivityCard {...card} {...(STATUS_THUMBNAILS[status] ?? FAILURE)} />
 );
 
-export const SaleEmailSentActivityCard = ({ emailAddress, ...card }: CommonCardProps & { emailAddress: string | null }) => (
+export const SaleEmailSentActivityCard = ({
+  emailAddress,
+  ...card
+}: CommonCardProps & { emailAddress: string | null }) => (
   <ActivityCard {...card} title={__('Sale email sent')} icon={MailIcon} iconColor="accent" employeeId={null}>
     <Text overflow="break">
-      {html__('Email sent to <email>%{emailAddress}</email>', { emailAddress: emailAddress ?? '' }, { email: (text) => <Text as="span" color="accent">{text}</Text> })}
+      {html__(
+        'Email sent to <email>%{emailAddress}</email>',
+        { emailAddress: emailAddress ?? '' },
+        {
+          email: (text) => (
+            <Text as="span" color="accent">
+              {text}
+            </Text>
+          ),
+        },
+      )}
     </Text>
   </ActivityCard>
 );
 
-export function ItemsReturnedActivityCard({ refundSale, title = __('Items returned'), ...card }: CommonCardProps & Pick<SaleActivityFragment, 'refundSale'> & { title?: string }) {
+export function ItemsReturnedActivityCard({
+  refundSale,
+  title = __('Items returned'),
+  ...card
+}: CommonCardProps & Pick<SaleActivityFragment, 'refundSale'> & { title?: string }) {
   const { id, receiptNumber } = refundSale ?? {};
   return (
-    <ActivityCard {...card} title={title} icon={RefreshIcon} iconColor="positive" avatar={<ReceiptIcon size="l" color="positive" />}>
+    <ActivityCard
+      {...card}
+      title={title}
+      icon={RefreshIcon}
+      iconColor="positive"
+      avatar={<ReceiptIcon size="l" color="positive" />}
+    >
       {id && receiptNumber && (
         <Text>
           {html__('Refund sale <a>invoice_title</a> created', null, {
-            a: () => <Link text={receiptNumber} linkTo={invoiceUrlBuilder(id)} qaType="original-invoice-link" />,
+            a: () => (
+              <Link text={receiptNumber} linkTo={invoiceUrlBuilder(id)} qaType="original-invoice-link" />
+            ),
           })}
         </Text>
       )}
@@ -91,10 +143,19 @@ export function ItemsReturnedActivityCard({ refundSale, title = __('Items return
 }
 
 export const EInvoiceGeneratedActivityCard = (card: CommonCardProps) => (
-  <ActivityCard {...card} title={__('E-invoice generated')} icon={CheckIcon} iconColor="positive" avatar={<ReceiptIcon size="l" />} />
+  <ActivityCard
+    {...card}
+    title={__('E-invoice generated')}
+    icon={CheckIcon}
+    iconColor="positive"
+    avatar={<ReceiptIcon size="l" />}
+  />
 );
 
-export const ReassignedItemsText = ({ saleItems, teamMemberName }: Pick<SaleActivityFragment, 'saleItems'> & { teamMemberName: string }) =>
+export const ReassignedItemsText = ({
+  saleItems,
+  teamMemberName,
+}: Pick<SaleActivityFragment, 'saleItems'> & { teamMemberName: string }) =>
   saleItems?.filter(Boolean).map(({ id, name, previousEmployeeName, newEmployeeName }) => (
     <Text key={id} font="body-xs-regular">
       {__('Reassigned %{itemName} from %{previousEmployee} to %{newEmployee}. Edited by %{teamMemberName}', {

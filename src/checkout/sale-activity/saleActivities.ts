@@ -6,7 +6,8 @@ import { saleActivitiesWithRefunds } from './saleActivity.graphql.ts';
 type ProviderMoment = (moment?: string) => Temporal.ZonedDateTime;
 
 /** The newest month first; inside a month as they came. */
-export const groupSaleActivities = (providerMoment: ProviderMoment) =>
+export const groupSaleActivities =
+  (providerMoment: ProviderMoment) =>
   <Activity extends { id?: unknown; originalCreatedAt: string }>(activities?: readonly Activity[] | null) => {
     const list = activities ?? [];
     const months = Map.groupBy(list, ({ originalCreatedAt }) => {
@@ -14,12 +15,24 @@ export const groupSaleActivities = (providerMoment: ProviderMoment) =>
       return year * 12 + month;
     });
     return {
-      groupedById: Object.fromEntries(list.flatMap((activity) => (typeof activity.id === 'string' ? [[activity.id, activity] as const] : []))),
+      groupedById: Object.fromEntries(
+        list.flatMap((activity) =>
+          typeof activity.id === 'string' ? [[activity.id, activity] as const] : [],
+        ),
+      ),
       groupedByCreatedAt: [...months].toSorted(([a], [b]) => b - a).map(([, month]) => month),
     };
   };
 
-export function useSaleActivity({ saleId, providerMoment, pause = false }: { saleId?: string; providerMoment: ProviderMoment; pause?: boolean }) {
+export function useSaleActivity({
+  saleId,
+  providerMoment,
+  pause = false,
+}: {
+  saleId?: string;
+  providerMoment: ProviderMoment;
+  pause?: boolean;
+}) {
   const [{ data: answer, fetching, error }, read] = useGatewayQuery({
     query: saleActivitiesWithRefunds,
     variables: { saleId: Number(saleId ?? 0) },
@@ -28,8 +41,13 @@ export function useSaleActivity({ saleId, providerMoment, pause = false }: { sal
   });
   const list = answer?.activities;
   const data = useMemo(() => groupSaleActivities(providerMoment)(list), [list, providerMoment]);
-  const fetchSaleActivity = useCallback(() => void (saleId && read({ requestPolicy: 'network-only' })), [saleId, read]);
-  return useMemo(() => ({ data, isIdle: !saleId, isLoading: fetching, error, fetchSaleActivity }), [data, saleId, fetching, error, fetchSaleActivity]);
+  const fetchSaleActivity = useCallback(() => {
+    if (saleId) read({ requestPolicy: 'network-only' });
+  }, [saleId, read]);
+  return useMemo(
+    () => ({ data, isIdle: !saleId, isLoading: fetching, error, fetchSaleActivity }),
+    [data, saleId, fetching, error, fetchSaleActivity],
+  );
 }
 
 interface DateLabelOptions {
@@ -39,6 +57,12 @@ interface DateLabelOptions {
   originalCreatedAt: string;
 }
 
-export const makeActivityDateLabel = ({ providerMoment, shouldUse24hTimeFormat, collectedAt, originalCreatedAt }: DateLabelOptions) =>
+export const makeActivityDateLabel =
+  ({ providerMoment, shouldUse24hTimeFormat, collectedAt, originalCreatedAt }: DateLabelOptions) =>
   ({ date }: { date?: string | null }) =>
-    formatRelativeDateTime(providerMoment(), providerMoment(date ?? collectedAt ?? originalCreatedAt), {}, shouldUse24hTimeFormat ? '24h' : '12h');
+    formatRelativeDateTime(
+      providerMoment(),
+      providerMoment(date ?? collectedAt ?? originalCreatedAt),
+      {},
+      shouldUse24hTimeFormat ? '24h' : '12h',
+    );

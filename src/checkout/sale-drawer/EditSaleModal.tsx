@@ -19,15 +19,29 @@ interface Reassignment {
   payments: readonly { id: string; employee?: Id | null }[];
 }
 
-const related = (type: string, list: readonly object[]) => ({ [type]: { data: list.map((attributes) => ({ type, attributes })) } });
+const related = (type: string, list: readonly object[]) => ({
+  [type]: { data: list.map((attributes) => ({ type, attributes })) },
+});
 
 export const buildSalesUpdateRequest = ({ employees, tips, payments }: Reassignment) => ({
   data: {
     type: 'sales-update-requests',
     relationships: {
-      ...related('sale-items', employees.map(({ itemId, id }) => ({ id: itemId, 'employee-id': id }))),
-      ...related('tips', tips.map(({ amount, employee }) => ({ amount: Number(amount), 'employee-id': String(employee ?? '') }))),
-      ...related('payments', payments.flatMap(({ id, employee }) => (employee ? { id, 'employee-id': employee } : []))),
+      ...related(
+        'sale-items',
+        employees.map(({ itemId, id }) => ({ id: itemId, 'employee-id': id })),
+      ),
+      ...related(
+        'tips',
+        tips.map(({ amount, employee }) => ({
+          amount: Number(amount),
+          'employee-id': String(employee ?? ''),
+        })),
+      ),
+      ...related(
+        'payments',
+        payments.flatMap(({ id, employee }) => (employee ? { id, 'employee-id': employee } : [])),
+      ),
     },
   },
 });
@@ -54,11 +68,16 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
 
   async function save() {
     const request = buildSalesUpdateRequest({
-      employees: sale.items.flatMap(({ id }) => (changes[`item-${id}`] ? { itemId: id, id: changes[`item-${id}`]! } : [])),
+      employees: sale.items.flatMap(({ id }) =>
+        changes[`item-${id}`] ? { itemId: id, id: changes[`item-${id}`]! } : [],
+      ),
       tips: sale.tips.map(({ amount }, index) => ({ amount, employee: tipped[index] })),
       payments: payments.map(({ id }) => ({ id, employee: changes[`payment-${id}`] })),
     });
-    await withOutcome(pointOfSalesApi.updateSale(sale.id, request), { done: __('Sale updated'), failed: __("The sale couldn't be updated.") });
+    await withOutcome(pointOfSalesApi.updateSale(sale.id, request), {
+      done: __('Sale updated'),
+      failed: __("The sale couldn't be updated."),
+    });
     afterChange();
     closeModal();
   }
@@ -71,14 +90,23 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
       {sale.tips.length > 0 && (
         <SaleSection title={__('Tips')} qaType="edit-tips">
           {sale.tips.map(({ id, amount, employeeId }) =>
-            field(`tip-${id}`, __('Tip of %{amount}', { amount: money(amount) }), employeeId, tipped.filter((one) => one !== null)),
+            field(
+              `tip-${id}`,
+              __('Tip of %{amount}', { amount: money(amount) }),
+              employeeId,
+              tipped.filter((one) => one !== null),
+            ),
           )}
         </SaleSection>
       )}
       {payments.length > 0 && (
         <SaleSection title={__('Payments')} qaType="edit-payments">
           {payments.map(({ id, amount, description, employeeId }) =>
-            field(`payment-${id}`, __('%{method}, %{amount}, collected by', { method: description, amount: money(amount) }), employeeId),
+            field(
+              `payment-${id}`,
+              __('%{method}, %{amount}, collected by', { method: description, amount: money(amount) }),
+              employeeId,
+            ),
           )}
         </SaleSection>
       )}

@@ -19,17 +19,25 @@ function EmailReceipt({ sale, closeModal }: { sale: DrawerSale } & RoutedModalPr
   async function send() {
     setIsTried(true);
     if (error) return;
-    await withOutcome(withKey(email.trim(), (key) => sendReceipt(sale.id, email.trim(), key)), {
-      done: __('Receipt sent'),
-      failed: __("The receipt couldn't be sent."),
-    });
+    await withOutcome(
+      withKey(email.trim(), (key) => sendReceipt(sale.id, email.trim(), key)),
+      {
+        done: __('Receipt sent'),
+        failed: __("The receipt couldn't be sent."),
+      },
+    );
     afterChange();
     closeModal();
   }
 
   return (
     <FormDialog title={__('Email receipt')} submitLabel={__('Send')} onSubmit={send} onClose={closeModal}>
-      <EmailField label={__('Email address')} value={email} error={isTried ? error : undefined} onChange={({ target }) => setEmail(target.value)} />
+      <EmailField
+        label={__('Email address')}
+        value={email}
+        error={isTried ? error : undefined}
+        onChange={({ target }) => setEmail(target.value)}
+      />
     </FormDialog>
   );
 }

@@ -16,22 +16,40 @@ interface PosEmployeeSelectFieldProps {
   fieldSelectedEmployeeId?: string | null;
 }
 
-export function PosEmployeeSelectField({ locationId, onChange, loadingText, selectedEmployeesIds = [], fieldSelectedEmployeeId: chosenId, ...field }: PosEmployeeSelectFieldProps) {
+export function PosEmployeeSelectField({
+  locationId,
+  onChange,
+  loadingText,
+  selectedEmployeesIds = [],
+  fieldSelectedEmployeeId: chosenId,
+  ...field
+}: PosEmployeeSelectFieldProps) {
   const everybody = useSelector(employeeSelectors.getEmployeeList);
   const me = useSelector(employeeSelectors.getCurrentEmployee);
   useEffect(() => {
     if (!locationId) console.warn('[POS] Empty locationId in employee select field.');
   }, [locationId]);
-  if (loadingText) return <LoadingStaticField label={field.label} name={field.name ?? ''} loadingText={loadingText} />;
+  if (loadingText)
+    return <LoadingStaticField label={field.label} name={field.name ?? ''} loadingText={loadingText} />;
 
-  const team = everybody.filter(({ id, deletedAt, locations }) => id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)));
+  const team = everybody.filter(
+    ({ id, deletedAt, locations }) =>
+      id !== me?.id && !deletedAt && (!locationId || locations.includes(locationId)),
+  );
   const free = [me ?? [], team].flat().filter(({ id }) => !selectedEmployeesIds.includes(id));
   // Somebody who has left since stays the answer until another is chosen.
   const chosen = everybody.filter(({ id }) => id === chosenId && !free.some((one) => one.id === id));
   return (
-    <Select {...field} placeholder={chosenId ? undefined : __('Select a team member')} value={chosenId ?? ''} onChange={({ target }) => onChange(Number(target.value))}>
+    <Select
+      {...field}
+      placeholder={chosenId ? undefined : __('Select a team member')}
+      value={chosenId ?? ''}
+      onChange={({ target }) => onChange(Number(target.value))}
+    >
       {[...free, ...chosen].map(({ id, name }) => (
-        <Select.Option key={id} value={id}>{name}</Select.Option>
+        <Select.Option key={id} value={id}>
+          {name}
+        </Select.Option>
       ))}
     </Select>
   );

@@ -12,9 +12,18 @@ export function RefundSalesList({ sales }: { sales: readonly (LinkedSaleFragment
   return sales.map(
     (sale) =>
       sale && (
-        <Card key={sale.id} qaType="linked-sale" aria-label={getSaleTitle(sale)} onAction={() => navigateToInvoiceDrawer(sale.id)}>
+        <Card
+          key={sale.id}
+          qaType="linked-sale"
+          aria-label={getSaleTitle(sale)}
+          onAction={() => navigateToInvoiceDrawer(sale.id)}
+        >
           <Card.Section>
-            <SaleLine name={getSaleTitle(sale)} facts={[describeMoment(sale.invoiceDate)]} amount={getSaleGrandTotal(sale)}>
+            <SaleLine
+              name={getSaleTitle(sale)}
+              facts={[describeMoment(sale.invoiceDate)]}
+              amount={getSaleGrandTotal(sale)}
+            >
               {sale.voided && <SaleStatusTag sale={sale} />}
             </SaleLine>
           </Card.Section>

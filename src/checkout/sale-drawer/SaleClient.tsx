@@ -8,7 +8,11 @@ import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 
 export const SaleClient = ({ customerId }: { customerId?: string | null }) =>
-  customerId ? <Buyer customerId={customerId} /> : <PersonLine avatar={<Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />} name={__('Walk-In')} />;
+  customerId ? (
+    <Buyer customerId={customerId} />
+  ) : (
+    <PersonLine avatar={<Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />} name={__('Walk-In')} />
+  );
 
 function Buyer({ customerId }: { customerId: string }) {
   const { data, error } = useRecord(CustomerV2, customerId, readCustomerV2);

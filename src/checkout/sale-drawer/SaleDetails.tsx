@@ -15,6 +15,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts, compareAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
@@ -26,6 +27,8 @@ import { SaleLine } from './SaleLine.tsx';
 import { isPackageOriginItem, markPackageBenefit, packageBenefitItemName } from './saleWords.ts';
 import { SoldVoucherCard } from './SoldVoucherCard.tsx';
 import { type DrawerSale, useSaleMoment, useSalePayments } from './useSale.ts';
+
+const buyer = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' });
 
 const PACKAGE_DRAWER = '/package/:packageId/:tabId?';
 
@@ -44,10 +47,19 @@ export function SaleDetails({ sale }: OfSale) {
   return (
     <>
       {sale.voidedAt && <VoidedNotice at={sale.voidedAt} employeeId={sale.voidedById} />}
-      {sale.originalSaleId && !sale.voided && sale.payments.some(({ status }) => status === 'FAILED') && <FailedRefundNotice sale={sale} />}
-      <SaleClient customerId={sale.customer?.id} />
+      {sale.originalSaleId && !sale.voided && sale.payments.some(({ status }) => status === 'FAILED') && (
+        <FailedRefundNotice sale={sale} />
+      )}
+      <div className={buyer}>
+        <SaleClient customerId={sale.customer?.id} />
+        <Text color="neutralFaded" overflow="ellipsis">
+          {sale.locationName}
+        </Text>
+      </div>
       <SaleSection title={__('Items')} qaType="sale-items">
-        {sale.items.map((item) => <Item key={item.id} item={item} />)}
+        {sale.items.map((item) => (
+          <Item key={item.id} item={item} />
+        ))}
         {sale.items.length > 0 && <Divider />}
         <Totals sale={sale} />
       </SaleSection>
@@ -55,22 +67,38 @@ export function SaleDetails({ sale }: OfSale) {
       {packageInstances.length > 0 && (
         <SaleSection title={__('Packages')}>
           {packageInstances.map((sold) => (
-            <PackageInstanceCard key={sold.id} {...sold} onAction={moduleRegistry.hasRoute(PACKAGE_DRAWER) ? () => openPackage(sold.id) : undefined} />
+            <PackageInstanceCard
+              key={sold.id}
+              {...sold}
+              onAction={moduleRegistry.hasRoute(PACKAGE_DRAWER) ? () => openPackage(sold.id) : undefined}
+            />
           ))}
         </SaleSection>
       )}
       {vouchers.length > 0 && (
         <SaleSection title={__('Vouchers')}>
-          {vouchers.map((voucher) => <SoldVoucherCard key={voucher.id} sale={sale} voucher={voucher} />)}
+          {vouchers.map((voucher) => (
+            <SoldVoucherCard key={voucher.id} sale={sale} voucher={voucher} />
+          ))}
         </SaleSection>
       )}
       {(note || reason) && (
         <SaleSection title={reason ? __('Reason for refund') : __('Sale note')}>
-          <Text preWrap overflow="break">{reason ?? note}</Text>
+          <Text preWrap overflow="break">
+            {reason ?? note}
+          </Text>
         </SaleSection>
       )}
-      {originals.length > 0 && <SaleSection title={__('Original sale')}><RefundSalesList sales={originals} /></SaleSection>}
-      {refunds.length > 0 && <SaleSection title={sale.originalSaleId ? __('Other refunds') : __('Refunds')}><RefundSalesList sales={refunds} /></SaleSection>}
+      {originals.length > 0 && (
+        <SaleSection title={__('Original sale')}>
+          <RefundSalesList sales={originals} />
+        </SaleSection>
+      )}
+      {refunds.length > 0 && (
+        <SaleSection title={sale.originalSaleId ? __('Other refunds') : __('Refunds')}>
+          <RefundSalesList sales={refunds} />
+        </SaleSection>
+      )}
     </>
   );
 }
@@ -78,14 +106,21 @@ export function SaleDetails({ sale }: OfSale) {
 function VoidedNotice({ at, employeeId }: { at: string; employeeId: string | null }) {
   const name = useTeam()[employeeId ?? '']?.name;
   const moment = useSaleMoment()(at);
-  return <Callout title={__('This sale has been voided')} description={name ? __('%{moment}, by %{name}', { moment, name }) : moment} />;
+  return (
+    <Callout
+      title={__('This sale has been voided')}
+      description={name ? __('%{moment}, by %{name}', { moment, name }) : moment}
+    />
+  );
 }
 
 function Item({ item }: { item: DrawerSale['items'][number] }) {
   const { name, type, description, quantity, basePrice, totalPrice, discountName, employeeId } = item;
   const count = Math.abs(quantity);
   const before = multiplyAmount(basePrice, quantity);
-  const pieces = count ? (type === 'PRODUCT' || count > 1) && n__('%{count} item', '%{count} items', count) : __('Part of the price');
+  const pieces = count
+    ? (type === 'PRODUCT' || count > 1) && n__('%{count} item', '%{count} items', count)
+    : __('Part of the price');
   return (
     <SaleLine
       qaType="sale-item"
@@ -103,19 +138,29 @@ function Totals({ sale }: OfSale) {
   const team = useTeam();
   const postTip = useSalePayments(sale).find(({ source }) => source === PAYMENT_SOURCES.POST_TIP);
   const tipped = new Set(sale.tips.map(({ employeeId }) => team[employeeId ?? '']?.firstName));
-  const benefits = new Set(sale.items.filter(isPackageOriginItem).flatMap(({ discountName }) => discountName ?? []));
+  const benefits = new Set(
+    sale.items.filter(isPackageOriginItem).flatMap(({ discountName }) => discountName ?? []),
+  );
   return (
     <div className={totalsColumn}>
       {sale.discounts.map(({ id, name, discountedAmount }) => (
         <TotalsRow key={id} isTakenOff label={markPackageBenefit(name, benefits)} amount={discountedAmount} />
       ))}
       <TotalsRow label={__('Subtotal')} amount={sale.totalNet} />
-      {sale.appliedServiceCharges.map(({ id, name, valueNet }) => <TotalsRow key={id} label={name} amount={valueNet} />)}
+      {sale.appliedServiceCharges.map(({ id, name, valueNet }) => (
+        <TotalsRow key={id} label={name} amount={valueNet} />
+      ))}
       {sale.groupedTaxes.map(({ id, name, rate, amount }) => (
         <TotalsRow key={id} label={__('%{name} %{rate}%', { name, rate: Number(rate) })} amount={amount} />
       ))}
-      {sale.tips.length > 0 && <TotalsRow label={getTipsLabel(postTip, [...tipped])} amount={sale.totalTips} />}
-      <SumRow qaType="sale-total" label={__('Total')} amount={getSaleGrandTotal(sale, useServiceChargeTotals(sale))} />
+      {sale.tips.length > 0 && (
+        <TotalsRow label={getTipsLabel(postTip, [...tipped])} amount={sale.totalTips} />
+      )}
+      <SumRow
+        qaType="sale-total"
+        label={__('Total')}
+        amount={getSaleGrandTotal(sale, useServiceChargeTotals(sale))}
+      />
     </div>
   );
 }
@@ -125,17 +170,35 @@ function Payments({ sale }: OfSale) {
   const team = useTeam();
   const describeMoment = useSaleMoment();
   const payments = useSalePayments(sale).filter(({ status }) => status !== 'cancelled');
-  const goesBackAlone = matchesRefundableMethod(Object.fromEntries(payments.map(({ paymentMethod }) => [paymentMethod?.id, paymentMethod])));
+  const goesBackAlone = matchesRefundableMethod(
+    Object.fromEntries(payments.map(({ paymentMethod }) => [paymentMethod?.id, paymentMethod])),
+  );
   return (
     <SaleSection title={__('Payments')} qaType="sale-payments">
       {payments.map((payment) => {
         const { id, status, description, amount, change, createdAt, employeeId } = payment;
         const isDone = status === PAYMENT_STATUSES.COMPLETED;
         return (
-          <SaleLine key={id} qaType="sale-payment" name={description} facts={[createdAt && describeMoment(createdAt), team[employeeId ?? '']?.name]} amount={addAmounts(amount, change)}>
-            {!isDone && (status === PAYMENT_STATUSES.FAILED ? <Tag variant="danger">{__('Failed')}</Tag> : <Tag>{__('Processing')}</Tag>)}
+          <SaleLine
+            key={id}
+            qaType="sale-payment"
+            name={description}
+            facts={[createdAt && describeMoment(createdAt), team[employeeId ?? '']?.name]}
+            amount={addAmounts(amount, change)}
+          >
+            {!isDone &&
+              (status === PAYMENT_STATUSES.FAILED ? (
+                <Tag variant="danger">{__('Failed')}</Tag>
+              ) : (
+                <Tag>{__('Processing')}</Tag>
+              ))}
             {isDone && canRefundSales && sale.isRefundable && goesBackAlone(payment) && (
-              <Button variant="secondary" size="s" css={{ marginBlockStart: '75' }} onAction={() => RefundPaymentModal.navigateTo([id])}>
+              <Button
+                variant="secondary"
+                size="s"
+                css={{ marginBlockStart: '75' }}
+                onAction={() => RefundPaymentModal.navigateTo([id])}
+              >
                 {__('Refund payment')}
               </Button>
             )}

@@ -4,7 +4,10 @@ import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
 import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { useLockScreenAfterCheckout, useOpenPrintModalAfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
+import {
+  useLockScreenAfterCheckout,
+  useOpenPrintModalAfterCheckout,
+} from '#src/checkout/shared/afterCheckoutState.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
@@ -12,7 +15,6 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
-import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -49,12 +51,12 @@ function OpenSale({ sale }: { sale: DrawerSale }) {
   const { closeDrawer } = use(DrawerContext);
   const { canRefundSales, canEditSale } = usePermissions();
   const tab = useModalMatch(`/${ACTIVITY}`) ? ACTIVITY : DETAILS;
-  const facts = [useSaleMoment()(sale.invoiceDate), sale.locationName].join(DotCharacter);
+  const madeAt = useSaleMoment()(sale.invoiceDate);
   return (
     <Drawer isOpen onClose={closeDrawer}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow
-          content={<Drawer.Title.Content title={getSaleTitle(sale)} description={facts} />}
+          content={<Drawer.Title.Content title={getSaleTitle(sale)} description={madeAt} />}
           suffix={
             <>
               <SaleStatusTag sale={sale} size="l" />
@@ -67,8 +69,12 @@ function OpenSale({ sale }: { sale: DrawerSale }) {
           <TabRail
             aria-label={__('Sale')}
             renderPanel="none"
+            css={{ marginBlockStart: '[-16px]' }}
             selectedKey={tab}
-            onSelectionChange={(key) => key !== tab && (key === ACTIVITY ? ActivityTab.redirectTo() : ActivityTab.navigateBack({ redirect: true }))}
+            onSelectionChange={(key) =>
+              key !== tab &&
+              (key === ACTIVITY ? ActivityTab.redirectTo() : ActivityTab.navigateBack({ redirect: true }))
+            }
           >
             <TabRail.Tab key={DETAILS} title={__('Details')} />
             <TabRail.Tab key={ACTIVITY} title={__('Activity')} />
@@ -101,12 +107,24 @@ function SaleFooter({ sale }: { sale: DrawerSale }) {
   const payNowUrl = getPayNowRedirectUrl(payments, { isPayNow, orderId: sale.orderId, saleId: sale.id });
   return (
     <Drawer.Footer>
-      {!sale.voided && <SumRow qaType="paid" label={sale.originalSaleId ? __('Refunded') : __('Paid')} amount={addAmounts(...taken.map(({ amount }) => amount))} />}
-      {!sale.voided && Number(change) > 0 && <SumRow qaType="change" isLoud label={__('Change')} amount={change} />}
+      {!sale.voided && (
+        <SumRow
+          qaType="paid"
+          label={sale.originalSaleId ? __('Refunded') : __('Paid')}
+          amount={addAmounts(...taken.map(({ amount }) => amount))}
+        />
+      )}
+      {!sale.voided && Number(change) > 0 && (
+        <SumRow qaType="change" isLoud label={__('Change')} amount={change} />
+      )}
       {payNowUrl ? (
-        <Button size="l" onAction={() => navigateTo(payNowUrl)}>{__('Pay now')}</Button>
+        <Button size="l" onAction={() => navigateTo(payNowUrl)}>
+          {__('Pay now')}
+        </Button>
       ) : (
-        <Button size="l" onAction={closeDrawer}>{__('Done')}</Button>
+        <Button size="l" onAction={closeDrawer}>
+          {__('Done')}
+        </Button>
       )}
     </Drawer.Footer>
   );

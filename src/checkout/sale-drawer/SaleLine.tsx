@@ -6,7 +6,14 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import type { Amount } from '#src/localisation/money/money.ts';
 
 const row = css({ display: 'flex', alignItems: 'flex-start', gap: '200' });
-const words = css({ flex: '1', display: 'flex', flexDirection: 'column', alignItems: 'flex-start', gap: '25', minWidth: '0' });
+const words = css({
+  flex: '1',
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'flex-start',
+  gap: '25',
+  minWidth: '0',
+});
 const amounts = css({ display: 'flex', flexDirection: 'column', alignItems: 'flex-end', gap: '25' });
 
 interface SaleLineProps {
@@ -24,13 +31,21 @@ interface SaleLineProps {
 export const SaleLine = ({ name, facts, amount, amountBefore, qaType, children }: SaleLineProps) => (
   <div className={row} data-qa={qaType}>
     <div className={words}>
-      <Text font="body-s-semibold" overflow="break">{name}</Text>
-      {facts.some(Boolean) && <Text font="body-xs-regular" color="neutralFaded">{facts.filter(Boolean).join(DotCharacter)}</Text>}
+      <Text font="body-s-semibold" overflow="break">
+        {name}
+      </Text>
+      {facts.some(Boolean) && (
+        <Text font="body-xs-regular" color="neutralFaded">
+          {facts.filter(Boolean).join(DotCharacter)}
+        </Text>
+      )}
       {children}
     </div>
     <div className={amounts}>
       <Price font="body-s-semibold" noWrap price={amount} />
-      {amountBefore && <Price font="body-xs-regular" color="neutralFaded" isStrikethrough noWrap price={amountBefore} />}
+      {amountBefore && (
+        <Price font="body-xs-regular" color="neutralFaded" isStrikethrough noWrap price={amountBefore} />
+      )}
     </div>
   </div>
 );

@@ -25,25 +25,53 @@ export function SaleOptions({ sale }: { sale: DrawerSale }) {
   const isVoidBlocked = useNf525VoidSaleBlock(sale.locationId, sale.invoiceDate);
   const voidSale = useVoidSale(sale);
   const downloadReceipt = useDownloadSaleReceipt(sale.id);
-  const download = () => downloadReceipt().catch((error) => reportAndToastError(error, __("The receipt couldn't be downloaded.")));
+  const download = () =>
+    downloadReceipt().catch((error) => reportAndToastError(error, __("The receipt couldn't be downloaded.")));
 
   const options = [
-    { title: __('Refund sale'), Icon: ArrowUndoIcon, run: () => RefundModal.navigateTo(), isOffered: canRefundSales && sale.isRefundable },
-    { title: __('Refund tip'), Icon: TipJarIcon, run: () => RefundTipModal.navigateTo(), isOffered: canRefundSales && sale.hasRefundableTips },
-    { title: __('Edit team members'), Icon: UsersIcon, run: () => EditSaleModal.navigateTo(), isOffered: canEditSale && !sale.voided },
-    { title: __('Email receipt'), Icon: MailIcon, run: () => EmailReceiptModal.navigateTo(), isOffered: !sale.voided },
+    {
+      title: __('Refund sale'),
+      Icon: ArrowUndoIcon,
+      run: () => RefundModal.navigateTo(),
+      isOffered: canRefundSales && sale.isRefundable,
+    },
+    {
+      title: __('Refund tip'),
+      Icon: TipJarIcon,
+      run: () => RefundTipModal.navigateTo(),
+      isOffered: canRefundSales && sale.hasRefundableTips,
+    },
+    {
+      title: __('Edit team members'),
+      Icon: UsersIcon,
+      run: () => EditSaleModal.navigateTo(),
+      isOffered: canEditSale && !sale.voided,
+    },
+    {
+      title: __('Email receipt'),
+      Icon: MailIcon,
+      run: () => EmailReceiptModal.navigateTo(),
+      isOffered: !sale.voided,
+    },
     { title: __('Print'), Icon: PrinterIcon, run: () => printReceipt(sale.id), isOffered: true },
     { title: __('Download PDF'), Icon: DownloadIcon, run: download, isOffered: true },
-    { title: __('Void sale'), Icon: ProhibitIcon, run: voidSale, isOffered: deleteInvoices && !sale.voided && !isVoidBlocked },
+    {
+      title: __('Void sale'),
+      Icon: ProhibitIcon,
+      run: voidSale,
+      isOffered: deleteInvoices && !sale.voided && !isVoidBlocked,
+    },
   ].filter(({ isOffered }) => isOffered);
 
   return (
     <Dropdown
       placement="bottom end"
       popoverHeader={__('Options')}
-      onAction={(chosen) => void options.find(({ title }) => title === chosen)?.run()}
+      onAction={(chosen) => options.find(({ title }) => title === chosen)?.run()}
       triggerComponent={(ref, props) => (
-        <Drawer.DesktopAction ref={ref} {...props} icon={DotsThreeIcon}>{__('Options')}</Drawer.DesktopAction>
+        <Drawer.DesktopAction ref={ref} {...props} icon={DotsThreeIcon}>
+          {__('Options')}
+        </Drawer.DesktopAction>
       )}
     >
       {options.map(({ title, Icon }) => (

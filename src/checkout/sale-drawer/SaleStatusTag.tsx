@@ -19,5 +19,9 @@ const looks = () =>
 export function SaleStatusTag({ sale, size }: { sale: LinkedSaleFragment; size?: 'm' | 'l' }) {
   const status = getSaleDisplayStatus(sale, Boolean(sale.originalSaleId));
   const [label, variant] = looks()[status as keyof ReturnType<typeof looks>] ?? [status, 'neutral'];
-  return <Tag size={size} variant={variant} qaType="sale-status">{label}</Tag>;
+  return (
+    <Tag size={size} variant={variant} qaType="sale-status">
+      {label}
+    </Tag>
+  );
 }

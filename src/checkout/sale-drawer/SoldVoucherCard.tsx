@@ -19,7 +19,13 @@ const body = css({ display: 'grid', gap: '150', paddingBlock: '150', paddingInli
 const row = css({ display: 'flex', alignItems: 'center', gap: '150' });
 const words = css({ flex: '1', display: 'grid' });
 const actions = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
-const face = css({ display: 'grid', gap: '200', padding: '300', borderRadius: 'xl', color: 'foreground.onLoud' });
+const face = css({
+  display: 'grid',
+  gap: '200',
+  padding: '300',
+  borderRadius: 'xl',
+  color: 'foreground.onLoud',
+});
 
 interface VoucherProps {
   sale: DrawerSale;
@@ -38,16 +44,28 @@ export function SoldVoucherCard({ sale, voucher }: VoucherProps) {
           <div className={row}>
             <VoucherThumbnail color={color} />
             <div className={words}>
-              <Text font="body-s-semibold" overflow="ellipsis">{title}</Text>
-              <Text font="body-xs-regular" color="neutralFaded">{codes}</Text>
+              <Text font="body-s-semibold" overflow="ellipsis">
+                {title}
+              </Text>
+              <Text font="body-xs-regular" color="neutralFaded">
+                {codes}
+              </Text>
             </div>
             <Price font="body-s-semibold" noWrap price={value} />
           </div>
           {!sale.voided && (
             <div className={actions}>
-              <Button variant="secondary" size="s" onAction={() => setOpen('preview')}>{__('Preview')}</Button>
-              <Button variant="secondary" size="s" onAction={() => setOpen('print')}>{__('Print voucher')}</Button>
-              {codes && <Button variant="secondary" size="s" onAction={() => setOpen('email')}>{__('Email voucher')}</Button>}
+              <Button variant="secondary" size="s" onAction={() => setOpen('preview')}>
+                {__('Preview')}
+              </Button>
+              <Button variant="secondary" size="s" onAction={() => setOpen('print')}>
+                {__('Print voucher')}
+              </Button>
+              {codes && (
+                <Button variant="secondary" size="s" onAction={() => setOpen('email')}>
+                  {__('Email voucher')}
+                </Button>
+              )}
             </div>
           )}
         </div>
@@ -55,18 +73,36 @@ export function SoldVoucherCard({ sale, voucher }: VoucherProps) {
       {open === 'preview' && (
         <VoucherPreviewDrawer handleClose={close}>
           <div className={face} style={{ background: THUMBNAIL_GRADIENTS[color] }}>
-            <Text font="header-xs-semibold" color="onLoud">{title}</Text>
+            <Text font="header-xs-semibold" color="onLoud">
+              {title}
+            </Text>
             <Price font="header-l-semibold" color="onLoud" price={value} />
-            <Text font="body-s-semibold" color="onLoud">{codes}</Text>
+            <Text font="body-s-semibold" color="onLoud">
+              {codes}
+            </Text>
           </div>
         </VoucherPreviewDrawer>
       )}
-      {(open === 'print' || open === 'email') && <DedicationDialog sale={sale} codeId={open === 'email' ? voucherCode[0]!.id : undefined} onClose={close} />}
+      {(open === 'print' || open === 'email') && (
+        <DedicationDialog
+          sale={sale}
+          codeId={open === 'email' ? voucherCode[0]!.id : undefined}
+          onClose={close}
+        />
+      )}
     </>
   );
 }
 
-export function VoucherPreviewDrawer({ title = p__('vouchers', 'Voucher preview'), handleClose, children }: { title?: string; handleClose: () => void; children: ReactNode }) {
+export function VoucherPreviewDrawer({
+  title = p__('vouchers', 'Voucher preview'),
+  handleClose,
+  children,
+}: {
+  title?: string;
+  handleClose: () => void;
+  children: ReactNode;
+}) {
   return (
     <SideSheet isOpen title={title} onClose={handleClose}>
       <SideSheet.Header qaType="preview" />
@@ -78,10 +114,21 @@ export function VoucherPreviewDrawer({ title = p__('vouchers', 'Voucher preview'
 }
 
 /** Who the voucher is for. With a code it is mailed, without one the sale's vouchers are printed. */
-function DedicationDialog({ sale, codeId, onClose }: { sale: DrawerSale; codeId?: string; onClose: () => void }) {
+function DedicationDialog({
+  sale,
+  codeId,
+  onClose,
+}: {
+  sale: DrawerSale;
+  codeId?: string;
+  onClose: () => void;
+}) {
   const [values, setValues] = useState({ firstName: '', lastName: '', personalisedMessage: '', email: '' });
   const [isTried, setIsTried] = useState(false);
-  const errors: Partial<typeof values> = { firstName: requiredValidator(__('First name'))(values.firstName), email: codeId && emailValidator(values.email) };
+  const errors: Partial<typeof values> = {
+    firstName: requiredValidator(__('First name'))(values.firstName),
+    email: codeId && emailValidator(values.email),
+  };
   const field = (name: keyof typeof values) => ({
     name,
     value: values[name],
@@ -96,7 +143,12 @@ function DedicationDialog({ sale, codeId, onClose }: { sale: DrawerSale; codeId?
   }
 
   return (
-    <FormDialog title={codeId ? __('Email voucher') : __('Print voucher')} submitLabel={codeId ? __('Send') : __('Download PDF')} onSubmit={submit} onClose={onClose}>
+    <FormDialog
+      title={codeId ? __('Email voucher') : __('Print voucher')}
+      submitLabel={codeId ? __('Send') : __('Download PDF')}
+      onSubmit={submit}
+      onClose={onClose}
+    >
       <TextField label={__('First name')} maxLength={100} {...field('firstName')} />
       <TextField label={__('Last name')} maxLength={100} {...field('lastName')} />
       {codeId && <EmailField label={__('Email address')} {...field('email')} />}

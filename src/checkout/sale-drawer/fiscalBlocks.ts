@@ -17,6 +17,8 @@ function useBlock(flag: string, locationId: Known, soldAt: Known): boolean {
   return Boolean(isOn && activatedAt && soldAt && Date.parse(activatedAt) <= Date.parse(soldAt));
 }
 
-export const useNf525EditPaymentBlock = (locationId: Known, soldAt: Known) => useBlock('PELKAN_NF525_BLOCK_EDIT_PAYMENT', locationId, soldAt);
+export const useNf525EditPaymentBlock = (locationId: Known, soldAt: Known) =>
+  useBlock('PELKAN_NF525_BLOCK_EDIT_PAYMENT', locationId, soldAt);
 
-export const useNf525VoidSaleBlock = (locationId: Known, soldAt: Known) => useBlock('PELKAN_NF525_BLOCK_VOID_SALE', locationId, soldAt);
+export const useNf525VoidSaleBlock = (locationId: Known, soldAt: Known) =>
+  useBlock('PELKAN_NF525_BLOCK_VOID_SALE', locationId, soldAt);

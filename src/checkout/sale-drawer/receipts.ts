@@ -11,10 +11,15 @@ function documentUrl(saleId: string, name: string) {
   return `${settings.BRAMTIC_IFRAME_URL}/sales/${encodeURIComponent(saleId)}/${name}`;
 }
 
-export const useDownloadSaleReceipt = (saleId?: string) => async (id = saleId) => {
-  if (!id) return;
-  await downloadFile(documentUrl(id, 'pdf_receipt.pdf'), { fileNameWithExtension: `invoice_${id}.pdf`, withCredentials: true });
-};
+export const useDownloadSaleReceipt =
+  (saleId?: string) =>
+  async (id = saleId) => {
+    if (!id) return;
+    await downloadFile(documentUrl(id, 'pdf_receipt.pdf'), {
+      fileNameWithExtension: `invoice_${id}.pdf`,
+      withCredentials: true,
+    });
+  };
 
 export async function printReceipt(saleId: string) {
   try {
@@ -27,6 +32,9 @@ export async function printReceipt(saleId: string) {
 }
 
 export const sendReceipt = (saleId: string, email: string, idempotencyKey: string) =>
-  pointOfSalesApi.sendSaleEmail(saleId, { data: { type: 'send-email', attributes: { email, idempotencyKey } } });
+  pointOfSalesApi.sendSaleEmail(saleId, {
+    data: { type: 'send-email', attributes: { email, idempotencyKey } },
+  });
 
-export const isTaxInvoiceModalSnoozed = () => Date.now() < Number(STORAGE_KEYS.get(STORAGE_KEYS.dontShowTaxInvoiceModal));
+export const isTaxInvoiceModalSnoozed = () =>
+  Date.now() < Number(STORAGE_KEYS.get(STORAGE_KEYS.dontShowTaxInvoiceModal));

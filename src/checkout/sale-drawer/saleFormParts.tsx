@@ -8,9 +8,19 @@ import { Text } from '#src/design-system/text/Text.tsx';
 
 const section = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 
-export const SaleSection = ({ title, qaType, children }: { title: string; qaType?: string; children: ReactNode }) => (
+export const SaleSection = ({
+  title,
+  qaType,
+  children,
+}: {
+  title: string;
+  qaType?: string;
+  children: ReactNode;
+}) => (
   <section className={section} data-qa={qaType}>
-    <Text as="h3" font="header-xs-semibold" qaType={qaType && `${qaType}-title`}>{title}</Text>
+    <Text as="h3" font="header-xs-semibold" qaType={qaType && `${qaType}-title`}>
+      {title}
+    </Text>
     {children}
   </section>
 );
@@ -21,12 +31,16 @@ export const ReportsChangeBanner = (link: Omit<ComponentProps<typeof Link>, 'tex
   </Callout>
 );
 
-export const SaleWarningMessage = (props: { title: string; description?: ReactNode; children?: ReactNode }) => (
-  <Callout variant="warning" qaType="warning-message" {...props} />
-);
+export const SaleWarningMessage = (props: {
+  title: string;
+  description?: ReactNode;
+  children?: ReactNode;
+}) => <Callout variant="warning" qaType="warning-message" {...props} />;
 
-export const requiredValidator = (label = __('This field')) => (value: unknown) =>
-  String(value ?? '').trim() ? undefined : __('%{label} is required', { label });
+export const requiredValidator =
+  (label = __('This field')) =>
+  (value: unknown) =>
+    String(value ?? '').trim() ? undefined : __('%{label} is required', { label });
 
 export const emailValidator = (value: string | null | undefined) =>
   !value?.trim() || formValidators.email(value) ? __('This is an incorrect email format') : undefined;

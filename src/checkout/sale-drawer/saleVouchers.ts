@@ -12,23 +12,43 @@ interface SentVoucher extends Partial<Record<'id' | 'title' | 'color' | 'expirat
 }
 
 /** Metallic marks a used voucher elsewhere; the sale shows it as it was sold. */
-export const normaliseSaleVoucher = (defaultColor = 'purple') => <Voucher extends SentVoucher>({ id, title, color, expirationPeriod, value, voucherCode, ...rest }: Voucher) => ({
-  ...rest,
-  id: id ?? '',
-  title: title ?? '',
-  color: color && color !== 'metallic' ? color : defaultColor,
-  expirationPeriod: expirationPeriod ?? undefined,
-  value: String(value ?? ''),
-  voucherCode: (voucherCode ?? []).flatMap((one) => (one?.id && one.code ? { id: one.id, code: one.code } : [])),
-});
+export const normaliseSaleVoucher =
+  (defaultColor = 'purple') =>
+  <Voucher extends SentVoucher>({
+    id,
+    title,
+    color,
+    expirationPeriod,
+    value,
+    voucherCode,
+    ...rest
+  }: Voucher) => ({
+    ...rest,
+    id: id ?? '',
+    title: title ?? '',
+    color: color && color !== 'metallic' ? color : defaultColor,
+    expirationPeriod: expirationPeriod ?? undefined,
+    value: String(value ?? ''),
+    voucherCode: (voucherCode ?? []).flatMap((one) =>
+      one?.id && one.code ? { id: one.id, code: one.code } : [],
+    ),
+  });
 
 export type Dedication = Record<'firstName' | 'lastName' | 'personalisedMessage', string>;
 
 /** Gives the address of the file, or nothing after a failure that the person has been told of. */
-export async function printSaleVouchers(saleId: string, { firstName, lastName, personalisedMessage }: Dedication): Promise<string> {
-  const attributes = { customName: lastName ? `${firstName} ${lastName}` : firstName, customMessage: personalisedMessage };
+export async function printSaleVouchers(
+  saleId: string,
+  { firstName, lastName, personalisedMessage }: Dedication,
+): Promise<string> {
+  const attributes = {
+    customName: lastName ? `${firstName} ${lastName}` : firstName,
+    customMessage: personalisedMessage,
+  };
   try {
-    const { body } = await vouchersApi.printVoucher<{ data: { attributes: { url: string | URL } } }>(saleId, { data: { type: 'print-voucher', attributes } });
+    const { body } = await vouchersApi.printVoucher<{ data: { attributes: { url: string | URL } } }>(saleId, {
+      data: { type: 'print-voucher', attributes },
+    });
     const url = String(body.data.attributes.url);
     await downloadFile(url, { fileNameWithExtension: `voucher_${saleId}.pdf` });
     return url;
@@ -39,7 +59,10 @@ export async function printSaleVouchers(saleId: string, { firstName, lastName, p
 }
 
 /** Tells whether it was sent. */
-export async function sendVoucherCodeEmail(codeId: string, attributes: Dedication & { email: string }): Promise<boolean> {
+export async function sendVoucherCodeEmail(
+  codeId: string,
+  attributes: Dedication & { email: string },
+): Promise<boolean> {
   try {
     await vouchersApi.sendVoucherEmail(codeId, { data: { type: 'send-email', attributes } });
     toastService.addSuccessToast(p__('vouchers', 'Voucher has been sent.'));

@@ -17,12 +17,16 @@ interface Item {
 
 export const isPackageOriginItem = ({ template }: Item) => template?.origin === 'PACKAGES';
 
-const asBenefit = (name: string) => (name.includes(SEPARATOR) ? `${name.split(SEPARATOR)[0]}${SEPARATOR}${__('Package benefit')}` : name);
+const asBenefit = (name: string) =>
+  name.includes(SEPARATOR) ? `${name.split(SEPARATOR)[0]}${SEPARATOR}${__('Package benefit')}` : name;
 
 export function packageBenefitItemName(name: string, item: Item) {
   if (!isPackageOriginItem(item)) return name;
   const type = item.template?.type;
-  return asBenefit(type === 'FREE_SERVICE' || type === 'FREE_PRODUCT' ? getPackageBenefitItemLabel(type) + SEPARATOR : name);
+  return asBenefit(
+    type === 'FREE_SERVICE' || type === 'FREE_PRODUCT' ? getPackageBenefitItemLabel(type) + SEPARATOR : name,
+  );
 }
 
-export const markPackageBenefit = (name: string, benefitNames: ReadonlySet<string>) => (benefitNames.has(name) ? asBenefit(name) : name);
+export const markPackageBenefit = (name: string, benefitNames: ReadonlySet<string>) =>
+  benefitNames.has(name) ? asBenefit(name) : name;

@@ -25,7 +25,12 @@ export function useFollowSale(saleId: string | undefined, read: () => void) {
     const stops = [
       orderChanges.on('changed', (change) => change.saleId === saleId && readAgain()),
       liveCalendarSocket.onMessage(({ event, payload }) => {
-        if (event === SOCKET_EVENT.CHANGED && payload.table === 'sales' && [payload.ids].flat().includes(saleId)) readAgain();
+        if (
+          event === SOCKET_EVENT.CHANGED &&
+          payload.table === 'sales' &&
+          [payload.ids].flat().includes(saleId)
+        )
+          readAgain();
       }),
     ];
     return () => stops.forEach((stop) => stop());
@@ -33,7 +38,11 @@ export function useFollowSale(saleId: string | undefined, read: () => void) {
 }
 
 export function useSale(id: string) {
-  const [{ data, error }, read] = useGatewayQuery({ query: drawerSale, variables: { id }, requestPolicy: 'cache-and-network' });
+  const [{ data, error }, read] = useGatewayQuery({
+    query: drawerSale,
+    variables: { id },
+    requestPolicy: 'cache-and-network',
+  });
   const retry = () => read({ requestPolicy: 'network-only' });
   useFollowSale(id, retry);
   return {
@@ -54,7 +63,8 @@ export function useAfterSaleChange({ id, orderId, appointmentIds }: DrawerSale) 
   };
 }
 
-export const useSalePayments = ({ payments }: DrawerSale) => normaliseSalePayments(payments, useSelector(providerSelectors.providerMoment));
+export const useSalePayments = ({ payments }: DrawerSale) =>
+  normaliseSalePayments(payments, useSelector(providerSelectors.providerMoment));
 
 export type SalePayment = ReturnType<typeof useSalePayments>[number];
 

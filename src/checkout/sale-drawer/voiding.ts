@@ -17,8 +17,12 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
 };
 
 function voidCheckMessageOf(error: unknown) {
-  const body = (error as ApiRequestError).response?.body as { errors?: { code?: VoidCheckCode }[] } | undefined;
-  return (VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default'] ?? VOID_CHECK_ERROR_MESSAGES.default)();
+  const body = (error as ApiRequestError).response?.body as
+    | { errors?: { code?: VoidCheckCode }[] }
+    | undefined;
+  return (
+    VOID_CHECK_ERROR_MESSAGES[body?.errors?.[0]?.code ?? 'default'] ?? VOID_CHECK_ERROR_MESSAGES.default
+  )();
 }
 
 export function useCheckSaleVoidance(saleId: string) {
@@ -42,7 +46,12 @@ export function useDeleteSale(saleId?: string) {
   const [state, setState] = useState({ isLoading: false, isSuccess: null as boolean | null });
   async function deleteSale(id = saleId) {
     setState({ isLoading: true, isSuccess: null });
-    const isSuccess = id ? await pointOfSalesApi.deleteSale(id).then(() => true, () => false) : false;
+    const isSuccess = id
+      ? await pointOfSalesApi.deleteSale(id).then(
+          () => true,
+          () => false,
+        )
+      : false;
     setState({ isLoading: false, isSuccess });
     if (isSuccess) saleOrmActions.postDeleteSale(id!);
     else toastService.addErrorToast();
@@ -59,7 +68,9 @@ export function useVoidSale(sale: DrawerSale) {
   const ask = () =>
     void confirm({
       title: __('Void this sale?'),
-      content: __("It will no longer count in any report, and its stock goes back as it was. No money is moved. This can't be undone."),
+      content: __(
+        "It will no longer count in any report, and its stock goes back as it was. No money is moved. This can't be undone.",
+      ),
       ctaLabel: __('Void sale'),
       variant: 'destructive',
       async onConfirm() {

@@ -13,7 +13,13 @@ import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 
-const row = css({ display: 'flex', alignItems: 'center', gap: '150', paddingBlock: '150', paddingInline: '200' });
+const row = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  paddingBlock: '150',
+  paddingInline: '200',
+});
 const words = css({ flex: '1', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25' });
 
 interface PackageInstanceCardProps {
@@ -35,7 +41,10 @@ function statusOf({ state, benefitsCount }: PackageInstanceCardProps) {
   if (state === 'PENDING') return [__('Pending'), 'warning'] as const;
   if (state === 'USED') return [__('Fully used'), 'neutralFaded'] as const;
   if (!benefitsCount) return [__('Active'), 'positive'] as const;
-  return [n__('%{benefitsCount} benefit', '%{benefitsCount} benefits', benefitsCount, { benefitsCount }), 'neutralFaded'] as const;
+  return [
+    n__('%{benefitsCount} benefit', '%{benefitsCount} benefits', benefitsCount, { benefitsCount }),
+    'neutralFaded',
+  ] as const;
 }
 
 export function PackageInstanceCard(props: PackageInstanceCardProps) {
@@ -43,15 +52,21 @@ export function PackageInstanceCard(props: PackageInstanceCardProps) {
   const scheme = useTheme({ observe: true }).theme === 'dark' ? 'dark' : 'light';
   const momentOf = useSelector(providerSelectors.providerMoment);
   const picture = PACKAGE_THEME_IMAGES[theme ?? '']?.[scheme];
-  const ground = picture ? { backgroundImage: picture } : { gradientBackground: PACKAGE_THEME_GRADIENT_KEYS[theme ?? ''] ?? 'neutralRich' };
+  const ground = picture
+    ? { backgroundImage: picture }
+    : { gradientBackground: PACKAGE_THEME_GRADIENT_KEYS[theme ?? ''] ?? 'neutralRich' };
   const [status, color] = statusOf(props);
   return (
     <Card qaType={qaType ?? `package-instance-card-${id}`} onAction={onAction} aria-label={onAction && name}>
       <div className={row}>
         <IconThumbnail size="l" icon={icon} {...ground} />
         <div className={words}>
-          <Text font="body-s-semibold" overflow="ellipsis">{name}</Text>
-          <Text font="body-xs-regular" color={color}>{status}</Text>
+          <Text font="body-s-semibold" overflow="ellipsis">
+            {name}
+          </Text>
+          <Text font="body-xs-regular" color={color}>
+            {status}
+          </Text>
           {!state && expiresOn && (
             <Text font="body-xs-regular" color="neutralFaded">
               {__('Expires %{date}', { date: formatDateWithPattern(momentOf(expiresOn), 'd MMM yyyy') })}

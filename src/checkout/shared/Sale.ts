@@ -77,14 +77,22 @@ export interface GiftCard {
   giftCardImageId?: string | number | null;
 }
 
-const model = <R extends Row>(modelName: string, jsonApiType: string) => new ApiModel<R>({ modelName, jsonApiType });
+const model = <R extends Row>(modelName: string, jsonApiType: string) =>
+  new ApiModel<R>({ modelName, jsonApiType });
 
-export const Sale = new ApiModel<Sale>({ modelName: 'Sale', jsonApiType: 'sales', fields: { saleItems: relation('sale-items') } });
+export const Sale = new ApiModel<Sale>({
+  modelName: 'Sale',
+  jsonApiType: 'sales',
+  fields: { saleItems: relation('sale-items') },
+});
 export const SaleItem = model<SaleItem>('SaleItem', 'sale-items');
 export const SaleTip = model<SaleTip>('SaleTip', 'tips');
 export const Payment = model<Payment>('Payment', 'payments');
 export const SaleVoidance = model<Row & { voidedAt: string; voidedBy: Id }>('SaleVoidance', 'sale-voidances');
-export const SaleVoidanceWarning = model<Row & { warningType: string; metadata: { date: string } }>('SaleVoidanceWarning', 'sale-voidance-warnings');
+export const SaleVoidanceWarning = model<Row & { warningType: string; metadata: { date: string } }>(
+  'SaleVoidanceWarning',
+  'sale-voidance-warnings',
+);
 export const BookingHistoryEntry = model<Row>('BookingHistoryEntry', 'history-entries');
 export const VoucherCode = model<Row & { voucher: string }>('VoucherCode', 'voucher-codes');
 /** Its id is that of a payment. */
@@ -92,9 +100,27 @@ export const RefundableTransactions = model<Row>('RefundableTransactions', 'refu
 export const SaleTransactions = model<SaleTransactions>('SaleTransactions', 'sale-transactions');
 export const GiftCard = model<GiftCard>('GiftCard', 'gift-cards');
 export const GiftCardImage = model<Row>('GiftCardImage', 'gift-card-images');
-export const CheckoutPaymentMethod = model<Row & { name: string; paymentChannel: string }>('CheckoutPaymentMethod', 'checkout-payment-methods');
-export const TipSettingsData = model<Row & { locationId?: string | number | null; enabledInNotifications: boolean }>('TipSettingsData', 'tip-settings-data');
+export const CheckoutPaymentMethod = model<Row & { name: string; paymentChannel: string }>(
+  'CheckoutPaymentMethod',
+  'checkout-payment-methods',
+);
+export const TipSettingsData = model<
+  Row & { locationId?: string | number | null; enabledInNotifications: boolean }
+>('TipSettingsData', 'tip-settings-data');
 
 export const SALE_MODELS = [
-  Sale, SaleItem, SaleTip, Payment, SaleVoidance, SaleVoidanceWarning, BookingHistoryEntry, VoucherCode, RefundableTransactions, SaleTransactions, GiftCard, GiftCardImage, CheckoutPaymentMethod, TipSettingsData,
+  Sale,
+  SaleItem,
+  SaleTip,
+  Payment,
+  SaleVoidance,
+  SaleVoidanceWarning,
+  BookingHistoryEntry,
+  VoucherCode,
+  RefundableTransactions,
+  SaleTransactions,
+  GiftCard,
+  GiftCardImage,
+  CheckoutPaymentMethod,
+  TipSettingsData,
 ];

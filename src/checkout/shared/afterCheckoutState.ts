@@ -11,7 +11,10 @@ interface AfterCheckoutState {
   shouldLockTheScreen?: boolean;
 }
 
-export const afterCheckoutNavigationOptions = (shouldOpenPrintModal = false, shouldLockTheScreen = false) => ({
+export const afterCheckoutNavigationOptions = (
+  shouldOpenPrintModal = false,
+  shouldLockTheScreen = false,
+) => ({
   userState: { shouldOpenPrintModal, shouldLockTheScreen },
   keepQueryParams: true,
 });
@@ -29,7 +32,12 @@ interface Printing {
   canPrintInvoice: boolean;
 }
 
-export function useOpenPrintModalAfterCheckout({ saleId, print, isPrintReceipts, canPrintInvoice }: Printing) {
+export function useOpenPrintModalAfterCheckout({
+  saleId,
+  print,
+  isPrintReceipts,
+  canPrintInvoice,
+}: Printing) {
   const printOnce = useEffectEvent(() => {
     if (!saleId || !isPrintReceipts || !canPrintInvoice || !asked().shouldOpenPrintModal) return;
     clear();

@@ -21,8 +21,14 @@ export const pointOfSalesApi = bindApiActions(
         {
           sale: { url: 'sales', operations: ['delete'] },
           saleCheckVoidance: { url: 'sales/:id/check-voidance', operations: ['read'] },
-          salesUpdateRequest: { url: 'sales-update-requests', operations: [['patch', { actionName: 'updateSale' }]] },
-          saleEmail: { url: 'sales/:id/send-email', operations: [['patch', { actionName: 'sendSaleEmail' }]] },
+          salesUpdateRequest: {
+            url: 'sales-update-requests',
+            operations: [['patch', { actionName: 'updateSale' }]],
+          },
+          saleEmail: {
+            url: 'sales/:id/send-email',
+            operations: [['patch', { actionName: 'sendSaleEmail' }]],
+          },
           checkoutPaidPlanInstances: {
             url: 'checkout-paid-plan-instances',
             operations: [['single-read', { queryParams: ['customerId'] }]],
@@ -42,9 +48,9 @@ export const pointOfSalesApi = bindApiActions(
         { rootUrl: settings.CHECKOUT_API_URL, adapter: 'jsonapi' },
       ],
       [
-{ saleActivityNote: { url: 'sale-activity-notes', operations: ['create', 'patch', 'delete'] } },
-{ rootUrl: settings.SALE_ACTIVITY_API_URL, adapter: 'jsonapi' },
-],
+        { saleActivityNote: { url: 'sale-activity-notes', operations: ['create', 'patch', 'delete'] } },
+        { rootUrl: settings.SALE_ACTIVITY_API_URL, adapter: 'jsonapi' },
+      ],
     ],
     'point-of-sales-api',
   ),

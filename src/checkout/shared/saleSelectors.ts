@@ -12,7 +12,18 @@ import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ReportTable } from '#src/reports/shared/ReportTable.ts';
-import { BookingHistoryEntry, GiftCard, Payment, RefundableTransactions, Sale, SaleItem, SaleTip, SaleVoidance, SaleVoidanceWarning, VoucherCode } from './Sale.ts';
+import {
+  BookingHistoryEntry,
+  GiftCard,
+  Payment,
+  RefundableTransactions,
+  Sale,
+  SaleItem,
+  SaleTip,
+  SaleVoidance,
+  SaleVoidanceWarning,
+  VoucherCode,
+} from './Sale.ts';
 import { getInitialTipsTotal, getTipsTotal, isPaidTip } from './tipTotals.ts';
 
 type SaleId = string | number | null | undefined;
@@ -21,16 +32,25 @@ const { VOIDED, EXCHANGE, REFUND, PART_PAID, UNPAID } = SALE_PAYMENT_STATUSES;
 
 const dayOf = (session: Session, moment: string | null | undefined) =>
   moment ? formatShortDate(momentIn(session.first(Provider)?.timeZone ?? 'UTC', moment)) : '';
-const byAge = (a: { createdAt: string }, b: { createdAt: string }) => Date.parse(a.createdAt) - Date.parse(b.createdAt);
+const byAge = (a: { createdAt: string }, b: { createdAt: string }) =>
+  Date.parse(a.createdAt) - Date.parse(b.createdAt);
 
 function shownSale(session: Session, id: SaleId) {
   const sale = session.get(Sale, id);
-  return sale && { ...sale, location: String(sale.location ?? ''), formattedInvoiceDate: dayOf(session, sale.invoiceDate) };
+  return (
+    sale && {
+      ...sale,
+      location: String(sale.location ?? ''),
+      formattedInvoiceDate: dayOf(session, sale.invoiceDate),
+    }
+  );
 }
 
 const itemsOf = (session: Session, id: SaleId) => session.many(SaleItem, session.get(Sale, id)?.saleItems);
-export const paymentsOfSale = (session: Session, id: SaleId) => session.many(Payment, session.get(Sale, id)?.payments);
-const tipsOf = (session: Session, id: SaleId) => session.many(SaleTip, session.get(Sale, id)?.tips).toSorted(byAge);
+export const paymentsOfSale = (session: Session, id: SaleId) =>
+  session.many(Payment, session.get(Sale, id)?.payments);
+const tipsOf = (session: Session, id: SaleId) =>
+  session.many(SaleTip, session.get(Sale, id)?.tips).toSorted(byAge);
 const paidTipsOf = (session: Session, id: SaleId) => tipsOf(session, id).filter(isPaidTip);
 
 function statusOf({ voided, originalSale, totalGross = 0, paymentStatus }: Sale) {
@@ -43,7 +63,13 @@ export const saleSelectors = wrapSelectors({
   getSale: (session, id: SaleId) => shownSale(session, id) ?? null,
   getSaleVoidance(session, id: SaleId) {
     const voidance = session.get(SaleVoidance, session.get(Sale, id)?.saleVoidance);
-    return voidance && { ...voidance, formattedVoidedAt: dayOf(session, voidance.voidedAt), voidedBy: session.get(Employee, voidance.voidedBy) };
+    return (
+      voidance && {
+        ...voidance,
+        formattedVoidedAt: dayOf(session, voidance.voidedAt),
+        voidedBy: session.get(Employee, voidance.voidedBy),
+      }
+    );
   },
   getSaleVoidanceWarnings(session, id: SaleId) {
     const warnings = session.many(SaleVoidanceWarning, session.get(Sale, id)?.saleVoidanceWarnings);
@@ -60,17 +86,28 @@ export const saleSelectors = wrapSelectors({
   getGroupedTaxes: (session, id: SaleId) => session.get(Sale, id)?.groupedTaxes ?? [],
   getSaleVouchers: (session, id: SaleId) =>
     itemsOf(session, id).flatMap(({ voucher }) =>
-      voucher?.title ? { ...voucher, voucherCode: session.all(VoucherCode).find((code) => String(code.voucher) === String(voucher.id)) } : [],
+      voucher?.title
+        ? {
+            ...voucher,
+            voucherCode: session.all(VoucherCode).find((code) => String(code.voucher) === String(voucher.id)),
+          }
+        : [],
     ),
-  getSaleGiftCards: (session, id: SaleId) => itemsOf(session, id).flatMap(({ giftCard }) => session.get(GiftCard, giftCard) ?? []),
+  getSaleGiftCards: (session, id: SaleId) =>
+    itemsOf(session, id).flatMap(({ giftCard }) => session.get(GiftCard, giftCard) ?? []),
 
   getSalePaymentList: paymentsOfSale,
-  getSaleCompletedPaymentsList: (session, id: SaleId) => paymentsOfSale(session, id).filter(({ status }) => status === PAYMENT_STATUSES.COMPLETED),
-  getSaleRefundablePaymentList: (session, id: SaleId) => paymentsOfSale(session, id).filter((payment) => session.get(RefundableTransactions, payment.id)),
+  getSaleCompletedPaymentsList: (session, id: SaleId) =>
+    paymentsOfSale(session, id).filter(({ status }) => status === PAYMENT_STATUSES.COMPLETED),
+  getSaleRefundablePaymentList: (session, id: SaleId) =>
+    paymentsOfSale(session, id).filter((payment) => session.get(RefundableTransactions, payment.id)),
   getRefundableTransactionsIds: (session) => session.all(RefundableTransactions).map(({ id }) => id),
   getSaleTerminalPayment: (session, id: SaleId) =>
     paymentsOfSale(session, id)
-      .filter(({ terminal, electronicPaymentMethod }) => terminal && electronicPaymentMethod === ELECTRONIC_PAYMENT_METHODS.TERMINAL)
+      .filter(
+        ({ terminal, electronicPaymentMethod }) =>
+          terminal && electronicPaymentMethod === ELECTRONIC_PAYMENT_METHODS.TERMINAL,
+      )
       .toSorted(byAge)
       .at(-1),
 
@@ -97,7 +134,10 @@ export const saleSelectors = wrapSelectors({
       session.all(Sale).map((sale) => {
         const { id, receiptNumber, locationName, totalGross } = sale;
         const invoiceDatePretty = __('Created on %{date}', { date: dayOf(session, sale.invoiceDate) });
-        return [id, { id, receiptNumber, invoiceDatePretty, locationName, totalGross, status: statusOf(sale) }];
+        return [
+          id,
+          { id, receiptNumber, invoiceDatePretty, locationName, totalGross, status: statusOf(sale) },
+        ];
       }),
     ),
 });
@@ -106,19 +146,31 @@ export const saleOrmActions = bindDispatchers(
   store,
   createOrmActions({
     postDeleteSale(session: Session, saleId: string | number) {
-      const rows = session.get(ReportTable, 'sales_list')?.rows.map((row) =>
-        String(row.cells.id?.value) === String(saleId) ? { ...row, cells: { ...row.cells, status: { ...row.cells.status, value: VOIDED } } } : row,
-      );
+      const rows = session
+        .get(ReportTable, 'sales_list')
+        ?.rows.map((row) =>
+          String(row.cells.id?.value) === String(saleId)
+            ? { ...row, cells: { ...row.cells, status: { ...row.cells.status, value: VOIDED } } }
+            : row,
+        );
       if (rows) session.update(ReportTable, 'sales_list', { rows });
-      session.delete(BookingHistoryEntry, ...(session.get(Booking, session.get(Sale, saleId)?.booking)?.historyEntries ?? []));
+      session.delete(
+        BookingHistoryEntry,
+        ...(session.get(Booking, session.get(Sale, saleId)?.booking)?.historyEntries ?? []),
+      );
       session.delete(Sale, String(saleId));
     },
     postUpdateSale: (session: Session, saleId: string | number) => session.delete(Sale, String(saleId)),
-    deleteSaleTips: (session: Session, saleId: string | number) => session.delete(SaleTip, ...(session.get(Sale, saleId)?.tips ?? [])),
+    deleteSaleTips: (session: Session, saleId: string | number) =>
+      session.delete(SaleTip, ...(session.get(Sale, saleId)?.tips ?? [])),
   }),
 );
 
-export const formatSaleTitle = ({ receiptNumber, formattedInvoiceDate, businessName }: Record<'receiptNumber' | 'formattedInvoiceDate' | 'businessName', string>) =>
+export const formatSaleTitle = ({
+  receiptNumber,
+  formattedInvoiceDate,
+  businessName,
+}: Record<'receiptNumber' | 'formattedInvoiceDate' | 'businessName', string>) =>
   __('Sale #%{saleId}%{formattedInvoiceDate}%{businessName}', {
     saleId: receiptNumber,
     formattedInvoiceDate: DotCharacter + formattedInvoiceDate,

@@ -9,7 +9,8 @@ type Tipped = { tips?: readonly (Tip | null)[] | null } | null | undefined;
 
 export const isPaidTip = (tip: Tip | null) => Boolean(tip?.paid);
 
-const paidAmountsOf = (sale: Tipped) => (sale?.tips ?? []).filter(isPaidTip).map((tip) => Number(tip!.amount ?? 0));
+const paidAmountsOf = (sale: Tipped) =>
+  (sale?.tips ?? []).filter(isPaidTip).map((tip) => Number(tip!.amount ?? 0));
 
 /** What was tipped before any tip was given back. */
 export function getInitialTipsTotal(sale: Tipped): number {

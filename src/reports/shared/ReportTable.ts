@@ -6,4 +6,7 @@ export interface ReportTable {
   rows: readonly { cells: Readonly<Record<string, { value: unknown }>> }[];
 }
 
-export const ReportTable = new ApiModel<ReportTable>({ modelName: 'ReportTable', jsonApiType: 'report-tables' });
+export const ReportTable = new ApiModel<ReportTable>({
+  modelName: 'ReportTable',
+  jsonApiType: 'report-tables',
+});

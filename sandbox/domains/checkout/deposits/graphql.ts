@@ -8,18 +8,24 @@ import { compareAmounts } from '#src/localisation/money/money.ts';
 
 export default {
   Mutation: {
-    Deposits_requestDeposit: (_, { input }: { input: Record<'appointmentId' | 'amount' | 'paymentMethodId', string> }, visit) => {
+    Deposits_requestDeposit: (
+      _,
+      { input }: { input: Record<'appointmentId' | 'amount' | 'paymentMethodId', string> },
+      visit,
+    ) => {
       const { tables, world, own, demand } = visit;
       demand('CAN_CHECKOUT_SALES');
       const appointment = visibleAppointment(visit, input.appointmentId);
       const { id: appointmentId, businessId } = appointment;
       const { kind } = own(tables.paymentTypes, input.paymentMethodId);
       if (kind === 'cash') demand('CAN_COLLECT_CASH');
-      if (appointment.salesOrderId) throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is being checked out.');
+      if (appointment.salesOrderId)
+        throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is being checked out.');
       const cart = cartOfAppointment(tables, appointment);
       const amount = readAmount(input.amount, cart.places);
       const { due, total } = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
-      if (!isPositive(amount) || compareAmounts(amount, due) > 0) throw refusedOrder('INVALID_AMOUNT', 'That is not left to pay.');
+      if (!isPositive(amount) || compareAmounts(amount, due) > 0)
+        throw refusedOrder('INVALID_AMOUNT', 'That is not left to pay.');
       const { id } = tables.deposits.add({
         id: tables.deposits.newId(businessId),
         ...{ businessId, appointmentId, amount },
@@ -42,7 +48,8 @@ export default {
         visibleAppointment(visit, appointmentId);
         if (used) throw refusedOrder('REFUND_CHANGED', 'A sale has used this deposit.');
       }
-      for (const { id, refundedAt } of deposits) tables.deposits.change(id, { refundedAt: refundedAt ?? counterOf(visit).now });
+      for (const { id, refundedAt } of deposits)
+        tables.deposits.change(id, { refundedAt: refundedAt ?? counterOf(visit).now });
       world.publish({ table: 'deposits', businessId: workspace.id, ids: input.depositIds });
       return input;
     },

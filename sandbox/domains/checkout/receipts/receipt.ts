@@ -9,13 +9,15 @@ import type { Sale } from '#sandbox/model/sales.ts';
 import type { SoldVoucher } from '#sandbox/model/soldPrepaid.ts';
 import { addAmounts, type Amount } from '#src/localisation/money/money.ts';
 
-const moneyIn = ({ workspace }: Visit, { places }: Sale) => (amount: Amount) =>
-  Number(amount).toLocaleString('en-GB', {
-    style: 'currency',
-    currency: workspace.currencyCode,
-    minimumFractionDigits: places,
-    maximumFractionDigits: places,
-  });
+const moneyIn =
+  ({ workspace }: Visit, { places }: Sale) =>
+  (amount: Amount) =>
+    Number(amount).toLocaleString('en-GB', {
+      style: 'currency',
+      currency: workspace.currencyCode,
+      minimumFractionDigits: places,
+      maximumFractionDigits: places,
+    });
 
 const faded = (...texts: (string | null | undefined | false)[]) =>
   texts.flatMap((text): Line[] => (text ? [{ text, style: 'faded' }] : []));
@@ -49,18 +51,34 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     ...faded(contact?.email, contact?.contactNumber),
     'rule',
     ...items.flatMap((item) => [
-      { text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name, end: money(item.totalPrice) },
-      ...faded(!item.quantity && 'Part of the price', ...item.takenDiscounts.map(({ name, amount }) => `${name}: ${money(amount)} off`)),
+      {
+        text: Math.abs(item.quantity) > 1 ? `${Math.abs(item.quantity)} × ${item.name}` : item.name,
+        end: money(item.totalPrice),
+      },
+      ...faded(
+        !item.quantity && 'Part of the price',
+        ...item.takenDiscounts.map(({ name, amount }) => `${name}: ${money(amount)} off`),
+      ),
     ]),
     'rule',
-    ...sale.discounts.map(({ name, amount }) => ({ text: name, end: money(-amount) })),
+    ...sale.discounts.map(({ name, amount }) => ({ text: name, end: money(-Number(amount)) })),
     { text: 'Subtotal', end: money(addAmounts(...items.map(({ net }) => net))) },
     ...serviceCharges.map(({ name, net }) => ({ text: name, end: money(net) })),
-    ...groupTaxes([...items, ...serviceCharges], places).map(({ name, rate, amount }) => ({ text: `${name} ${rate}%`, end: money(amount) })),
+    ...groupTaxes([...items, ...serviceCharges], places).map(({ name, rate, amount }) => ({
+      text: `${name} ${rate}%`,
+      end: money(amount),
+    })),
     ...(tips.length ? [{ text: 'Tips', end: money(addUp(tips, places)) }] : []),
-    { text: 'Total', style: 'strong', end: money(addAmounts(...[...items, ...serviceCharges].map(({ gross }) => gross), addUp(tips, places))) },
+    {
+      text: 'Total',
+      style: 'strong',
+      end: money(addAmounts(...[...items, ...serviceCharges].map(({ gross }) => gross), addUp(tips, places))),
+    },
     'rule',
-    ...payments.map((payment) => ({ text: payment.description, end: money(addAmounts(payment.amount, payment.change)) })),
+    ...payments.map((payment) => ({
+      text: payment.description,
+      end: money(addAmounts(payment.amount, payment.change)),
+    })),
     ...(Number(change) ? [{ text: 'Change', end: money(change) }] : []),
     'gap',
     ...faded(sale.note, tables.locationSelling.get(sale.locationId)?.invoiceNote, details.footer),
@@ -68,7 +86,13 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
   return { title, blocks };
 }
 
-export function voucherPaperOf(visit: Visit, sale: Sale, vouchers: readonly SoldVoucher[], name: string, message: string): Document {
+export function voucherPaperOf(
+  visit: Visit,
+  sale: Sale,
+  vouchers: readonly SoldVoucher[],
+  name: string,
+  message: string,
+): Document {
   const blocks = vouchers.flatMap((voucher): Block[] => [
     { text: voucher.title, style: 'title', end: moneyIn(visit, sale)(voucher.value) },
     ...faded(visit.workspace.name),

@@ -11,7 +11,8 @@ import { receiptOf, voucherPaperOf } from './receipt.ts';
 
 const saleOf = (request: RestRequest) => visibleSale(request, request.params.id!);
 
-const sentText = ({ body }: RestRequest, field: string) => readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
+const sentText = ({ body }: RestRequest, field: string) =>
+  readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, 500);
 
 function addressOfPdf(request: RestRequest, document: Document, name: string) {
   const file = { businessId: request.workspace.id, name, type: 'application/pdf', bytes: writePdf(document) };
@@ -44,22 +45,40 @@ export default restDomain(
 
     'PATCH /api/sales/:id/send-email': (request) => {
       const sale = saleOf(request);
-      addEvent(request, sale, { kind: 'EMAIL_SENT', text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`) });
+      addEvent(request, sale, {
+        kind: 'EMAIL_SENT',
+        text: mail(request, receiptOf(request, sale), `invoice_${sale.id}.pdf`),
+      });
       return noContent();
     },
 
     'PATCH /api/sales/:id/print_vouchers_pdf': (request) => {
       const { sale, vouchers } = vouchersOf(request, request.params.id!);
       if (!vouchers.length) throw new Refusal(404, 'This sale has no vouchers.');
-      const paper = voucherPaperOf(request, sale, vouchers, sentText(request, 'customName'), sentText(request, 'customMessage'));
-      return jsonApi(resource('print-voucher', { id: sale.id, url: addressOfPdf(request, paper, `voucher_${sale.id}.pdf`) }));
+      const paper = voucherPaperOf(
+        request,
+        sale,
+        vouchers,
+        sentText(request, 'customName'),
+        sentText(request, 'customMessage'),
+      );
+      return jsonApi(
+        resource('print-voucher', {
+          id: sale.id,
+          url: addressOfPdf(request, paper, `voucher_${sale.id}.pdf`),
+        }),
+      );
     },
 
     'PATCH /api/voucher-codes/:id/send-email': (request) => {
       const voucher = request.own(request.tables.soldVouchers, request.params.id);
       const { sale } = vouchersOf(request, voucher.saleId);
       const name = `${sentText(request, 'firstName')} ${sentText(request, 'lastName')}`.trim();
-      mail(request, voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')), `voucher_${sale.id}.pdf`);
+      mail(
+        request,
+        voucherPaperOf(request, sale, [voucher], name, sentText(request, 'personalisedMessage')),
+        `voucher_${sale.id}.pdf`,
+      );
       return noContent();
     },
   },

@@ -2,7 +2,16 @@ import { correlationIdOf } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { isPositive, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
-import { partsOfAmount, partsOfChoice, refund, refundChanged, retryRefund, waysBack, type ChosenParts, type RefundedParts } from '#sandbox/engines/sales/refund.ts';
+import {
+  partsOfAmount,
+  partsOfChoice,
+  refund,
+  refundChanged,
+  retryRefund,
+  waysBack,
+  type ChosenParts,
+  type RefundedParts,
+} from '#sandbox/engines/sales/refund.ts';
 import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -31,15 +40,23 @@ const cardsFail = ({ world }: Visit) => world.outside.cardRefundsFail === true;
 const merchantAccountsOf = ({ tables, workspace }: Visit, { items }: Sale) => [
   { value: workspace.id, label: workspace.name },
   ...tables.merchantAgreements
-    .where(({ businessId, merchantProviderId }) => businessId === workspace.id && items.some(({ merchantId }) => merchantId === merchantProviderId))
+    .where(
+      ({ businessId, merchantProviderId }) =>
+        businessId === workspace.id && items.some(({ merchantId }) => merchantId === merchantProviderId),
+    )
     .map(({ merchantProviderId, alias }) => ({ value: merchantProviderId, label: alias })),
 ];
 
-function giveBack(visit: Visit, { details, idempotencyKey, transactionId }: Sent, partsOf: (sale: Sale, left: Refundable) => RefundedParts) {
+function giveBack(
+  visit: Visit,
+  { details, idempotencyKey, transactionId }: Sent,
+  partsOf: (sale: Sale, left: Refundable) => RefundedParts,
+) {
   const { reason, merchantAccountId = null } = details;
   const sale = saleToRefund(visit, details.saleId);
   const { id: employeeId } = visit.own(visit.tables.employees, details.employeeId);
-  if (!REFUND_REASON_VALUES.some((known) => known === reason)) throw new Refusal(422, `"${reason}" is no reason for a refund.`);
+  if (!REFUND_REASON_VALUES.some((known) => known === reason))
+    throw new Refusal(422, `"${reason}" is no reason for a refund.`);
   if (merchantAccountId && !merchantAccountsOf(visit, sale).some(({ value }) => value === merchantAccountId))
     throw new Refusal(422, 'That account has no part in this sale.');
   const left = refundableOf(visit.tables, sale);
@@ -75,9 +92,17 @@ function refundableOnWire(visit: Visit, sale: Sale) {
         })),
       };
     }),
-    serviceCharges: left.serviceCharges.map(({ sold, left: taxed }) => ({ ...sold, amount: taxed.gross, tax: addUp(taxed.takenTaxes, places) })),
+    serviceCharges: left.serviceCharges.map(({ sold, left: taxed }) => ({
+      ...sold,
+      amount: taxed.gross,
+      tax: addUp(taxed.takenTaxes, places),
+    })),
     tips: addUp(left.tips, places),
-    payments: left.payments.map((payment) => ({ transactionId: payment.id, paymentMethodId: methodIdOf(payment), amount: payment.amount })),
+    payments: left.payments.map((payment) => ({
+      transactionId: payment.id,
+      paymentMethodId: methodIdOf(payment),
+      amount: payment.amount,
+    })),
     paymentMethods: ways.map((way) => ({
       paymentMethodId: methodIdOf(way),
       transactionId: way.refundOfId,
@@ -85,7 +110,11 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       name: way.description,
       limit: smallerOf(addUp(own(methodIdOf(way)), places), left.amount),
       originalPaymentMethod: own(methodIdOf(way)).some(({ refundOfId }) => refundOfId),
-      paymentMethodMetadata: way.card && { __typename: 'Checkout_CardDetails', brand: way.card.brand, last4Digits: way.card.last4 },
+      paymentMethodMetadata: way.card && {
+        __typename: 'Checkout_CardDetails',
+        brand: way.card.brand,
+        last4Digits: way.card.last4,
+      },
     })),
     merchantAccounts: merchantAccountsOf(visit, sale),
   };
@@ -93,7 +122,8 @@ function refundableOnWire(visit: Visit, sale: Sale) {
 
 export default {
   Query: {
-    Checkout_refundable: (_, { saleId }: { saleId: string }, visit) => refundableOnWire(visit, saleToRefund(visit, saleId)),
+    Checkout_refundable: (_, { saleId }: { saleId: string }, visit) =>
+      refundableOnWire(visit, saleToRefund(visit, saleId)),
   },
 
   Mutation: {
@@ -101,7 +131,9 @@ export default {
       giveBack(visit, input, (sale, left) => partsOfChoice(sale, left, input)),
 
     Checkout_refundAmount: (_, { input }: { input: Sent & { amount: unknown } }, visit) =>
-      giveBack(visit, input, (sale, left) => partsOfAmount(sale, left, readAmount(input.amount, sale.places))),
+      giveBack(visit, input, (sale, left) =>
+        partsOfAmount(sale, left, readAmount(input.amount, sale.places)),
+      ),
 
     Checkout_retryFailedRefundPayments: (_, { input }: { input: { refundSaleId: string } }, visit) => {
       retryRefund(counterOf(visit), saleToRefund(visit, input.refundSaleId), cardsFail(visit));
@@ -115,6 +147,7 @@ export default {
       // What came free can still come back; what has been paid back as an amount is settled.
       return isPositive(amount) || items.some(({ sold }) => !Number(sold.gross));
     },
-    hasRefundableTips: ({ id }: Sale, _args, { tables }) => refundableOf(tables, tables.sales.need(id)).tips.length > 0,
+    hasRefundableTips: ({ id }: Sale, _args, { tables }) =>
+      refundableOf(tables, tables.sales.need(id)).tips.length > 0,
   },
 } satisfies Resolvers;

@@ -33,7 +33,8 @@ export default restDomain(
     },
     'PATCH /sale-activity-notes/:id': (request) =>
       changeNote(request, (id) => request.tables.saleEvents.change(id, { text: textOf(request) })),
-    'DELETE /sale-activity-notes/:id': (request) => changeNote(request, (id) => request.tables.saleEvents.remove(id)),
+    'DELETE /sale-activity-notes/:id': (request) =>
+      changeNote(request, (id) => request.tables.saleEvents.remove(id)),
   },
   '/services/sale-activity',
 );

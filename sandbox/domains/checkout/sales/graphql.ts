@@ -53,15 +53,20 @@ export default {
 
   Partners_Sale: {
     linkedSales: (sale: Sale, _args, visit) =>
-      familyOf(visit.tables, sale).filter(({ id }) => id !== sale.id).map((other) => saleOnWire(visit, other)),
+      familyOf(visit.tables, sale)
+        .filter(({ id }) => id !== sale.id)
+        .map((other) => saleOnWire(visit, other)),
     vouchers: ({ id }: Sale, _args, { tables }) =>
       tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
     packageInstances: ({ id, voidance }: Sale, _args, { tables, world }) =>
       tables.packagesOfSale(id).map((sold) => {
         const isOver = Date.parse(sold.expiresOn) < world.clock.milliseconds;
-        const isBack = tables.refundsOf(id).some(
-          (refund) => !refund.voidance && refund.items.some((item) => item.id === sold.saleItemId && item.quantity),
-        );
+        const isBack = tables
+          .refundsOf(id)
+          .some(
+            (refund) =>
+              !refund.voidance && refund.items.some((item) => item.id === sold.saleItemId && item.quantity),
+          );
         return { ...sold, state: voidance || isBack ? 'CANCELLED' : isOver ? 'EXPIRED' : null };
       }),
   },
@@ -78,7 +83,10 @@ export default {
       id: methodIdOf(payment),
       name: payment.description,
       paymentChannel: channelOf(payment),
-      deletedAt: payment.paymentMethodType === 'OTHER' ? tables.paymentTypes.get(payment.paymentMethodId)?.deletedAt : null,
+      deletedAt:
+        payment.paymentMethodType === 'OTHER'
+          ? tables.paymentTypes.get(payment.paymentMethodId)?.deletedAt
+          : null,
     }),
   },
 } satisfies Resolvers;

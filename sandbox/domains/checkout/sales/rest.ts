@@ -25,18 +25,32 @@ function reassign(request: RestRequest) {
   request.demand('CAN_EDIT_SALE');
   const sale = visibleSale(request, request.params.id!);
   if (sale.voidance) throw refusedForm([{ code: 'already-voided' }]);
-  const sent = (name: string) => (relatedRecords<Assignment>(body, name) ?? []).map(({ attributes }) => attributes ?? {});
+  const sent = (name: string) =>
+    (relatedRecords<Assignment>(body, name) ?? []).map(({ attributes }) => attributes ?? {});
   const reassigned: Reassignment[] = [];
-  const assigned = <Part extends { id: string; employeeId: string | null }>(part: Part, name: string, wanted?: string | number): Part => {
+  const assigned = <Part extends { id: string; employeeId: string | null }>(
+    part: Part,
+    name: string,
+    wanted?: string | number,
+  ): Part => {
     if (!wanted || String(wanted) === part.employeeId) return part;
     const { id: employeeId } = own(tables.employees, String(wanted));
-    reassigned.push({ id: `${reassigned.length}`, name, previousEmployeeId: part.employeeId, newEmployeeId: employeeId });
+    reassigned.push({
+      id: `${reassigned.length}`,
+      name,
+      previousEmployeeId: part.employeeId,
+      newEmployeeId: employeeId,
+    });
     return { ...part, employeeId };
   };
   const wantedFor = (name: string, id: string) => sent(name).find((one) => String(one.id) === id)?.employeeId;
 
   const sentTips = sent('tips');
-  if (sentTips.length && sentTips.map(({ amount }) => Number(amount)).join() !== sale.tips.map(({ amount }) => Number(amount)).join())
+  if (
+    sentTips.length &&
+    sentTips.map(({ amount }) => Number(amount)).join() !==
+      sale.tips.map(({ amount }) => Number(amount)).join()
+  )
     throw new Refusal(422, 'These are not the tips of this sale.');
   const items = sale.items.map((item) => assigned(item, item.name, wantedFor('saleItems', item.id)));
   const tips = sale.tips.map((tip, index) => assigned(tip, 'Tip', sentTips[index]?.employeeId));

@@ -1,4 +1,8 @@
-import { correlationIdOf, discountNameOf, wholeDiscountOnWire } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import {
+  correlationIdOf,
+  discountNameOf,
+  wholeDiscountOnWire,
+} from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -15,19 +19,26 @@ export function saleOnWire({ tables }: Visit, sale: Sale) {
     locationName: tables.locations.need(sale.locationId).name,
     locationInternalName: tables.locations.need(sale.locationId).internalName,
     customer: tables.clients.get(sale.clientId) ?? null,
-    customInvoiceTitle: sale.originalSaleId ? null : tables.sellingSettings.get(sale.businessId)?.receiptDetails?.title,
+    customInvoiceTitle: sale.originalSaleId
+      ? null
+      : tables.sellingSettings.get(sale.businessId)?.receiptDetails?.title,
     voided: sale.voidance !== null,
     voidedAt: sale.voidance?.at,
     voidedById: sale.voidance?.employeeId,
     refundReason: sale.refund?.reason,
     refundKey: sale.refund?.key,
-    postTipRefundTransactionStatus: tips.some(({ channel }) => channel === 'POST_TIP') && sale.originalSaleId ? tables.paymentsOfSale(sale.id).at(-1)?.status : null,
+    postTipRefundTransactionStatus:
+      tips.some(({ channel }) => channel === 'POST_TIP') && sale.originalSaleId
+        ? tables.paymentsOfSale(sale.id).at(-1)?.status
+        : null,
     items: items.map((item) => ({
       ...item,
       serviceAddOnCorrelationId: correlationIdOf(item, items),
       discountName: discountNameOf(item),
       valueGross: item.gross,
-      template: tables.rewardTemplates.get(tables.rewards.get(item.discounts.find(({ type }) => type === 'REWARD')?.id)?.templateId),
+      template: tables.rewardTemplates.get(
+        tables.rewards.get(item.discounts.find(({ type }) => type === 'REWARD')?.id)?.templateId,
+      ),
     })),
     discounts: sale.discounts.map(wholeDiscountOnWire),
     appliedServiceCharges: serviceCharges.map((charge) => ({
@@ -60,4 +71,3 @@ export function saleOnWire({ tables }: Visit, sale: Sale) {
     ),
   };
 }
-

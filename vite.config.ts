@@ -5,9 +5,14 @@ import { defineConfig } from 'vitest/config';
 import { planChunks, type Graph } from './scripts/chunks.ts';
 
 const source = (file: string) => join(import.meta.dirname, 'src', file);
+const ROOTS = {
+  entry: source('entry.ts'),
+  main: source('main.tsx'),
+  frame: source('shell/start/SignedInFrame.tsx'),
+  door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
+};
 let plan: Map<string, string> | undefined;
-const chunkOf = (id: string, graph: Graph) =>
-  (plan ??= planChunks(graph, { entry: source('entry.ts'), main: source('main.tsx') })).get(id) ?? null;
+const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)).get(id) ?? null;
 
 /** The main code is on its way while the language's texts are still being loaded. */
 const preloadStart: Plugin = {

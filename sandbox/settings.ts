@@ -36,6 +36,8 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   MONITORING_URL: `${origin}/monitoring`,
   ANALYTICS_API_URL: `${origin}/analytics`,
   MAPS_SCRIPT_URL: `${origin}/maps/script`,
+  GOOGLE_AUTH_URL: `${origin}/google/auth`,
+  META_RETURN_HOSTS: ['facebook.com', 'instagram.com', 'whatsapp.com'],
   AMPLITUDE_ENV: 'production',
   SNOWPLOW_ID: 'sandbox',
   SNOWPLOW_APP_ID: 'partners',

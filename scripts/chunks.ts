@@ -33,14 +33,24 @@ const holds = (all: bigint, some: bigint) => (all & some) === some;
 const bitsOf = (views: bigint) =>
   [...views.toString(2)].toReversed().flatMap((bit, index) => (bit === '1' ? index : []));
 
+interface Roots {
+  entry: string;
+  main: string;
+  /** What stands round every page of a signed-in person. */
+  frame: string;
+  /** The views that a signed-out visitor sees first. They get nothing that they don't use. */
+  door: string[];
+}
+
 /** The chunk's name for each module that has one; the others stay with the view that needs them. */
-export function planChunks(
-  graph: Graph,
-  { entry, main }: { entry: string; main: string },
-): Map<string, string> {
+export function planChunks(graph: Graph, { entry, main, frame, door }: Roots): Map<string, string> {
   const imports = (id: string) => graph.getModuleInfo(id)?.importedIds ?? [];
   const loads = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
   const names = new Map<string, string>();
+  const atTheDoor = reach(door, imports);
+  // The parts among them serve many views behind the door, too.
+  for (const id of atTheDoor) names.set(id, /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts');
+  for (const id of reach([frame], imports)) names.set(id, atTheDoor.has(id) ? 'start' : 'frame');
   for (const id of reach([main], imports)) names.set(id, 'start');
   for (const id of reach([entry], imports)) names.set(id, 'language');
 
@@ -62,8 +72,7 @@ export function planChunks(
   }));
   for (const [index, { modules }] of joinCrumbs(chunks, imports).entries())
     for (const id of modules) names.set(id, `shared-${index}`);
-  names.delete(entry);
-  names.delete(main);
+  for (const root of [entry, main, ...door]) names.delete(root);
   return names;
 }
 

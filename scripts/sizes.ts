@@ -6,13 +6,16 @@ import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
-const LIMITS = ['/not-found=250', '/calendar=400'];
+const LIMITS = ['/not-found=250', '/calendar=400', '/users/sign-in=190'];
 const LISTED = 5;
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
 
 async function measure(url: string): Promise<[name: string, bytes: number][]> {
   const context = await browser.newContext();
+  // A browser without a cookie is the demo's owner, whom these pages would send on.
+  if (new URL(url).pathname.startsWith('/users/'))
+    await context.request.post(`${demo.sandboxOrigin}/__sandbox/session`, { data: { person: null } });
   const page = await context.newPage();
   const parts: Promise<[string, number]>[] = [];
   page.on('requestfinished', (request) => {

@@ -1,12 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type World } from '#journeys/harness.ts';
-
-const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
-
-/** From the next request on, the services take the browser for that person. */
-async function become(person: string, page: Page, world: World) {
-  await page.context().addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);
-}
+import { expect, test } from '#journeys/harness.ts';
+import { signInAs } from './signInSteps.ts';
 
 /** What the page still knows, by table. */
 const knownRows = (page: Page) =>
@@ -22,29 +16,22 @@ interface DebugHandle {
 test.describe('whoever is signed out', () => {
   test.use({ expectedError: /401 \(Unauthorized\)/ });
 
-  test('goes to the sign-in page, and back once they are known', async ({ openAs, world }) => {
+  test('goes to the sign-in page, and back once they are known', async ({ openAs }) => {
     const page = await openAs(null);
     await page.goto('/user-account/workspaces?from=bookmark');
-    await expect(page.getByRole('heading', { name: 'You are signed out' })).toBeVisible();
-
-    await page.getByRole('button', { name: 'Sign in' }).click();
-    await expect(page.getByRole('alert')).toContainText("We don't know who you are yet.");
-
-    await become('manager', page, world);
-    await page.getByRole('button', { name: 'Sign in' }).click();
+    await signInAs(page, 'tomasz');
     await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();
     await expect(page).toHaveURL('/user-account/workspaces?from=bookmark');
   });
 
-  test('leaves nothing to the next person', async ({ page, world }) => {
+  test('leaves nothing to the next person', async ({ page }) => {
     await page.goto('/');
     await page.getByRole('button', { name: 'Priya Nair' }).click();
     await page.getByRole('menuitem', { name: 'Sign out' }).click();
-    await expect(page.getByRole('heading', { name: 'You are signed out' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Sign in' })).toBeVisible();
     expect(await knownRows(page)).toEqual({});
 
-    await become('receptionist', page, world);
-    await page.getByRole('button', { name: 'Sign in' }).click();
+    await signInAs(page, 'nell');
     await expect(page.getByRole('button', { name: 'Nell Whitaker' })).toBeVisible();
     const { UserAccount, Workspace } = await knownRows(page);
     expect([UserAccount?.length, Workspace]).toEqual([1, ['5']]);

@@ -1,9 +1,28 @@
-import { escapeHtml as escape } from '#sandbox/http/clientPage.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import type { Account } from '#sandbox/model/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
-import type { World } from '#sandbox/world/World.ts';
+import type { SentMessage, World } from '#sandbox/world/World.ts';
 
 const button = (label: string, path: string, body: unknown) =>
-  `<button data-path="${path}" data-body="${escape(JSON.stringify(body))}">${escape(label)}</button>`;
+  `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(label)}</button>`;
+
+const personRow = ({
+  key,
+  firstName,
+  email,
+  mobileNumber,
+  password,
+  twoFactor,
+  identityProviders,
+}: Account) =>
+  `<tr><td>${button(`${firstName} (${key})`, 'session', { person: key })}<td>${escapeHtml(email)}<br>${escapeHtml(mobileNumber)}<td>${
+    password ? escapeHtml(password) : `none: ${identityProviders.join(', ')}`
+  }${twoFactor ? '<br>and a code' : ''}`;
+
+const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');
+
+const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
+  `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
 /** What there is, with an example that works as it stands. */
 const CONTROLS: [path: string, says: string, example?: unknown][] = [
@@ -26,7 +45,7 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['world', 'what a card terminal answers: approve, decline, silent', { terminal: 'decline' }],
 ];
 
-export const controlPage = ({ name, tables, clock }: World) => `<!doctype html>
+export const controlPage = ({ name, tables, clock, outbox }: World) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -37,17 +56,23 @@ export const controlPage = ({ name, tables, clock }: World) => `<!doctype html>
   button:hover { background: #f5f5f5 }
   table { border-collapse: collapse }
   td { padding: .5rem 1rem .5rem 0; border-top: 1px solid #e5e5e5; vertical-align: top }
+  th { text-align: start }
+  a { overflow-wrap: anywhere }
   code { font-size: .85em; color: #6b6b6b }
   output { color: #5a41dc }
 </style>
 <h1>The sandbox</h1>
-<p>You are in the world “${escape(name)}”, where it is ${clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
+<p>You are in the world “${escapeHtml(name)}”, where it is ${clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
 Reload the application after a change. <output></output></p>
+<h2>Outbox</h2>
+<div id="outbox">${
+  outbox.length
+    ? `<table>${outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
+    : '<p>Nothing has been sent yet. Codes and links appear here, the newest first.</p>'
+}</div>
 <h2>Be somebody else</h2>
-<p>${tables.accounts
-  .all()
-  .map(({ key, firstName }) => button(`${firstName} (${key})`, 'session', { person: key }))
-  .join('')}</p>
+<p>Press a name, or sign in to the application with these.</p>
+<table><tr><th>Person<th>Email and number<th>Password</tr>${tables.accounts.all().map(personRow).join('')}</table>
 <h2>Visit another salon</h2>
 <p>${Object.keys(SALONS)
   .map((salon) => button(salon, 'seed', { salon }))
@@ -57,7 +82,9 @@ Reload the application after a change. <output></output></p>
 <table>${CONTROLS.map(
   ([path, says, example]) =>
     `<tr><td>${path === 'push' ? path : `<a href="/__sandbox/${path}">${path}</a>`}<td>${says}${
-      example ? `<br><code>${escape(JSON.stringify(example))}</code> ${button('Try it', path, example)}` : ''
+      example
+        ? `<br><code>${escapeHtml(JSON.stringify(example))}</code> ${button('Try it', path, example)}`
+        : ''
     }`,
 ).join('')}</table>
 <script>
@@ -67,6 +94,12 @@ Reload the application after a change. <output></output></p>
     const headers = { 'Content-Type': 'application/json' };
     const { ok } = await fetch('/__sandbox/' + path, { method: 'POST', headers, body });
     document.querySelector('output').value = target.textContent + (ok ? ': done.' : ': refused.');
+  });
+  // Who comes back to this tab comes for the latest code.
+  addEventListener('focus', async () => {
+    const fresh = new DOMParser().parseFromString(await (await fetch(location.href)).text(), 'text/html');
+    const [shown, latest] = [document, fresh].map((page) => page.querySelector('#outbox'));
+    if (shown.innerHTML !== latest.innerHTML) shown.replaceWith(latest);
   });
 </script>
 `;

@@ -11,6 +11,8 @@ export interface Account {
   lastName: string;
   email: string;
   mobileNumber: string;
+  /** As it is typed: the control page shows it. None for who signs in with a social account only. */
+  password: string | null;
   localeCode: string;
   identityProviders: ('quorvel' | 'google' | 'apple' | 'facebook')[];
   twoFactor: boolean;

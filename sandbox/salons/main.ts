@@ -37,7 +37,7 @@ const ACCOUNTS: Record<string, [key: string, account?: Partial<Account>]> = {
   Amara: ['stylist'],
   Jun: ['self-employed'],
   Leila: ['two-factor', { twoFactor: true }],
-  Sofia: ['google', { identityProviders: ['google'] }],
+  Sofia: ['google', { identityProviders: ['google'], password: null }],
   Nell: ['receptionist'],
 };
 

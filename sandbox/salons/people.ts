@@ -45,6 +45,7 @@ export function signUp({ tables }: Site, employee: Employee, key: string, accoun
     lastName,
     email,
     mobileNumber,
+    password: `${plainLetters(firstName)}-demo`,
     localeCode: 'en-US',
     identityProviders: ['quorvel'],
     twoFactor: false,

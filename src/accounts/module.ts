@@ -16,6 +16,18 @@ moduleRegistry.registerFeature({
 });
 
 moduleRegistry.registerFeature({
+  ROOT_URL: `${USER_PATHS.SIGN_IN_WITH_QUORVEL}/:step?`,
+  RootView: loadableWithRetry(() => import('./users/SignInWithQuorvelPage.tsx')),
+  isPublic: true,
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: USER_PATHS.DISCONNECT_EXTERNAL_IDENTITY,
+  RootView: loadableWithRetry(() => import('./social/ExternalIdentityDisconnectPage.tsx')),
+  isPublic: true,
+});
+
+moduleRegistry.registerFeature({
   ROOT_URL: WORKSPACES_PATH,
   RootView: loadableWithRetry(() => import('./user-account/WorkspacesPage.tsx')),
   searchPages: [{ label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon }],

@@ -112,3 +112,21 @@ export const MOBILE_VERIFICATION_STATUS = {
   ASKED: 'ASKED',
   CONFIRMED: 'CONFIRMED',
 } as const;
+
+export const SOCIAL_PROVIDERS = ['facebook', 'google', 'apple'] as const;
+export type SocialProviderId = (typeof SOCIAL_PROVIDERS)[number];
+/** "quorvel" is the e-mail address with its password. */
+export type IdentityProvider = SocialProviderId | 'quorvel';
+
+export const CODE_LENGTH = 6;
+export type CodeChannel = 'EMAIL' | 'SMS' | 'WHATSAPP';
+
+/** Why a sign-in is refused. */
+export const SIGN_IN_ERRORS = {
+  WRONG_PASSWORD: 'invalid-credentials',
+  WRONG_CODE: 'invalid-code',
+  CODE_EXPIRED: 'code-expired',
+  TOO_MANY_ATTEMPTS: 'too-many-attempts',
+  TWO_FACTOR_REQUIRED: 'two-factor-required',
+  TWO_FACTOR_TOKEN_INVALID: 'two-factor-token-invalid',
+} as const;

@@ -46,6 +46,9 @@ export default restDomain({
 
   'DELETE /session': (request) => signIn(request, { ...request.session, accountId: null }),
 
+  'GET /user-account-profile-details': ({ person }) =>
+    jsonApi({ ...userAccountResource(person), type: 'user-account-profile-details' }),
+
   /** Nobody has a picture of their own yet. */
   'GET /user-account-avatar': (visit) => {
     visit.admit();

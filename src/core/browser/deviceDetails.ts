@@ -44,7 +44,7 @@ const describeBrowser = ({ browserName, browserVersion }: Device) => ({
   isChrome: () => browserName === BROWSER_NAMES.CHROME,
 });
 
-export function describeDevice(userAgent: string, touchPoints: number) {
+export function readDeviceDetails(userAgent: string, touchPoints: number) {
   const device = parseUserAgent(userAgent, touchPoints);
   return {
     platformDetails: describePlatform(device),
@@ -56,8 +56,8 @@ export function describeDevice(userAgent: string, touchPoints: number) {
 /** The device as its browser describes it, however wide the window is. For widths take `useIsMobile`. */
 export const deviceDetails =
   typeof navigator === 'undefined'
-    ? describeDevice('', 0)
-    : describeDevice(navigator.userAgent, navigator.maxTouchPoints);
+    ? readDeviceDetails('', 0)
+    : readDeviceDetails(navigator.userAgent, navigator.maxTouchPoints);
 
 /** What this build calls itself towards the services, on every device. */
 export const getClientPlatform = () => 'android' as const;

@@ -26,6 +26,17 @@ function findFirst<Name extends string>(patterns: Record<Name, RegExp>, text: st
   return undefined;
 }
 
+function findDevice(text: string, isIpadAsMac: boolean) {
+  const apple = isIpadAsMac ? 'iPad' : /iPhone|iPad|iPod/.exec(text)?.[0];
+  if (apple) return { deviceType: apple === 'iPad' ? 'tablet' : 'mobile', deviceModel: apple };
+  if (!text.includes('Android')) return { deviceType: undefined, deviceModel: undefined };
+  return {
+    deviceType: text.includes('Mobile') ? 'mobile' : 'tablet',
+    // Browsers that keep the model to themselves say "K", or name only the kind.
+    deviceModel: /Android[^;)]*; (?!K\)|Mobile|Tablet)([^;)]+?)(?: Build|[;)])/.exec(text)?.[1],
+  };
+}
+
 /** What a browser says about itself. An iPad that asks for the desktop site calls itself a Mac; its touch tells. */
 export function parseUserAgent(text: string, touchPoints = navigator.maxTouchPoints) {
   const system = findFirst(SYSTEMS, text);
@@ -39,6 +50,7 @@ export function parseUserAgent(text: string, touchPoints = navigator.maxTouchPoi
     osVersion: system?.version,
     browserName: browser?.name,
     browserVersion: browser?.version,
+    ...findDevice(text, isIpadAsMac),
   } as const;
 }
 

@@ -14,7 +14,6 @@ interface Props {
 
 export function LiveCalendarSocketProvider({ session, children }: Props) {
   const connectionState = useStore(liveLineStore, ({ line }) => (line ? 'open' : 'closed'));
-  useEffect(liveCalendarSocket.preload, []);
   useEffect(() => (session === null ? undefined : liveCalendarSocket.connect()), [session]);
   const value = useMemo(() => ({ connectionState }) as const, [connectionState]);
   return <LiveCalendarSocketContext value={value}>{children}</LiveCalendarSocketContext>;

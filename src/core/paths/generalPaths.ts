@@ -10,6 +10,8 @@ export const QUORVEL_ROOT = '/quorvel';
 
 export const USER_PATHS = {
   SIGN_IN: '/users/sign-in',
+  SIGN_IN_WITH_QUORVEL: '/users/sign-in-with-quorvel',
+  RESET_PASSWORD_REQUEST: '/users/reset-password-request',
   ACCEPT_INVITATION: '/users/accept-invitation',
   ACCOUNT_TYPE: '/account-type',
   DISCONNECT_EXTERNAL_IDENTITY:

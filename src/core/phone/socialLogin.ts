@@ -1,4 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core';
+import { settings } from '#src/core/startup/settings.ts';
+import { askGoogleWindow } from './googleWindow.ts';
 
 type SocialProvider = 'apple' | 'facebook' | 'google';
 
@@ -13,6 +15,8 @@ interface LoginAnswer {
   result: {
     idToken: string | null;
     accessToken?: { token: string } | null;
+    /** Google's grant of offline access. */
+    serverAuthCode?: string;
     profile?: { givenName?: string | null; familyName?: string | null };
   };
 }
@@ -32,6 +36,7 @@ const SocialLogin = registerPlugin<SocialLoginPlugin>('SocialLogin');
 const isAvailable = () => Capacitor.isPluginAvailable('SocialLogin');
 export const isAppleLoginAvailable = isAvailable;
 export const isFacebookLoginAvailable = isAvailable;
+export const isGoogleLoginAvailable = () => isAvailable() || Boolean(settings.GOOGLE_AUTH_URL);
 
 export async function loginWithApple() {
   await SocialLogin.initialize({ apple: { redirectUrl: '' } });
@@ -81,13 +86,21 @@ interface GoogleLoginOptions extends GoogleClients {
   grantOfflineAccess?: boolean;
 }
 
-/** Signs in with Google and gives its answer. Only the phone app has a way there: a browser is refused. */
+/** Signs in with Google and gives its answer. A browser opens a window for it. */
 export async function googleLoginAuth({
   scopes,
   grantOfflineAccess = false,
   ...clients
-}: GoogleLoginOptions) {
-  if (!isAvailable()) throw new Error('Signing in with Google needs the phone app');
+}: GoogleLoginOptions): Promise<LoginAnswer['result']> {
+  if (!isAvailable()) {
+    if (!settings.GOOGLE_AUTH_URL) throw new Error('Signing in with Google needs the phone app');
+    const token = await askGoogleWindow(settings.GOOGLE_AUTH_URL, {
+      client_id: clients.webClientId,
+      scope: scopes.join(' '),
+      access_type: grantOfflineAccess ? 'offline' : 'online',
+    });
+    return grantOfflineAccess ? { idToken: null, serverAuthCode: token } : { idToken: token };
+  }
   await SocialLogin.initialize({
     google: { ...clients, mode: grantOfflineAccess ? 'offline' : 'online' },
   });

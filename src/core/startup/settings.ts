@@ -36,6 +36,7 @@ type PublicAddress =
   | 'BRAMTIC_IFRAME_URL'
   | 'PUBLIC_ASSETS_URL'
   | 'MAPS_SCRIPT_URL'
+  | 'GOOGLE_AUTH_URL'
   | 'HELP_CENTRE_URL'
   | 'TERMS_SITE_URL'
   | 'APP_STORE_URL'

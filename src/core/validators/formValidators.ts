@@ -3,6 +3,7 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { type DateTimeInput, toPlainDate } from '#src/core/dates/readDateTime.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { isPossiblePhoneNumber, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { isEmail } from './isEmail.ts';
 import { PASSWORD_RULES } from './passwordRules.ts';
 import { __, n__ } from './texts.ts';
 
@@ -32,8 +33,6 @@ function check<Value>(
   return (value) => (isEmpty(value) || isValid(value) ? undefined : getMessage());
 }
 
-const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z\d]([a-z\d-]*[a-z\d])$/i;
-
 const readNumber = (value: number | string) => Number(String(value).replace(',', '.'));
 
 /** The first message in the order of the list. */
@@ -47,10 +46,7 @@ export const formValidators = {
   requiredText: (message: string) => refuseEmpty(() => message),
   isNotEmpty: (label: string) => refuseEmpty(() => __('%{label} is required', { label })),
 
-  email: check<string>(
-    (text) => EMAIL.test(text.trim()),
-    () => __('Enter a valid email address'),
-  ),
+  email: check<string>(isEmail, () => __('Enter a valid email address')),
 
   minLength(limit: number, message?: string): TextValidator {
     return check<string>(

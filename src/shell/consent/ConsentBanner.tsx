@@ -1,10 +1,15 @@
 import { useState } from 'react';
 import { ALL_ACCEPTED, NECESSARY_ONLY } from '#src/core/consent/consentPreferences.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { chooseConsent } from './cookieConsent.ts';
-import { CookieSettings } from './CookieSettings.tsx';
 import { __ } from './texts.ts';
+
+const CookieSettings = loadableWithRetry(async () => ({
+  default: (await import('./CookieSettings.tsx')).CookieSettings,
+}));
 
 // On phones it stands in the flow of a page that scrolls, so that it never hides the page's last button.
 const banner = css({
@@ -58,7 +63,11 @@ export default function ConsentBanner() {
           {__('Choose')}
         </Button>
       </div>
-      {isChoosing && <CookieSettings closeModal={() => setIsChoosing(false)} />}
+      {isChoosing && (
+        <AsideBoundary onFailure={() => setIsChoosing(false)}>
+          <CookieSettings closeModal={() => setIsChoosing(false)} />
+        </AsideBoundary>
+      )}
     </section>
   );
 }

@@ -1,0 +1,46 @@
+import { latestCode, secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { OtpFlow } from '#sandbox/model/signIn.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { CodeChannel } from '#src/accounts/wire.ts';
+
+/** The zero that is dialled within a country is no part of the number. */
+const digitsOf = (number: string) => number.replace(/^(\+\d+ +)0/, '$1').replace(/\D/g, '');
+
+function sendOtp(world: World, { id, accountId }: OtpFlow, channel: CodeChannel) {
+  const status = sendCode(world, world.tables.accounts.need(accountId), id, channel);
+  return {
+    status,
+    flowId: id,
+    channel: latestCode(world, id)?.channel ?? channel,
+    resendInSeconds: secondsUntilResend(world, id),
+  };
+}
+
+export default {
+  Query: {
+    decodeExternalIdentityProfile: (_, { registrationToken }: { registrationToken: string }, { tables }) => {
+      const social = tables.socialTokens.need(registrationToken);
+      return { ...social, identityProvider: social.provider };
+    },
+  },
+  Mutation: {
+    requestOtp: (_, { input }: { input: { mobileNumber: string } }, { world, tables }) => {
+      const digits = digitsOf(input.mobileNumber);
+      const account = tables.accounts.find(({ mobileNumber }) => digitsOf(mobileNumber) === digits);
+      if (!account) return null;
+      // Asking anew by the number is no way round the wait.
+      const flow =
+        tables.otpFlows.find(({ accountId }) => accountId === account.id) ??
+        tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });
+      return sendOtp(world, flow, 'SMS');
+    },
+
+    resendOtp: (_, { input }: { input: { flowId: string; channel: CodeChannel } }, { world, tables }) => {
+      if (input.channel === 'EMAIL')
+        throw new Refusal(400, 'A sign-in by number gets its code on the phone.');
+      return sendOtp(world, tables.otpFlows.need(input.flowId), input.channel);
+    },
+  },
+} satisfies Resolvers;

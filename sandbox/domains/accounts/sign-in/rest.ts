@@ -1,0 +1,113 @@
+import { checkCode, MINUTE, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
+import { Refusal, type Answer } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import type { SocialToken } from '#sandbox/model/signIn.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+
+const accountOfEmail = ({ tables }: Visit, email: unknown) =>
+  tables.accounts.find((account) => account.email === String(email).trim().toLowerCase());
+
+const identitiesOf = (account: Account) =>
+  account.identityProviders.map((identityProvider) =>
+    resource('external-identities', {
+      id: `${identityProvider}-${account.id}`,
+      identityProvider,
+      isActive: true,
+    }),
+  );
+
+function passSecondFactor(visit: Visit, account: Account, runToken: string | undefined) {
+  if (account.twoFactor && !isTrustedDevice(visit, account))
+    demandSecondFactor(visit.world, account, runToken);
+}
+
+function openSession(visit: Visit, account: Account): Answer {
+  const { headers } = signIn(visit, { accountId: account.id, businessId: null });
+  const extras = { userAccountId: account.id };
+  const answer = jsonApi(resource('sign-ins', { id: account.id, extras }));
+  return { ...answer, headers: { ...answer.headers, ...headers } };
+}
+
+const isFresh = ({ world }: Visit, { issuedAt }: SocialToken) =>
+  world.clock.milliseconds - issuedAt < 10 * MINUTE;
+
+function connectedAccount(visit: Visit, { email, provider }: SocialToken) {
+  const account = accountOfEmail(visit, email);
+  return account?.identityProviders.includes(provider) ? account : undefined;
+}
+
+export default restDomain({
+  /** How the person behind an address signs in; no data when there is none. */
+  'POST /identity-lookup-requests': (visit) => {
+    const account = accountOfEmail(visit, attributesOf<{ email: string }>(visit.body).email);
+    if (!account) return jsonApi(null);
+    const identity = resource('user-account-identities', { id: account.id, email: account.email });
+    return jsonApi(identity, { included: identitiesOf(account) });
+  },
+
+  'POST /sign-in-requests': (visit) => {
+    const { email, password, runToken } = attributesOf<Record<string, string>>(visit.body);
+    const account = accountOfEmail(visit, email);
+    if (!account?.password || account.password !== password)
+      throw refusedForm([{ code: SIGN_IN_ERRORS.WRONG_PASSWORD, field: 'password' }]);
+    passSecondFactor(visit, account, runToken);
+    return openSession(visit, account);
+  },
+
+  'POST /otp-sign-in-requests': (visit) => {
+    const { world, tables, body } = visit;
+    const { flowId = '', code, runToken } = attributesOf<Record<string, string>>(body);
+    const outcome = checkCode(world, flowId, code);
+    if (outcome !== 'ACCEPTED') throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'code' }]);
+    const account = tables.accounts.need(tables.otpFlows.need(flowId).accountId);
+    passSecondFactor(visit, account, runToken);
+    spendCode(world, flowId);
+    return openSession(visit, account);
+  },
+
+  'POST /external-identity-profile-requests': (visit) => {
+    const { identityProvider, token } = attributesOf<Record<string, string>>(visit.body);
+    const social = visit.tables.socialTokens.get(token);
+    if (!social || social.provider !== identityProvider || !isFresh(visit, social))
+      throw refusedForm([{ code: 'invalid-token', field: 'token' }]);
+    // A browser without a cookie gets one, by which it is known in the next request.
+    const { headers } = signIn(visit, visit.session);
+    const confirmedBy = /=([^;]+)/.exec(headers!['Set-Cookie']!)![1]!;
+    visit.tables.socialTokens.change(social.id, { confirmedBy });
+    const accountConnected = connectedAccount(visit, social) !== undefined;
+    const answer = jsonApi(
+      resource('external-identity-profiles', { id: social.email, identityProvider, accountConnected }),
+    );
+    return { ...answer, headers: { ...answer.headers, ...headers } };
+  },
+
+  'POST /external-identity-sign-in-requests': (visit) => {
+    const { externalIdentityType } = attributesOf<Record<string, string>>(visit.body);
+    const social = visit.tables.socialTokens
+      .where(
+        (row) =>
+          row.confirmedBy === visit.token && row.provider === externalIdentityType && isFresh(visit, row),
+      )
+      .at(-1);
+    const account = social && connectedAccount(visit, social);
+    if (!account) throw new Refusal(401, 'No social account has been confirmed in this browser.');
+    visit.tables.socialTokens.remove(social.id);
+    return openSession(visit, account);
+  },
+
+  'GET /external-identities': ({ person }) => jsonApi(identitiesOf(person)),
+
+  /** An identity's id is its provider's name and its account's id: "google-6". */
+  'GET /external-identity-disconnect-statuses/:type': ({ tables, params, query }) => {
+    const id = query.get('external-identity-id') ?? '';
+    const account = tables.accounts.find((row) => id === `${params.type}-${row.id}`);
+    if (!account) throw new Refusal(404, 'There is no such identity.');
+    const isDisconnected = !account.identityProviders.some((provider) => provider === params.type);
+    return jsonApi(resource('external-identity-disconnect-statuses', { id, isDisconnected }));
+  },
+});

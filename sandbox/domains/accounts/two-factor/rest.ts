@@ -1,0 +1,11 @@
+import { startRun } from '#sandbox/engines/twoFactor.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain({
+  /** A run for the signed-in person, without a request that demands one. */
+  'POST /two-factor-runs': ({ world, person }) => {
+    const { id, token } = startRun(world, person);
+    return jsonApi(resource('two-factor-runs', { id, token }), {}, 201);
+  },
+});

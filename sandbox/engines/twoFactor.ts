@@ -1,0 +1,42 @@
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { MINUTE } from './oneTimeCodes.ts';
+
+const RUN_HOLDS = 30 * MINUTE;
+const TRUST_HOLDS = 30 * 24 * 60 * MINUTE;
+
+export const findRun = ({ tables, clock }: World, token: string) =>
+  tables.twoFactorRuns.find(
+    (run) => run.token === token && run.state !== 'USED' && clock.milliseconds - run.startedAt < RUN_HOLDS,
+  );
+
+export const startRun = ({ tables, clock }: World, account: Account) =>
+  tables.twoFactorRuns.add({
+    id: String(tables.twoFactorRuns.size + 1),
+    token: crypto.randomUUID(),
+    accountId: account.id,
+    startedAt: clock.milliseconds,
+    state: 'PENDING',
+  });
+
+export const isTrustedDevice = ({ tables, world, token }: Visit, account: Account) =>
+  tables.trustedDevices.find(
+    ({ accountId, browser, trustedAt }) =>
+      accountId === account.id && browser === token && world.clock.milliseconds - trustedAt < TRUST_HOLDS,
+  ) !== undefined;
+
+/** Lets a request through that carries this person's passed run, once. One without a token is refused with a new run. */
+export function demandSecondFactor(world: World, account: Account, token: string | undefined) {
+  if (!token) {
+    const run = startRun(world, account);
+    const meta = { '2fa-required': { 'two-factor-run-token': run.token, 'two-factor-run-id': run.id } };
+    throw refusedForm([{ code: SIGN_IN_ERRORS.TWO_FACTOR_REQUIRED, meta }]);
+  }
+  const run = findRun(world, token);
+  if (run?.accountId !== account.id || run.state !== 'SUCCEEDED')
+    throw refusedForm([{ code: SIGN_IN_ERRORS.TWO_FACTOR_TOKEN_INVALID }]);
+  world.tables.twoFactorRuns.change(run.id, { state: 'USED' });
+}

@@ -1,0 +1,64 @@
+import { page, Refusal } from '#sandbox/http/answers.ts';
+import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+
+const STRANGER = { firstName: 'Robin', lastName: 'Vale', email: 'robin.vale@mail.example' };
+
+/** Who has a Google account in this world: those who sign in with it, and somebody whom Quorvel doesn't know. */
+const googleUsers = ({ tables }: Visit) => [
+  ...tables.accounts.where(({ identityProviders }) => identityProviders.includes('google')),
+  STRANGER,
+];
+
+const windowPage = (body: string) =>
+  page(`<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<link rel="icon" href="data:,">
+<title>Choose an account</title>
+<style>
+  body { font: 16px/1.5 system-ui; margin: 2rem; color: #0d0d0d }
+  a { display: block; padding: .75rem 0; border-top: 1px solid #e5e5e5; color: inherit; text-decoration: none }
+  a:hover { background: #f5f5f5 }
+  small { display: block; color: #6b6b6b }
+</style>
+${body}`);
+
+export default restDomain(
+  {
+    'GET /auth': (visit) => {
+      const choices = googleUsers(visit).map(({ firstName, lastName, email }) => {
+        const query = new URLSearchParams([...visit.query, ['email', email]]);
+        const name = escapeHtml(`${firstName} ${lastName}`);
+        return `<a href="/google/grant?${escapeHtml(String(query))}">${name} <small>${escapeHtml(email)}</small></a>`;
+      });
+      return windowPage(
+        `<h1>Choose an account</h1><p>The sandbox stands in for Google here.</p>${choices.join('')}`,
+      );
+    },
+
+    'GET /grant': (visit) => {
+      const { world, tables, query } = visit;
+      const user = googleUsers(visit).find(({ email }) => email === query.get('email'));
+      const origin = URL.parse(query.get('origin') ?? '')?.origin;
+      if (!user || !origin) throw new Refusal(400, 'That takes a known account and the origin that asks.');
+      const { email, firstName, lastName } = user;
+      const { id: token } = tables.socialTokens.add({
+        id: crypto.randomUUID(),
+        provider: 'google',
+        ...{ email, firstName, lastName },
+        issuedAt: world.clock.milliseconds,
+        confirmedBy: null,
+      });
+      const message = escapeHtml(JSON.stringify({ state: query.get('state'), token }));
+      return windowPage(`<p data-origin="${escapeHtml(origin)}" data-message="${message}">You can close this window.</p>
+<script>
+  const { message, origin } = document.querySelector('p').dataset;
+  opener?.postMessage(JSON.parse(message), origin);
+</script>`);
+    },
+  },
+  '/google',
+);

@@ -1,0 +1,74 @@
+import { Table } from '#sandbox/world/Table.ts';
+import type { CodeChannel, SocialProviderId } from '#src/accounts/wire.ts';
+
+// The moments here are milliseconds of the world's clock.
+
+/** A code that was sent. Of those of one flow only the latest counts. */
+export interface OneTimeCode {
+  id: string;
+  accountId: string;
+  /** A sign-in by code, or a two-factor run. */
+  flowId: string;
+  code: string;
+  channel: CodeChannel;
+  sentAt: number;
+  wrongAttempts: number;
+  isUsed: boolean;
+}
+
+export interface OtpFlow {
+  id: string;
+  accountId: string;
+}
+
+export interface TwoFactorRun {
+  id: string;
+  token: string;
+  accountId: string;
+  startedAt: number;
+  state: 'PENDING' | 'SUCCEEDED' | 'USED';
+}
+
+export interface DeviceDescription {
+  browserName?: string | null;
+  osName?: string | null;
+  deviceType?: string | null;
+  deviceModel?: string | null;
+}
+
+export interface TrustedDevice extends DeviceDescription {
+  id: string;
+  accountId: string;
+  /** The browser's cookie, which outlives a sign-out. */
+  browser: string;
+  trustedAt: number;
+}
+
+/** What a social provider has handed to a browser. Its id is the token. */
+export interface SocialToken {
+  id: string;
+  provider: SocialProviderId;
+  email: string;
+  firstName: string;
+  lastName: string;
+  issuedAt: number;
+  /** The browser that has shown it to us, and may now sign in with it. */
+  confirmedBy: string | null;
+}
+
+export function createTables() {
+  const oneTimeCodes = new Table<OneTimeCode>('oneTimeCodes');
+  return {
+    oneTimeCodes,
+    codesOfFlow: oneTimeCodes.by((code) => code.flowId),
+    codesOfAccount: oneTimeCodes.by((code) => code.accountId),
+    otpFlows: new Table<OtpFlow>('otpFlows'),
+    twoFactorRuns: new Table<TwoFactorRun>('twoFactorRuns'),
+    trustedDevices: new Table<TrustedDevice>('trustedDevices'),
+    socialTokens: new Table<SocialToken>('socialTokens'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,47 @@
+import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import type { CodeChannel } from '#src/accounts/wire.ts';
+import type { IdentifierType } from './lastIdentifierType.ts';
+
+/** What the steps of one flow tell each other. Never a password. */
+export interface AuthState {
+  identifierType?: IdentifierType;
+  email?: string;
+  mobileNumber?: string;
+  forgottenPasswordUrl?: string;
+  otpFlowId?: string;
+  otpChannel?: CodeChannel;
+  /** From when a new code may be asked for. */
+  otpResendAt?: string;
+  [key: string]: unknown;
+}
+
+interface AuthContextValue {
+  flowType: string;
+  authState: AuthState;
+  updateAuthState: (changes: AuthState) => void;
+  resetAuthState: () => void;
+}
+
+export const AuthContext = createContext<AuthContextValue | undefined>(undefined);
+
+export function useAuthContext(): AuthContextValue {
+  const context = use(AuthContext);
+  if (!context) throw new Error('useAuthContext must be used within AuthContextProvider');
+  return context;
+}
+
+interface AuthContextProviderProps {
+  flowType: string;
+  initialAuthState?: AuthState;
+  children: ReactNode;
+}
+
+export function AuthContextProvider({ flowType, initialAuthState = {}, children }: AuthContextProviderProps) {
+  const [authState, setAuthState] = useState(initialAuthState);
+  const [actions] = useState(() => ({
+    updateAuthState: (changes: AuthState) => setAuthState((state) => ({ ...state, ...changes })),
+    resetAuthState: () => setAuthState({}),
+  }));
+  const value = useMemo(() => ({ flowType, authState, ...actions }), [flowType, authState, actions]);
+  return <AuthContext value={value}>{children}</AuthContext>;
+}

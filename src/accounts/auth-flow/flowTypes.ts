@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { currentHistory } from '#src/core/routing/history.ts';
+
+export const AUTH_FLOW_TYPES = {
+  AUTHENTICATION: 'authentication',
+  INVITATION: 'invitation',
+  MAGIC_LINK: 'magic_link',
+} as const;
+
+export const AUTH_FLOW_STEPS = {
+  LOGIN: 'login',
+  SIGN_UP: 'sign_up',
+  VERIFY_OTP: 'verify_otp',
+  MAGIC_LINK: 'magic_link',
+  INVITATION: 'invitation',
+} as const;
+export type AuthStepId = (typeof AUTH_FLOW_STEPS)[keyof typeof AUTH_FLOW_STEPS];
+
+export function flowTypeOf(search: string) {
+  const has = (name: string) => Boolean(new URLSearchParams(search).get(name)?.trim());
+  if (has('magic_token')) return AUTH_FLOW_TYPES.MAGIC_LINK;
+  return has('token') ? AUTH_FLOW_TYPES.INVITATION : AUTH_FLOW_TYPES.AUTHENTICATION;
+}
+
+/** Decided once: a step that takes its token out of the address stays in its flow. */
+export function useAuthFlowType() {
+  const [flowType] = useState(() => flowTypeOf(currentHistory().location.search));
+  return flowType;
+}

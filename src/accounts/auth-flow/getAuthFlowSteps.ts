@@ -1,0 +1,21 @@
+import type { ComponentType } from 'react';
+import { LoginStep } from '#src/accounts/users/LoginStep.tsx';
+import { VerifyOtpStep } from '#src/accounts/users/onDemand.tsx';
+import { AUTH_FLOW_STEPS, AUTH_FLOW_TYPES, type AuthStepId } from './flowTypes.ts';
+
+const { LOGIN, SIGN_UP, VERIFY_OTP, MAGIC_LINK } = AUTH_FLOW_STEPS;
+
+const ORDERS = new Map<string, AuthStepId[]>([
+  [AUTH_FLOW_TYPES.AUTHENTICATION, [LOGIN, SIGN_UP, VERIFY_OTP]],
+  [AUTH_FLOW_TYPES.INVITATION, [LOGIN, SIGN_UP, VERIFY_OTP]],
+  [AUTH_FLOW_TYPES.MAGIC_LINK, [MAGIC_LINK, SIGN_UP, VERIFY_OTP, LOGIN]],
+]);
+
+export type StepScreens = Partial<Record<AuthStepId, ComponentType>>;
+
+// All but the first screen load when they are asked for.
+const SCREENS: StepScreens = { [LOGIN]: LoginStep, [VERIFY_OTP]: VerifyOtpStep };
+
+/** The steps of a flow, the opening one first. A step without a screen is not offered. */
+export const getAuthFlowSteps = (flowType: string) =>
+  (ORDERS.get(flowType) ?? []).map((id) => ({ id, Screen: SCREENS[id] }));

@@ -1,0 +1,112 @@
+import { readSession } from '#src/accounts/session/sessionApi.ts';
+import {
+  appleSignInService,
+  facebookSignInService,
+  googleSignInService,
+} from '#src/accounts/social/signInServices.ts';
+import type { SocialProviderId } from '#src/accounts/wire.ts';
+import { getClientPlatform } from '#src/core/browser/deviceDetails.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { sendRequest } from '#src/core/rest/sendRequest.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import {
+  type AccountValues,
+  type ExternalIdentityInput,
+  buildEmailVerificationRequest,
+  buildExternalIdentityProfileRequest,
+  buildExternalIdentityRegisterRequest,
+  buildSignInRequest,
+  command,
+  signInMeta,
+} from './requestBodies.ts';
+
+export const EXTERNAL_IDENTITY_REGISTER_TARGETS = {
+  EMPLOYEE: 'employee',
+  VALIDATE_EMPLOYEE: 'validate-employee',
+  PROVIDER: 'provider',
+  USER_ACCOUNT: 'user-account',
+  VALIDATE_USER_ACCOUNT: 'validate-user-account',
+} as const;
+type RegisterTarget =
+  (typeof EXTERNAL_IDENTITY_REGISTER_TARGETS)[keyof typeof EXTERNAL_IDENTITY_REGISTER_TARGETS];
+
+type Answer<Attributes> = JsonApiDocument<JsonApiResource<Attributes>>;
+export interface SignInResponse {
+  body: Answer<{ extras?: object }>;
+}
+
+// Past the tables and the shared handling of a 401: nobody is signed in yet, so it must not sign anybody out.
+async function send<Body>(method: string, path: string, body?: unknown) {
+  const answer = await sendRequest({ url: `${settings.API_URL}/${path}`, method, body }, 'jsonapi');
+  return { body: answer as Body };
+}
+
+/** A command goes to the address of its type. */
+export const sendCommand = <Body = unknown>(body: { data: { type: string } }) =>
+  send<Body>('POST', body.data.type, body);
+
+function openSession(type: string, attributes: object) {
+  const body = { ...command(type, { ...attributes, platform: getClientPlatform() }), meta: signInMeta() };
+  return sendCommand<SignInResponse['body']>(body);
+}
+
+export const usersApi = {
+  identity: { facebook: facebookSignInService, google: googleSignInService, apple: appleSignInService },
+
+  /** No data for an unknown address. */
+  lookUpIdentity: (email: string, recaptchaToken?: string) =>
+    sendCommand<JsonApiDocument<JsonApiResource | null>>(
+      command('identity-lookup-requests', { email, recaptchaToken }),
+    ),
+
+  signIn: (...values: Parameters<typeof buildSignInRequest>) =>
+    sendCommand<SignInResponse['body']>(buildSignInRequest(...values)),
+
+  signInWithOtp: (values: {
+    flowId?: string;
+    code: string;
+    runToken?: string;
+    runId?: string;
+    recaptchaToken?: string;
+  }) => openSession('otp-sign-in-requests', values),
+
+  createExternalIdentityProfile: (input: ExternalIdentityInput) =>
+    sendCommand<Answer<{ accountConnected: boolean; identityProvider: SocialProviderId }>>(
+      buildExternalIdentityProfileRequest(input),
+    ),
+
+  createExternalIdentityRegister: (target: RegisterTarget, values: AccountValues) =>
+    send(
+      'POST',
+      `external-identity-register-requests/${target}`,
+      buildExternalIdentityRegisterRequest(values),
+    ),
+
+  createExternalIdentityMerge: (values: {
+    quorvelIdToken: string;
+    confirmedBy: { token: string; identityProvider: SocialProviderId };
+  }) => sendCommand(command('external-identity-merge-requests', values)),
+
+  async loginUserAndReadWorkspaces(values: {
+    externalIdentityType: SocialProviderId;
+  }): Promise<SignInResponse> {
+    const response = await openSession('external-identity-sign-in-requests', values);
+    await readSession();
+    return response;
+  },
+
+  /** A 403 means that the address was confirmed before. */
+  createUserEmailVerificationStatus: (token: string) => sendCommand(buildEmailVerificationRequest(token)),
+
+  skipMobileVerification: () => sendCommand(command('mobile-verification-skip-requests', {})),
+
+  readExternalIdentityDisconnectStatus: (type: string, id: string) =>
+    send<Answer<{ isDisconnected: boolean }>>(
+      'GET',
+      `external-identity-disconnect-statuses/${encodeURIComponent(type)}?${new URLSearchParams({ 'external-identity-id': id })}`,
+    ),
+
+  readExternalIdentities: () => send<JsonApiDocument<JsonApiResource[]>>('GET', 'external-identities'),
+};
+
+export const useUsersApi = () => usersApi;

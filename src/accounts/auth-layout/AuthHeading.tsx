@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+
+const heading = css({ textStyle: 'header.l.semibold', tablet: { textStyle: 'header.xl.bold' } });
+const words = css({
+  textStyle: 'body.m.regular',
+  color: 'foreground.neutralFaded',
+  marginBlockStart: '50',
+  overflowWrap: 'anywhere',
+  // An address or number moves to the next line whole.
+  '& bdi': { display: 'inline-block', color: 'foreground.neutral' },
+});
+
+/** What a screen asks for, and a sentence about it. */
+export const AuthHeading = ({ title, children }: { title: string; children?: ReactNode }) => (
+  <header>
+    <h1 className={heading}>{title}</h1>
+    {children && <p className={words}>{children}</p>}
+  </header>
+);

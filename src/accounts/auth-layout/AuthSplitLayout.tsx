@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import { settings } from '#src/core/startup/settings.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { Logo } from '#src/design-system/logo/Logo.tsx';
+import { DayMosaic } from './DayMosaic.tsx';
+import { SupportLink } from './SupportLink.tsx';
+
+const CURVE_ID = 'auth-split-layout-curve';
+export const AUTH_SPLIT_LAYOUT_CURVE_PATH = 'M 0.167 0 C 0.138 0.336, 0.164 0.673, 0.246 1 L 1 1 L 1 0 Z';
+
+const MIRRORED = { _rtl: { transform: 'scaleX(-1)' } } as const;
+const FILLING = { position: 'absolute', inset: '0' } as const;
+
+const root = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  minHeight: '[100dvh]',
+  background: 'background.page',
+  laptop: { gridTemplateColumns: 'minmax(0, 4fr) minmax(0, 5fr)' },
+});
+const contentColumn = css({ display: 'flex', flexDirection: 'column', alignItems: 'center', gap: '200' });
+const contentColumnMobile = css({
+  paddingInline: '250',
+  paddingBlock: '[calc(12px + env(safe-area-inset-top)) calc(20px + env(safe-area-inset-bottom))]',
+  tablet: { padding: '400' },
+  // The curve leaves room of its own.
+  laptop: { paddingInlineEnd: '0', paddingInlineStart: '[8vw]' },
+});
+const topRow = css({
+  display: 'flex',
+  justifyContent: 'flex-end',
+  gap: '100',
+  width: 'fullWidth',
+  minHeight: '400',
+});
+// Held at the top, not in the middle: nothing moves when an error or the next step comes.
+const contentInner = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  alignContent: 'start',
+  gap: '300',
+  flexGrow: 1,
+  width: 'fullWidth',
+  maxWidth: '[400px]',
+  tablet: { paddingBlockStart: '[max(0px, 50dvh - 390px)]' },
+});
+// The drawing, not its box, stands at the edge.
+const logo = css({ marginInlineStart: '[-4px]' });
+const imageSide = css({
+  display: 'none',
+  laptop: { display: 'block', position: 'sticky', top: '0', height: '[100dvh]' },
+});
+const imagePanel = css(FILLING, { clipPath: `url(#${CURVE_ID})` });
+const imagePanelRtl = css(MIRRORED);
+// Mirrored once more, so that only the curve is.
+const image = css(FILLING, MIRRORED, { width: 'fullWidth', height: 'fullHeight', objectFit: 'cover' });
+const gradient = css(FILLING, { background: '[linear-gradient(transparent 30%, rgb(0 0 0 / 0.85) 80%)]' });
+const overlayPlace = css({ position: 'absolute', bottom: '600', insetInline: '[28% 6%]' });
+const unseen = css({ position: 'absolute' });
+
+interface AuthSplitLayoutProps {
+  /** Beside the support link. */
+  header?: ReactNode;
+  footer?: ReactNode;
+  /** In place of the drawn day. */
+  imageUrl?: string;
+  /** Stands on the picture: a `WorkspaceOverlay`. */
+  overlay?: ReactNode;
+  children: ReactNode;
+}
+
+/** The pages before the session: a column for the forms and, on wide screens, a picture with a curved edge. */
+export function AuthSplitLayout({ header, footer, imageUrl, overlay, children }: AuthSplitLayoutProps) {
+  return (
+    <main className={root}>
+      <div className={cx(contentColumn, contentColumnMobile)}>
+        <div className={topRow}>
+          {header}
+          {settings.HELP_CENTRE_URL && <SupportLink />}
+        </div>
+        <div className={contentInner}>
+          <Logo size="xl" className={logo} />
+          {children}
+        </div>
+        {footer}
+      </div>
+      <div className={imageSide}>
+        <svg width="0" height="0" className={unseen} aria-hidden>
+          <clipPath id={CURVE_ID} clipPathUnits="objectBoundingBox">
+            <path d={AUTH_SPLIT_LAYOUT_CURVE_PATH} />
+          </clipPath>
+        </svg>
+        <div className={cx(imagePanel, imagePanelRtl)} data-qa="image-panel">
+          {imageUrl ? <img src={imageUrl} alt="" className={image} /> : <DayMosaic className={image} />}
+          {overlay && <div className={gradient} />}
+        </div>
+        {overlay && <div className={overlayPlace}>{overlay}</div>}
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
+import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
+import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { __ } from '#src/accounts/users/texts.ts';
+import type { SocialProviderId } from '#src/accounts/wire.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { SOCIAL_PROVIDER_ICONS, SOCIAL_PROVIDER_LABELS } from './useSocialLoginDefinitions.ts';
+
+interface Outcome {
+  isDisconnected?: boolean;
+  error?: unknown;
+}
+
+function describe({ isDisconnected, error }: Outcome, provider: string) {
+  if (refusalOf(error) === 'gone')
+    return [
+      __("We don't know this account"),
+      __('Check that you have opened the whole link from %{provider}.', { provider }),
+    ];
+  if (error) return [__("The status couldn't be checked"), describeFailure(error)];
+  if (isDisconnected)
+    return [
+      __('%{provider} is disconnected', { provider }),
+      __('This %{provider} account no longer signs in to Quorvel.', { provider }),
+    ];
+  return [
+    __('%{provider} is still connected', { provider }),
+    __('If you have just asked to disconnect it, check again in a few minutes.'),
+  ];
+}
+
+function DisconnectStatus({ type, identityId }: { type: SocialProviderId; identityId: string }) {
+  const [outcome, setOutcome] = useState<Outcome>();
+  useEffect(() => {
+    if (outcome) return;
+    usersApi.readExternalIdentityDisconnectStatus(type, identityId).then(
+      ({ body }) => setOutcome({ isDisconnected: body.data.attributes?.isDisconnected }),
+      (error: unknown) => setOutcome({ error }),
+    );
+  }, [outcome, type, identityId]);
+
+  if (!outcome) return <PageSpinner />;
+  const [title = '', description] = describe(outcome, SOCIAL_PROVIDER_LABELS[type]);
+  return (
+    <PageMessage icon={SOCIAL_PROVIDER_ICONS[type]} title={title} description={description}>
+      {!outcome.isDisconnected && (
+        <Button variant="secondary" onAction={() => setOutcome(undefined)}>
+          {__('Check again')}
+        </Button>
+      )}
+      <Button linkTo="/">{__('Go to Quorvel')}</Button>
+    </PageMessage>
+  );
+}
+
+/** Where a social provider sends somebody who has asked it to forget Quorvel. */
+export default function ExternalIdentityDisconnectPage() {
+  const type = useRouteParams().externalIdentityType as SocialProviderId;
+  const identityId = useLocationValue(
+    ({ search }) => new URLSearchParams(search).get('external_identity_id') ?? '',
+  );
+  return (
+    <AccountPageFrame>
+      <AuthCirclesBackground>
+        <DisconnectStatus key={`${type} ${identityId}`} type={type} identityId={identityId} />
+      </AuthCirclesBackground>
+    </AccountPageFrame>
+  );
+}

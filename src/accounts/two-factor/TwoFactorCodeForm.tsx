@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
+import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
+import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { __ } from './texts.ts';
+import { useTwoFactorAuthFlow } from './useTwoFactorAuthFlow.ts';
+import { codeProblemText, VerificationCodeField } from './VerificationCodeField.tsx';
+
+const INITIAL_VALUES = { verificationCode: '', trustsDevice: false };
+type Values = typeof INITIAL_VALUES;
+
+const ways = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: '150',
+});
+
+interface TwoFactorCodeFormProps {
+  canTrustDevice: boolean;
+  resendButton: ReactNode;
+  /** Resolves with what is wrong with the code, if anything is. */
+  onSubmit: (code: string, trustsDevice: boolean) => Promise<Parameters<typeof codeProblemText>[0] | void>;
+}
+
+export function TwoFactorCodeForm({ canTrustDevice, resendButton, onSubmit }: TwoFactorCodeFormProps) {
+  const { setActiveState } = useTwoFactorAuthFlow();
+
+  async function submit({ verificationCode, trustsDevice }: Values, { setErrors }: FormHelpers<Values>) {
+    try {
+      const problem = await onSubmit(verificationCode, trustsDevice);
+      if (problem) setErrors({ verificationCode: codeProblemText(problem) });
+    } catch (error) {
+      setErrors({ _error: describeFailure(error) });
+    }
+  }
+
+  return (
+    <FormBinding {...QUIET_ON_BLUR} initialValues={INITIAL_VALUES} onSubmit={submit}>
+      <FormBinding.Form fullWidth className={formRows}>
+        <VerificationCodeField />
+        {canTrustDevice && (
+          <FormBinding.NextDSSingleCheckboxField name="trustsDevice" label={__('Trust this device')} />
+        )}
+        <FormBinding.FormError />
+        <FormSubmitButton size="l" isFull>
+          {__('Verify')}
+        </FormSubmitButton>
+        <div className={ways}>
+          {resendButton}
+          <LinkButton onAction={() => setActiveState('METHOD_SELECTION')}>
+            {__('Send it another way')}
+          </LinkButton>
+        </div>
+      </FormBinding.Form>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,24 @@
+import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
+import { CODE_LENGTH } from '#src/accounts/wire.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { __ } from './texts.ts';
+
+export const TWO_FACTOR_FORM_FIELDS = { VERIFICATION_CODE: 'verificationCode' } as const;
+
+const isWhole = (code: string) =>
+  code.length === CODE_LENGTH
+    ? undefined
+    : __('Enter all %{length} digits of the code', { length: CODE_LENGTH });
+
+export const codeProblemText = (problem: 'WRONG_CODE' | 'CODE_EXPIRED') =>
+  problem === 'WRONG_CODE' ? __('This code is incorrect.') : __('This code has expired. Ask for a new one.');
+
+export const VerificationCodeField = () => (
+  <FormBinding.DigitCodeField
+    name={TWO_FACTOR_FORM_FIELDS.VERIFICATION_CODE}
+    label={__('Verification code')}
+    length={CODE_LENGTH}
+    {...ONLY_FIELD}
+    validate={isWhole}
+  />
+);

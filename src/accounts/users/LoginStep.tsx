@@ -1,0 +1,20 @@
+import { useStore } from 'zustand';
+import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { PasswordScreen } from './onDemand.tsx';
+import { SignInScreen } from './SignInScreen.tsx';
+import { __ } from './texts.ts';
+
+/** Who are you, and then: prove it. */
+export function LoginStep() {
+  const identity = useStore(signUpStore, getUserAccountIdentity);
+  if (identity) return <PasswordScreen email={identity.email} onBack={forgetIdentity} />;
+  return (
+    <SignInScreen
+      title={__('Sign in')}
+      subtitle={__('Good to see you again.')}
+      isRegistrationEnabled
+      forgottenPasswordUrl={USER_PATHS.RESET_PASSWORD_REQUEST}
+    />
+  );
+}

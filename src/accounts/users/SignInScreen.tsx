@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
+import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
+import { externalIdentitiesOf } from '#src/accounts/auth-flow/externalIdentities.ts';
+import { getLastIdentifierType, type IdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
+import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
+import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
+import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
+import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
+import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { recaptchaService } from '#src/core/session/recaptchaService.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
+import { EmailForm } from './EmailForm.tsx';
+import { MobileNumberForm, PasswordScreen } from './onDemand.tsx';
+import { __ } from './texts.ts';
+
+const LINE = { content: '""', flexGrow: 1, borderBlockStart: '1px solid var(--color-border-neutral-faded)' };
+const or = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  textStyle: 'body.xs.regular',
+  color: 'foreground.neutralFaded',
+  '&::before': LINE,
+  '&::after': LINE,
+});
+
+interface SignInScreenProps {
+  title: string;
+  subtitle: string;
+  /** Whether an unknown address leads on to the sign-up. */
+  isRegistrationEnabled: boolean;
+  forgottenPasswordUrl: string;
+  /** The address belongs to an account. */
+  onIdentified?: () => void;
+}
+
+/** Asks for an e-mail address or a mobile number, or lets a social account say who it is. */
+export function SignInScreen({
+  title,
+  subtitle,
+  isRegistrationEnabled,
+  forgottenPasswordUrl,
+  onIdentified,
+}: SignInScreenProps) {
+  const { authState, updateAuthState } = useAuthContext();
+  const { goToStep, hasStep, onSignedIn } = useAuthSteps();
+  const { lookUpIdentity } = useUsersApi();
+  const definitions = useSocialLoginDefinitions();
+  const social = useExternalLogin({ onLoadProfile: onSignedIn });
+  const [openingType] = useState(getLastIdentifierType);
+  const type = authState.identifierType ?? openingType;
+
+  async function identify(email: string) {
+    const lookup = lookUpIdentity(email, await recaptchaService.getToken('login'));
+    const [{ body }] = await Promise.all([lookup, PasswordScreen.preload()]);
+    if (!body.data) {
+      if (!isRegistrationEnabled || !hasStep('sign_up'))
+        return __("We couldn't find an account with this email address.");
+      goToStep('sign_up');
+      return undefined;
+    }
+    updateAuthState({ forgottenPasswordUrl });
+    signUpStore.setState({ identity: { email }, externalIdentities: externalIdentitiesOf(body.included) });
+    onIdentified?.();
+    return undefined;
+  }
+
+  const segment = (identifierType: IdentifierType) => ({
+    isSelected: type === identifierType,
+    onAction: () => updateAuthState({ identifierType }),
+  });
+  return (
+    <>
+      <AuthHeading title={title}>{subtitle}</AuthHeading>
+      <SegmentedControl aria-label={__('Sign in with')} fixedWidth="100%" itemsDistribution="evenly">
+        <SegmentedControl.Item label={__('Email')} {...segment('email')} />
+        <SegmentedControl.Item label={__('Mobile number')} {...segment('phone')} />
+      </SegmentedControl>
+      {type === 'email' ? <EmailForm onSubmit={identify} /> : <MobileNumberForm />}
+      <p className={or}>{__('or')}</p>
+      <SocialLoginButtons
+        definitions={definitions}
+        onExternalIdentityLogin={social.createExternalLoginHandler}
+        onError={social.createExternalLoginErrorHandler}
+      />
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { AuthFlow } from '#src/accounts/auth-flow/AuthFlow.tsx';
+import { AUTH_FLOW_TYPES } from '#src/accounts/auth-flow/flowTypes.ts';
+import { getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
+import type { SignInResponse } from '#src/accounts/auth-flow/usersApi.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { PasswordScreen } from './onDemand.tsx';
+import { redirectToMetaAfterSignIn } from './redirectToMetaAfterSignIn.ts';
+import { SignInFrame } from './SignInFrame.tsx';
+import { SignInScreen } from './SignInScreen.tsx';
+import { __ } from './texts.ts';
+import { useSessionEntry } from './useSessionEntry.ts';
+
+const { SIGN_IN_WITH_QUORVEL, RESET_PASSWORD_REQUEST } = USER_PATHS;
+
+const SignInWithQuorvelScreen = () => (
+  <SignInScreen
+    title={__('Sign in with Quorvel')}
+    subtitle={__('Log in to your Quorvel account to continue.')}
+    isRegistrationEnabled={false}
+    forgottenPasswordUrl={RESET_PASSWORD_REQUEST}
+    onIdentified={() => navigateToWithSearch(`${SIGN_IN_WITH_QUORVEL}/password`)}
+  />
+);
+
+function SignInWithQuorvelPasswordScreen({ identityScreenUrl }: { identityScreenUrl: string }) {
+  const identity = useStore(signUpStore, getUserAccountIdentity);
+  // After a reload nobody knows whose password it is.
+  useEffect(() => {
+    if (!identity) redirectTo(identityScreenUrl, { keepQueryParams: true });
+  }, [identity, identityScreenUrl]);
+  const goBack = () => redirectTo(identityScreenUrl, { keepQueryParams: true });
+  return identity && <PasswordScreen email={identity.email} onBack={goBack} />;
+}
+
+const LoginStep = () =>
+  useRouteParams().step === 'password' ? (
+    <SignInWithQuorvelPasswordScreen identityScreenUrl={SIGN_IN_WITH_QUORVEL} />
+  ) : (
+    <SignInWithQuorvelScreen />
+  );
+
+/** For somebody whom a Meta service has sent. Who is signed in already is asked, too: the service wants the answer. */
+export default function SignInWithQuorvelPage() {
+  const { isWaiting, enter } = useSessionEntry();
+  const [isLeaving, setLeaving] = useState(false);
+  const goOn = (response: SignInResponse) =>
+    redirectToMetaAfterSignIn(response) ? setLeaving(true) : enter();
+  return (
+    <SignInFrame isWaiting={isWaiting || isLeaving}>
+      <AuthFlow flowType={AUTH_FLOW_TYPES.AUTHENTICATION} screens={{ login: LoginStep }} onSignedIn={goOn} />
+    </SignInFrame>
+  );
+}

@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react';
+import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
+import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
+import { describeFailure, firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
+import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
+import { setLastIdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
+import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
+import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
+import { ChannelChoice } from '#src/accounts/two-factor/ChannelChoice.tsx';
+import { CodeLimitModal } from '#src/accounts/two-factor/limitModals.tsx';
+import { ResendButton } from '#src/accounts/two-factor/ResendButton.tsx';
+import type { CodeLimit } from '#src/accounts/two-factor/useTwoFactorAuthFlow.ts';
+import { codeProblemText, VerificationCodeField } from '#src/accounts/two-factor/VerificationCodeField.tsx';
+import { CODE_LENGTH, type CodeChannel, SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { recaptchaService } from '#src/core/session/recaptchaService.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { tellTooEarly } from './tellTooEarly.ts';
+import { __, html__ } from './texts.ts';
+import { otpStateOf, useResendOtp } from './useResendOtp.ts';
+import { useSecondFactor } from './useSecondFactor.tsx';
+
+interface Values {
+  verificationCode: string;
+}
+
+const CHANNELS = ['SMS', 'WHATSAPP'] as const;
+const ways = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: '150',
+});
+
+/** A whole code, typed, pasted or taken from the phone's suggestion, needs no further press. */
+function SubmitWhenComplete() {
+  const { values, submitForm } = FormBinding.useFormContext<Values>();
+  const code = values.verificationCode;
+  useEffect(() => {
+    if (code.length === CODE_LENGTH) void submitForm();
+  }, [code, submitForm]);
+  return null;
+}
+
+export default function VerifyOtpStep() {
+  const { authState, updateAuthState } = useAuthContext();
+  const { otpFlowId: flowId, otpChannel = 'SMS', otpResendAt } = authState;
+  const mobileNumber = formatPhoneNumber(authState.mobileNumber ?? '');
+  const { goToStep, onSignedIn } = useAuthSteps();
+  const { signInWithOtp } = useUsersApi();
+  const resendOtp = useResendOtp();
+  const { withSecondFactor, secondFactorDialog } = useSecondFactor();
+  const [isChoosing, setChoosing] = useState(false);
+  const [limit, setLimit] = useState<CodeLimit>();
+
+  async function resend(channel: CodeChannel) {
+    // It has told the person of its failure.
+    const otp = await resendOtp(channel).catch(() => undefined);
+    if (!otp) return;
+    if (otp.status === 'TOO_MANY_REQUESTS') return setLimit(otp.status);
+    if (otp.status === 'TOO_EARLY') tellTooEarly(otp.resendInSeconds);
+    updateAuthState(otpStateOf(otp));
+    setChoosing(false);
+  }
+
+  async function submit({ verificationCode: code }: Values, { setErrors }: FormHelpers<Values>) {
+    try {
+      const response = await withSecondFactor(async (run) =>
+        signInWithOtp({ flowId, code, ...run, recaptchaToken: await recaptchaService.getToken('login') }),
+      );
+      if (!response) return;
+      setLastIdentifierType('phone');
+      onSignedIn(response);
+    } catch (error) {
+      const reason = firstErrorCode(error);
+      if (reason === SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS) return setLimit('TOO_MANY_ATTEMPTS');
+      const problem = (['WRONG_CODE', 'CODE_EXPIRED'] as const).find(
+        (name) => SIGN_IN_ERRORS[name] === reason,
+      );
+      setErrors(
+        problem ? { verificationCode: codeProblemText(problem) } : { _error: describeFailure(error) },
+      );
+    }
+  }
+
+  function chooseAgain() {
+    setLimit(undefined);
+    setChoosing(true);
+  }
+
+  const leave = () => goToStep('login');
+  const number = { number: <bdi dir="ltr">{mobileNumber}</bdi> };
+  return (
+    <>
+      {isChoosing ? (
+        <>
+          <AuthHeading title={__('Get a new code')}>{__('Choose how you want to receive it.')}</AuthHeading>
+          <ChannelChoice
+            channels={CHANNELS.map((type) => ({ type, address: mobileNumber }))}
+            onChoose={resend}
+          />
+          <BackButton onAction={() => setChoosing(false)} />
+        </>
+      ) : (
+        <>
+          <AuthHeading title={__('Enter your code')}>
+            {otpChannel === 'WHATSAPP'
+              ? html__('We sent it by WhatsApp to %{number}.', number)
+              : html__('We sent it by text message to %{number}.', number)}
+          </AuthHeading>
+          <FormBinding
+            key={otpResendAt}
+            {...QUIET_ON_BLUR}
+            initialValues={{ verificationCode: '' }}
+            onSubmit={submit}
+          >
+            <FormBinding.Form fullWidth className={formRows}>
+              <VerificationCodeField />
+              <SubmitWhenComplete />
+              <FormBinding.FormError />
+              <FormSubmitButton size="l" isFull>
+                {__('Sign in')}
+              </FormSubmitButton>
+              <div className={ways}>
+                <ResendButton availableAt={otpResendAt} onAction={() => resend(otpChannel)} />
+                <LinkButton onAction={() => setChoosing(true)}>{__('Send it another way')}</LinkButton>
+              </div>
+            </FormBinding.Form>
+          </FormBinding>
+          <BackButton onAction={leave} />
+        </>
+      )}
+      {limit && <CodeLimitModal limit={limit} onChooseChannel={chooseAgain} onClose={leave} />}
+      {secondFactorDialog}
+    </>
+  );
+}

@@ -1,0 +1,13 @@
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+
+// What the first screen does without: the form kit, the phone numbers' data, the dialogs.
+const WAITING = { fallback: <PageSpinner /> };
+
+export const PasswordScreen = loadableWithRetry(() => import('./PasswordScreen.tsx'), WAITING);
+export const VerifyOtpStep = loadableWithRetry(() => import('./VerifyOtpStep.tsx'), WAITING);
+export const EmailDomainPills = loadableWithRetry(() => import('./EmailDomainPills.tsx'));
+export const MobileNumberForm = loadableWithRetry(() => import('./MobileNumberForm.tsx'), {
+  fallback: <div className={css({ height: '[150px]' })} />,
+});

@@ -1,0 +1,9 @@
+import { toastService } from '#src/core/notices/toastService.ts';
+import { n__ } from './texts.ts';
+
+export const tellTooEarly = (n: number) =>
+  toastService.addErrorToast(
+    n__('Code already sent. Try again in %{n} second.', 'Code already sent. Try again in %{n} seconds.', n, {
+      n,
+    }),
+  );

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { firstErrorCode, firstErrorOf } from '#src/accounts/auth-flow/authErrors.ts';
+import { __ } from '#src/accounts/two-factor/texts.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+
+const TwoFactorAuth = loadableWithRetry(async () => ({
+  default: (await import('#src/accounts/two-factor/TwoFactorAuth.tsx')).TwoFactorAuth,
+}));
+
+interface Run {
+  runToken: string;
+  runId?: string;
+}
+
+function demandedRun(error: unknown): Run | undefined {
+  const { code, meta } = firstErrorOf(error) ?? {};
+  const demand = (meta?.['2FaRequired'] ?? meta?.['2faRequired']) as Record<string, string> | undefined;
+  if (code !== SIGN_IN_ERRORS.TWO_FACTOR_REQUIRED || !demand?.twoFactorRunToken) return undefined;
+  return { runToken: demand.twoFactorRunToken, runId: demand.twoFactorRunId };
+}
+
+/** Sends a sign-in, and once more after the second factor where the account asks for one. */
+export function useSecondFactor() {
+  const [question, setQuestion] = useState<{ token: string; answer: (hasPassed: boolean) => void }>();
+
+  /** Gives nothing when the person gave up, or the run had ended. */
+  async function withSecondFactor<Answer>(send: (run?: Run) => Promise<Answer>): Promise<Answer | undefined> {
+    let run: Run | undefined;
+    try {
+      return await send();
+    } catch (error) {
+      run = demandedRun(error);
+      if (!run) throw error;
+    }
+
+    const token = run.runToken;
+    const hasPassed = await new Promise<boolean>((answer) => setQuestion({ token, answer }));
+    setQuestion(undefined);
+    if (!hasPassed) return undefined;
+    return send(run).catch((error: unknown) => {
+      if (firstErrorCode(error) !== SIGN_IN_ERRORS.TWO_FACTOR_TOKEN_INVALID) throw error;
+      toastService.addErrorToast(__('Two-factor authentication token expired. Please try again.'));
+      return undefined;
+    });
+  }
+
+  const giveUp = () => question?.answer(false);
+  const secondFactorDialog = question && (
+    <AsideBoundary onFailure={giveUp}>
+      <TwoFactorAuth token={question.token} onSuccess={() => question.answer(true)} onClose={giveUp} />
+    </AsideBoundary>
+  );
+  return { withSecondFactor, secondFactorDialog };
+}

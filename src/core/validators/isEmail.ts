@@ -1,0 +1,3 @@
+const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z\d]([a-z\d-]*[a-z\d])$/i;
+
+export const isEmail = (text: string) => EMAIL.test(text.trim());

@@ -1,0 +1,52 @@
+import { useLayoutEffect } from 'react';
+import { CatalogContextProvider } from '#src/accounts/access/CatalogContext.tsx';
+import { CurrentWorkspaceBroadcaster } from '#src/accounts/access/CurrentWorkspaceBroadcaster.tsx';
+import { PermissionsProvider } from '#src/accounts/access/PermissionsContext.tsx';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useWorkspaceSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
+import { MobileNavigationVisibilityProvider } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
+import { DrawerHost } from '#src/shell/drawers/DrawerHost.tsx';
+import { Frame } from '#src/shell/frame/Frame.tsx';
+import { AppModalsPlace } from '#src/shell/modals/AppModalsPlace.tsx';
+import { Page, type PageMatch } from '#src/shell/pages/Page.tsx';
+import { KnownPageGate } from '#src/shell/placements/KnownPageGate.tsx';
+import { TopNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
+import { PushPermissionBanner } from '#src/shell/placements/PushPermissionBanner.tsx';
+import { PushNotificationsProvider } from '#src/shell/push/PushNotificationsProvider.tsx';
+import { WorkspaceLinks } from './WorkspaceLinks.tsx';
+
+/** The frame with all that only a signed-in person needs. Nobody loads it to sign in. */
+export default function SignedInFrame({ page }: { page: PageMatch }) {
+  return (
+    <CatalogContextProvider>
+      <PermissionsProvider>
+        <CurrentWorkspaceBroadcaster />
+        <WorkspaceArrival />
+        <PushNotificationsProvider>
+          <MobileNavigationVisibilityProvider>
+            <Frame>
+              <PushPermissionBanner />
+              <KnownPageGate>
+                <TopNotifications />
+              </KnownPageGate>
+              <WorkspaceLinks>
+                <Page page={page} />
+                <DrawerHost />
+                <AppModalsPlace />
+              </WorkspaceLinks>
+            </Frame>
+          </MobileNavigationVisibilityProvider>
+        </PushNotificationsProvider>
+      </PermissionsProvider>
+    </CatalogContextProvider>
+  );
+}
+
+function WorkspaceArrival() {
+  const hasWorkspaces = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
+  const { completeWorkspaceSwitch } = useWorkspaceSwitch();
+  useLayoutEffect(() => {
+    if (hasWorkspaces) completeWorkspaceSwitch();
+  }, [hasWorkspaces]);
+  return null;
+}

@@ -48,7 +48,10 @@ export function planWish(tables: Tables, locationId: string, wish: Wish, mayBook
     teamAt(tables, locationId).flatMap(({ id, serviceIds }) =>
       serviceIds.includes(service.id) && mayBook(id) ? [id] : [],
     );
-  const anybody = service.employeeRequired ? providers() : [null];
+  // A service that takes a resource in place of a person can't be had where it has none.
+  const lacksResource =
+    service.resourceNeeds.length > 0 && !resourceChoices(tables, service, locationId).length;
+  const anybody = service.employeeRequired ? providers() : lacksResource ? [] : [null];
   return {
     service,
     startsWithPrevious: Boolean(wish.startsWithPrevious),

@@ -9,9 +9,24 @@ export interface ServiceGroup {
   description?: string;
   appointmentColor: string;
   sortingId: number;
+  archivedAt?: string | null;
+  /** Bookings keep its color. */
+  isDeleted?: boolean;
 }
 
-export interface Service {
+/** What a service and a bundle have alike as rows of the menu. */
+export interface MenuEntry {
+  archivedAt?: string | null;
+  /** The service or category with which it left the menu, and with which it comes back. */
+  archivedWith?: string | null;
+  /** It is archived, too: what was booked and sold still names it. */
+  isDeleted?: boolean;
+  /** Its place in the order in which online bookings are made. */
+  bookingSortingId?: number | null;
+  gender?: string;
+}
+
+export interface Service extends MenuEntry {
   id: string;
   businessId: string;
   groupId: string;
@@ -31,6 +46,12 @@ export interface Service {
   weeklySchedule?: Record<number, TimeRange[]>;
   /** By location; one that is missing takes the location's default, null is "no tax". */
   taxRateIds: Record<string, string | null>;
+  aftercare?: string;
+  sku?: string;
+  commissionEnabled?: boolean;
+  /** What is suggested with it online. */
+  upselling?: { discountValue: string; selectedServices: string[] } | null;
+  upsellMembershipIds?: string[];
 }
 
 /** A service takes one resource of a type at this location. */
@@ -82,6 +103,11 @@ export interface AddOnGroup {
   allowsQuantityGreaterThanOne: boolean;
   discountEnabled: boolean;
   membershipEnabled: boolean;
+  promptToClient?: string;
+  isDeleted?: boolean;
+  onlineBookingEnabled?: boolean;
+  internalUseOnly?: boolean;
+  commissionEnabled?: boolean;
 }
 
 export interface AddOn {
@@ -93,10 +119,14 @@ export interface AddOn {
   price: string;
   durationInSeconds: number;
   sortingId: number;
+  cost?: string;
+  isDeleted?: boolean;
+  sku?: string;
+  itemLocationTaxRates?: { locationId: string; taxRateId?: string | null }[];
 }
 
 /** Several services that are booked and sold together; on the wire a "package". */
-export interface Bundle {
+export interface Bundle extends MenuEntry {
   id: string;
   businessId: string;
   groupId: string;
@@ -110,6 +140,7 @@ export interface Bundle {
   /** With neither, it costs what its services cost. */
   percentageDiscount: string | null;
   retailPrice: string | null;
+  resourceAllocation?: string;
 }
 
 export interface ResourceType {
@@ -158,9 +189,9 @@ export function createTables() {
     services,
     servicesOf: services.by(ofBusiness),
     addOnGroups,
-    addOnGroupsOf: addOnGroups.by(ofBusiness),
+    addOnGroupsOf: addOnGroups.by((group) => (group.isDeleted ? '' : group.businessId)),
     addOns,
-    addOnsOf: addOns.by((addOn) => addOn.groupId),
+    addOnsOf: addOns.by((addOn) => (addOn.isDeleted ? '' : addOn.groupId)),
     bundles,
     bundlesOf: bundles.by(ofBusiness),
     pricingLevels,

@@ -1,6 +1,39 @@
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
+import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { CATALOG_PAGES } from './catalogPages.ts';
 import { INVENTORY_MODELS } from './shared/InventoryProduct.ts';
+import { __ } from './shared/menuTexts.ts';
 import { OFFER_CATALOG_MODELS } from './shared/OfferCatalogItem.ts';
 import { PREPAID_MODELS } from './shared/prepaidModels.ts';
 
 orm.register(...OFFER_CATALOG_MODELS, ...INVENTORY_MODELS, ...PREPAID_MODELS);
+
+registerSettingsPage({
+  section: 'scheduling',
+  order: 25,
+  path: '/setup/scheduling/resources',
+  name: () => __('Resources'),
+  view: lazyPage(() => import('./resource-list/ResourcesPage.tsx')),
+  permissions: ['business_settings'],
+});
+
+moduleRegistry.registerFeature({
+  name: () => __('Catalog'),
+  ROOT_URL: CATALOG_PATHS.ROOT,
+  RootView: lazyPage(() => import('./frame/CatalogRoot.tsx')),
+  Modals: loadableWithRetry(() => import('./resource-day/ResourceDayHost.tsx')),
+  modalWords: ['resource-day'],
+  navigationIcon: NavProductsIcon,
+  hasPage: (path) => path === CATALOG_PATHS.ROOT || CATALOG_PAGES.some((page) => path.startsWith(page.path)),
+  searchPages: CATALOG_PAGES.map(({ name, path, permissions }) => ({
+    label: name,
+    route: path,
+    icon: NavProductsIcon,
+    access: { keys: permissions, any: true },
+  })),
+});

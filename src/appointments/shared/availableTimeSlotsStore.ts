@@ -1,4 +1,6 @@
 import { stringifyVariables } from '@urql/core';
+import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { availableTimeSlotsQueryVariables } from '#src/core/graphql/types.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
@@ -42,3 +44,6 @@ export const availableTimeSlotsStore = createResettableStore(
   },
 );
 export const useAvailableTimeSlotsStore = availableTimeSlotsStore;
+
+menuChanges.listen(availableTimeSlotsStore.clearCache);
+resourceRequestCache.onInvalidate(availableTimeSlotsStore.clearCache);

@@ -1,11 +1,12 @@
 import { appointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
-import { reportError } from '#src/core/monitoring/reportError.ts';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
 import { haveCalendarParamsChanged, isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
 import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
 import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarPayloadStore } from './calendarPayloadStore.ts';
@@ -136,6 +137,8 @@ export async function refreshBookings(): Promise<void> {
   monthBookingsStore.invalidateCache();
   if (shownDays) await watch(shownDays, fetchBookings(shownDays, { silent: true, force: true }));
 }
+
+menuChanges.listen(() => void refreshBookings().catch(reportError));
 
 /** For "Retry": brings what is missing on the screen. */
 export const retryCalendar = async (): Promise<void> => loadAgain?.();

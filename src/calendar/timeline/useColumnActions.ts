@@ -1,13 +1,11 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
-import { fillPattern } from '#src/core/routing/patterns.ts';
 import { nextSlotOn, readSlotToAdd } from '#src/calendar/add/slotToAdd.ts';
 import { mayBlock } from '#src/calendar/blocked-time/blockedTimeRights.ts';
 import { workingDaysStore } from '#src/calendar/data/workingDaysStore.ts';
 import { canOpenNewAppointment, openNewAppointment } from '#src/calendar/picking/newAppointment.ts';
 import {
   BOOKABLE_ASSET_ACTION_IDS,
+  RESOURCE_ACTION_IDS,
   scheduledShiftsUrlForDate,
   STAFF_ACTION_IDS,
 } from '#src/calendar/rules/columnMenu.ts';
@@ -19,6 +17,10 @@ import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { openResourceDay, openResourceForm } from '#src/catalog/shared/resourceAddresses.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const TEAM_MEMBER_DRAWER = '/team-member/:employeeId';
 
@@ -26,7 +28,7 @@ const action = (id: string, label: string, onAction: () => void) => ({ id, label
 
 /** What can be done for a column, as far as the person may. Shifts and time off are offered for a single day. */
 export function useColumnActions({ type, id }: BookableAsset) {
-  const { employees } = usePermissions();
+  const { employees, businessSettings } = usePermissions();
   const { mayEdit, maySee } = useRosterRights();
   const day = useCalendar('params', ({ calendarView, calendarDate }) =>
     calendarView === CALENDAR_VIEW.DAY ? calendarDate : undefined,
@@ -65,6 +67,13 @@ export function useColumnActions({ type, id }: BookableAsset) {
         openNewBlockedTime(slot),
       ),
     ...(isPerson && day ? hoursOn(day) : []),
+    !isPerson &&
+      businessSettings &&
+      day &&
+      action(RESOURCE_ACTION_IDS.EDIT_AVAILABILITY, __('Edit availability'), () => openResourceDay(id, day)),
+    !isPerson &&
+      businessSettings &&
+      action(RESOURCE_ACTION_IDS.EDIT_RESOURCE, __('Edit resource'), () => openResourceForm(id)),
     isPerson &&
       employees &&
       moduleRegistry.hasRoute(TEAM_MEMBER_DRAWER) &&

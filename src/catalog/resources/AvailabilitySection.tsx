@@ -79,7 +79,7 @@ export function AvailabilitySection() {
   );
 }
 
-function WeekDays({ week, onChange }: { week: Week; onChange: (week: Week) => void }) {
+export function WeekDays({ week, onChange }: { week: Week; onChange: (week: Week) => void }) {
   const firstDay = useSelector(providerSelectors.getProviderFirstDayOfWeekIndex);
   const [offeringIndex, setOfferingIndex] = useState<number>();
 

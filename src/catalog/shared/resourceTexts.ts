@@ -4,4 +4,5 @@ export const {
   dgettext: __,
   dngettext: n__,
   dpgettext: p__,
+  dhtmlgettext: html__,
 } = bindTranslationDomain('resources_shared_default');

@@ -16,6 +16,7 @@ export const SERVICE_MENU_PATHS = {
   SERVICE_MODAL,
   PACKAGE_MODAL,
   CATEGORY_MODAL,
+  MENU_ORDER: `${LIST}/menu-order`,
   BOOKING_SEQUENCE: `${LIST}/booking-sequence`,
 
   ADD_FORM_MODAL_KEY: 'add-form-modal',

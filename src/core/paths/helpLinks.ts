@@ -6,6 +6,7 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
   EDITING_SALES: below(settings.HELP_CENTRE_URL, 'sales/editing-a-sale'),
+  SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
 };

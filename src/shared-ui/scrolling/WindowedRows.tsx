@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { useRowsInView } from '#src/design-system/table/useRowsInView.ts';
 
 interface WindowedRowsProps<Row> {
@@ -13,13 +13,35 @@ interface WindowedRowsProps<Row> {
 export function WindowedRows<Row>({ rows, rowHeight, keyOf, children }: WindowedRowsProps<Row>) {
   const bodyRef = useRef<HTMLDivElement>(null);
   const { from, to, room, measureRow } = useRowsInView({ count: rows.length, rowHeight, bodyRef });
+  // The row that has the focus or is being dragged stays in the page, however far the list scrolls.
+  const [held, setHeld] = useState<{ key: string; index: number; top: number }>();
+  const heldRow = held && (held.index < from || held.index >= to) ? rows[held.index] : undefined;
+
+  function draw(row: Row, index: number, top?: number) {
+    const key = keyOf(row);
+    const hold = ({ currentTarget }: { currentTarget: HTMLElement }) => {
+      if (room) setHeld({ key, index, top: currentTarget.offsetTop });
+    };
+    return (
+      <div
+        key={key}
+        ref={measureRow}
+        data-index={index}
+        style={top === undefined ? undefined : { position: 'absolute', insetInline: 0, top }}
+        onFocusCapture={hold}
+        onPointerDownCapture={hold}
+      >
+        {children(row, index)}
+      </div>
+    );
+  }
+
+  const drawn = rows.slice(from, to).map((row, place) => draw(row, from + place));
+  if (held && heldRow && keyOf(heldRow) === held.key)
+    drawn.splice(held.index < from ? 0 : drawn.length, 0, draw(heldRow, held.index, held.top));
   return (
-    <div ref={bodyRef} style={room}>
-      {rows.slice(from, to).map((row, place) => (
-        <div key={keyOf(row)} ref={measureRow} data-index={from + place}>
-          {children(row, from + place)}
-        </div>
-      ))}
+    <div ref={bodyRef} style={room && { ...room, position: 'relative' }}>
+      {drawn}
     </div>
   );
 }

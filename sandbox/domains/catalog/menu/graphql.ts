@@ -1,13 +1,16 @@
 import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
+import { offersOfBundle } from '#sandbox/engines/offers.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AddOnGroup, Bundle, Service, ServiceGroup } from '#sandbox/model/catalog.ts';
 import { fold } from '#sandbox/world/List.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
 import {
   groupsOf,
   isBundle,
   levelsOf,
   levelTermsOf,
+  locationIdsOf,
   menuIdOf,
   menuOf,
   requirementsOf,
@@ -49,16 +52,32 @@ export default {
         menuOf(tables, workspace.id).filter((entry) => matches(tables, entry, args)),
         args,
       ),
-    Partners_serviceGroups: (_, args: Paging, { tables, workspace }) =>
-      connection(groupsOf(tables, workspace.id), args),
+    Partners_serviceGroups: (_, args: Paging & MenuFilters, { tables, workspace }) =>
+      connection(groupsOf(tables, workspace.id, args.withArchived), args),
     Partners_serviceAddOnGroups: (_, _args, { tables, workspace }) => tables.addOnGroupsOf(workspace.id),
   },
   Catalog_CatalogItem: {
     id: menuIdOf,
+    categoryId: ({ groupId }: Service | Bundle) => groupId,
+    archivedAt: ({ archived, archivedAt }: Service | Bundle) =>
+      archived ? (archivedAt ?? new Date(0).toISOString()) : null,
+    locationIds: (entry: Service | Bundle, _args, { tables }) => locationIdsOf(tables, entry),
     serviceGroup: ({ groupId }: Service | Bundle, _args, { tables }) => tables.serviceGroups.need(groupId),
     service: (entry: Service | Bundle) => (isBundle(entry) ? null : entry),
     package: (entry: Service | Bundle) =>
-      isBundle(entry) ? { id: entry.id, currentVersion: versionOf(entry) } : null,
+      isBundle(entry) ? { ...entry, currentVersion: versionOf(entry) } : null,
+  },
+  Catalog_Package: {
+    totals(bundle: Bundle, _args, { tables }) {
+      const offers = offersOfBundle(tables, bundle, {});
+      const lengths = offers.map(({ durationInSeconds }) => durationInSeconds);
+      return {
+        retailPrice: addAmounts(...offers.map(({ price }) => price)),
+        nonDiscountedPrice: addAmounts(...offers.map(({ nonDiscountedPrice }) => nonDiscountedPrice)),
+        durationInSeconds:
+          bundle.type === 'PARALLEL' ? Math.max(0, ...lengths) : lengths.reduce((a, b) => a + b, 0),
+      };
+    },
   },
   Catalog_ServiceGroup: { description: ({ description }: ServiceGroup) => description ?? '' },
   Catalog_Service: {
@@ -87,7 +106,8 @@ export default {
       levelTermsOf(tables.pricingLevels.need(item.servicePricingLevelId)),
   },
   Catalog_ServiceAddOnGroup: {
-    serviceAddOns: ({ id }: AddOnGroup, _args, { tables }) => tables.addOnsOf(id),
+    serviceAddOns: ({ id }: AddOnGroup, _args, { tables }) =>
+      tables.addOnsOf(id).toSorted((a, b) => a.sortingId - b.sortingId),
     serviceAddOnGroupAssignments: ({ id, businessId }: AddOnGroup, _args, { tables }) =>
       tables
         .servicesOf(businessId)

@@ -5,8 +5,11 @@ import type { Tables } from '#sandbox/world/tables.ts';
 
 const bySortingId = (a: { sortingId: number }, b: { sortingId: number }) => a.sortingId - b.sortingId;
 
-export const groupsOf = (tables: Tables, businessId: string) =>
-  tables.serviceGroupsOf(businessId).toSorted(bySortingId);
+export const groupsOf = (tables: Tables, businessId: string, withArchived = false) =>
+  tables
+    .serviceGroupsOf(businessId)
+    .filter(({ isDeleted, archivedAt }) => !isDeleted && (withArchived || !archivedAt))
+    .toSorted(bySortingId);
 
 export const levelsOf = (tables: Tables, serviceId: string) =>
   tables.pricingLevelsOf(serviceId).filter((level) => !level.deletedAt);
@@ -17,9 +20,11 @@ export const menuIdOf = (entry: Service | Bundle) => `${isBundle(entry) ? 'p' : 
 
 /** Services and bundles, category by category. */
 export function menuOf(tables: Tables, businessId: string) {
-  const entries = [...tables.servicesOf(businessId), ...tables.bundlesOf(businessId)];
+  const entries = [...tables.servicesOf(businessId), ...tables.bundlesOf(businessId)].filter(
+    ({ isDeleted }) => !isDeleted,
+  );
   const byGroup = Map.groupBy(entries, ({ groupId }) => groupId);
-  return groupsOf(tables, businessId).flatMap(({ id }) => byGroup.get(id)?.toSorted(bySortingId) ?? []);
+  return groupsOf(tables, businessId, true).flatMap(({ id }) => byGroup.get(id)?.toSorted(bySortingId) ?? []);
 }
 
 export const servicesIn = (tables: Tables, entry: Service | Bundle) =>
@@ -28,6 +33,18 @@ export const servicesIn = (tables: Tables, entry: Service | Bundle) =>
         tables.services.need(tables.pricingLevels.need(item.pricingLevelId).serviceId),
       )
     : [entry];
+
+/** Where all of its services are offered. */
+export function locationIdsOf(tables: Tables, entry: Service | Bundle) {
+  const services = servicesIn(tables, entry);
+  return tables
+    .locationsOf(entry.businessId)
+    .filter(
+      ({ id, deletedAt }) =>
+        !deletedAt && services.every(({ locationIds }) => locationIds?.includes(id) ?? true),
+    )
+    .map(({ id }) => id);
+}
 
 export const roomsOf = (tables: Tables, { resourceNeeds }: Service) =>
   resourceNeeds.flatMap(({ locationId, resourceTypeId, resourceIds }) =>

@@ -3,15 +3,16 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Resource, ResourceType } from '#sandbox/model/catalog.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
+import { resourcePreconditions, resourceTypePreconditions } from './preconditions.ts';
 import {
   readName,
   readRanges,
   readWeek,
   releaseFromServices,
   saveResource,
-  servicesUsing,
   type SentDay,
   type SentResource,
+  servicesUsing,
 } from './saveResource.ts';
 
 interface Wanted {
@@ -112,6 +113,9 @@ export default {
         timeRanges: ranges.map(({ start, end }) => ({ startTime: start, endTime: end })),
       })),
     }),
+    resourcePreconditions: (_, { input }: { input: Id }, visit) => resourcePreconditions(visit, input.id),
+    resourceTypePreconditions: (_, { input }: { input: Id }, visit) =>
+      resourceTypePreconditions(visit, input.id),
     Resources_suggestedResourceTypes: (_, _args, visit) => visit.admit() && SUGGESTED,
   },
   Resources_ResourceType: {
@@ -152,7 +156,10 @@ export default {
     Resources_updateResource: change((input: SentResource & Id, visit) => ({
       resource: saveResource(visit, input, visit.own(visit.tables.resources, input.id)),
     })),
-    Resources_deleteResource: change(({ id }: Id, { tables, own }) => {
+    Resources_deleteResource: change(({ id }: Id, visit) => {
+      const { tables, own } = visit;
+      if (resourcePreconditions(visit, id).some(({ isBlocking }) => isBlocking))
+        throw new Refusal(409, 'It has upcoming bookings.');
       releaseFromServices(tables, own(tables.resources, id));
       return { resource: tables.resources.change(id, { state: 'DELETED' }) };
     }),

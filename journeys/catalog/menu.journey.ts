@@ -1,0 +1,227 @@
+import { violations } from '#journeys/accessibility.ts';
+import { offers, openFreeDay, pressSlot } from '#journeys/appointments/booking.ts';
+import { expect, test } from '#journeys/harness.ts';
+import {
+  choose,
+  dragByKeys,
+  edit,
+  field,
+  MENU,
+  press,
+  row,
+  save,
+  section,
+  select,
+  titles,
+} from './menuPage.ts';
+
+test.use({ expectedError: /Failed to load resource|CombinedError|ApiRequestError|\[GraphQL\]|\[Network\]/ });
+test.beforeEach(({ page }) => page.goto(MENU));
+
+test('a new category and service are on the menu, and the editor shows every value again', async ({
+  page,
+  world,
+}) => {
+  await openFreeDay(page, world);
+  await page.getByRole('link', { name: 'Catalog' }).click();
+  await choose(page, 'Add', 'Category');
+  await field(page, 'Category name').fill('Bridal');
+  await save(page);
+  expect(await violations(page, 'main')).toEqual([]);
+  await choose(page, 'Actions for Bridal', 'Add service');
+  await field(page, 'Service name').fill('Updo');
+  await field(page, 'Price').fill('30');
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await press(page, 'Add variant');
+  await field(page, 'Variant name').fill('Long');
+  await field(page, 'Price').fill('45');
+  await press(page, 'Add extra time');
+  await page.getByRole('menuitem', { name: /Processing/ }).click();
+  await press(page, 'Add price override');
+  await select(page, 'Team member or location').selectOption('Priya Nair');
+  await field(page, 'Own price').fill('50');
+  await press(page, 'Apply');
+  await save(page);
+  await expect(row(page, 'Updo')).toContainText(/2 variants.*From £30/);
+
+  await edit(page, 'Updo');
+  await row(page, 'Long').getByRole('button', { name: /^Long/ }).click();
+  await expect(field(page, 'Price')).toHaveValue('45.00');
+  await expect(field(page, 'Own price')).toHaveValue('50.00');
+  await expect(select(page, 'Duration type')).toHaveValue('PROCESSING_TIME');
+  await press(page, 'Cancel');
+  await save(page);
+
+  await page.goBack();
+  await pressSlot(page, 'Priya', 11);
+  await page.getByLabel('Search by service name').fill('Updo');
+  await expect(offers(page).filter({ hasText: 'Long' })).toContainText('£50');
+});
+
+test('errors are found in every section, and a lost save leaves one service', async ({ page, world }) => {
+  await choose(page, 'Add', 'Service');
+  await field(page, 'Service name').fill('Restyle');
+  await field(page, 'Price').fill('20');
+  await section(page, 'Online booking').click();
+  await page.getByRole('switch', { name: 'Suggest other services' }).check();
+  await field(page, 'Discount').fill('100');
+  await field(page, 'Discount').blur();
+  await expect(page.getByText('Percentage value must be lower than 100')).toBeVisible();
+  await press(page, 'Add service');
+  await page
+    .getByRole('dialog', { name: 'Add service' })
+    .getByRole('button', { name: /^Fringe trim/ })
+    .click();
+  await section(page, 'Settings').click();
+  await press(page, 'Save');
+  await expect(page.getByText('Percentage value must be lower than 100')).toBeVisible();
+  await expect(page.locator('[data-qa="online-booking-error"]')).toBeVisible();
+  await field(page, 'Discount').fill('10');
+  await press(page, 'Save');
+  await expect(page.getByText('A service with this name already exists')).toBeVisible();
+
+  await field(page, 'Service name').fill('Quick tidy');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('You have unsaved changes.')).toBeVisible();
+  await press(page, 'Cancel');
+  await world.rule({ operation: 'services_saveService', lost: true });
+  await press(page, 'Save');
+  await expect(page.getByText("The service couldn't be saved.")).toBeVisible();
+  await save(page);
+  await page.reload();
+  await edit(page, 'Quick tidy', 'Online booking');
+  await expect(field(page, 'Discount')).toHaveValue(/^10/);
+  expect((await titles(page)).filter((title) => title === 'Quick tidy')).toHaveLength(1);
+});
+
+test('a week refuses ranges that overlap', async ({ page }) => {
+  await edit(page, 'Restyle', 'Online booking');
+  await page.getByRole('switch', { name: 'Limit to certain days' }).check();
+  await page.getByRole('button', { name: /Mondays/ }).click();
+  await select(page, 'End time').selectOption('12:00');
+  await press(page, 'Add time range');
+  await select(page, 'Start time').selectOption('11:00');
+  await select(page, 'End time').selectOption('13:00');
+  await expect(page.getByText('This overlaps another time range')).toBeVisible();
+  await select(page, 'Start time').selectOption('12:00');
+  await press(page, 'Apply');
+  await save(page);
+  await edit(page, 'Restyle', 'Online booking');
+  await expect(page.getByRole('dialog').last()).toContainText(/1:00\s?pm/i);
+});
+
+test('resources, add-ons, a form and a commission are saved with the service', async ({ page }) => {
+  await edit(page, 'Restyle', 'Team members');
+  await section(page, 'Commissions').click();
+  await press(page, /^Priya Nair/);
+  await select(page, 'Commission').selectOption('Custom rate');
+  await field(page, 'Rate').fill('12.50');
+  await press(page, 'Apply');
+  await section(page, 'Team members').click();
+  await page.getByRole('switch', { name: 'Team member required' }).uncheck();
+  await section(page, 'Resources').click();
+  await press(page, 'Add requirement');
+  await press(page, 'Apply');
+  await expect(page.getByText('Some of its locations have no resource')).toBeVisible();
+
+  await section(page, 'Service add-ons').click();
+  await press(page, 'New group');
+  await field(page, 'Group name').fill('Finishes');
+  for (const name of ['Shine', 'Volume']) {
+    await press(page, 'Add an add-on');
+    await field(page, 'Add-on name').fill(name);
+    await press(page, 'Apply');
+  }
+  await dragByKeys(page, 'Shine', 'ArrowDown');
+  await page.getByRole('switch', { name: 'Require a minimum' }).check();
+  await field(page, 'Minimum').fill('2');
+  await press(page, 'Save');
+  await expect(row(page, 'Finishes')).toContainText('Select 2 · Volume, Shine');
+
+  await save(page);
+
+  await page.reload();
+  await edit(page, 'Restyle', 'Commissions');
+  await expect(row(page, 'Priya Nair')).toContainText('12.5% commission rate');
+  await section(page, 'Service add-ons').click();
+  await choose(page, 'Actions for Finishes', 'Delete');
+  await press(page, 'Delete');
+  await expect(page.getByText('Add-on group has been deleted')).toBeVisible();
+});
+
+test('archiving names the bundle, and a failed reload is the list’s failure', async ({ page, world }) => {
+  await choose(page, 'Add', 'Bundle');
+  await field(page, 'Bundle name').fill('Trio');
+  for (const name of [/^Fringe trim/, /^Restyle/, /^Silk press/]) {
+    await press(page, 'Add service');
+    await page.getByRole('dialog', { name: 'Add service' }).getByRole('button', { name }).click();
+  }
+  await select(page, 'Price type').selectOption('Percentage discount');
+  await field(page, 'Discount').fill('50');
+  await save(page);
+  await expect(row(page, 'Trio')).toContainText(/3 services.*£77.*£154/);
+
+  await choose(page, 'Actions for Fringe trim', 'Archive');
+  await expect(page.getByRole('dialog')).toContainText('Trio');
+  await world.rule({ operation: 'services_serviceMenu', status: 500 });
+  await press(page, 'Archive');
+  await expect(page.getByText('Service archived')).toBeVisible();
+  await expect(page.getByText("The menu couldn't be reloaded")).toBeVisible();
+  await expect(page.getByText('Failed to archive service')).toHaveCount(0);
+  await press(page, 'Try again');
+  await expect(row(page, 'Trio')).toBeHidden();
+
+  await select(page, 'Status').selectOption('Archived');
+  await choose(page, 'Actions for Fringe trim', 'Unarchive');
+  await press(page, 'Unarchive');
+  await press(page, 'Clear all filters');
+  await choose(page, 'Actions for Trio', 'Delete');
+  await press(page, 'Delete');
+  await expect(row(page, 'Trio')).toBeHidden();
+  await expect(row(page, 'Fringe trim')).toBeVisible();
+});
+
+test('menu order and booking sequence are two orders', async ({ page, world }) => {
+  await choose(page, 'Options', 'Set booking sequence');
+  for (const name of [/^Restyle/, /^Silk press/]) {
+    await press(page, 'Add service');
+    await page.getByRole('dialog', { name: 'Add service' }).getByRole('button', { name }).click();
+  }
+  await dragByKeys(page, 'Restyle', 'ArrowDown');
+  await save(page);
+
+  await choose(page, 'Actions for Restyle', 'Move to…');
+  await select(page, 'Menu category').selectOption('Children');
+  await press(page, 'Move');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.reload();
+  await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
+  await world.rule({ address: 'sorting-update-requests', status: 422 });
+  await choose(page, 'Actions for Restyle', 'Move up');
+  await expect(page.getByText("That couldn't be moved.")).toBeVisible();
+  expect((await titles(page)).join()).toContain('Kids’ fringe,Restyle');
+
+  await choose(page, 'Options', 'Set menu order');
+  await dragByKeys(page, 'Cut and finish', 'ArrowDown');
+  await save(page);
+  expect((await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
+  await choose(page, 'Options', 'Set booking sequence');
+  await expect(page.getByRole('dialog')).toContainText(/Silk press.*Restyle/);
+});
+
+test('a category is renamed, archived with its services and brought back', async ({ page }) => {
+  await choose(page, 'Actions for Children', 'Edit details');
+  await field(page, 'Category name').fill('Kids');
+  await save(page);
+  await choose(page, 'Actions for Kids', 'Archive');
+  await press(page, 'Archive');
+  await expect(row(page, 'Kids’ cut')).toBeHidden();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await select(page, 'Status').selectOption('Active and archived');
+  await choose(page, 'Actions for Kids', 'Unarchive');
+  await press(page, 'Unarchive');
+  await choose(page, 'Actions for Kids’ cut', 'Duplicate');
+  await save(page);
+  await page.getByLabel('Search service name').fill('kids’ c');
+  await expect.poll(() => titles(page)).toEqual(['Kids’ cut', 'Kids’ cut (copy)']);
+});

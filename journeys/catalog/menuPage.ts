@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect } from '#journeys/harness.ts';
+
+export const MENU = '/catalogue/services';
+
+export const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).last();
+export const select = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true }).last();
+export const row = (page: Page, name: string) =>
+  page
+    .locator('[data-qa="record-row"]')
+    .filter({ has: page.getByText(name, { exact: true }) })
+    .last();
+export const section = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: 'Sections' }).getByRole('button', { name });
+export const titles = (page: Page) => page.locator('[data-texts] > :first-child').allTextContents();
+
+export async function choose(page: Page, menu: string, item: string) {
+  await press(page, menu);
+  await page.getByRole('menuitem', { name: item, exact: true }).click();
+}
+
+export async function edit(page: Page, name: string, sectionName?: string) {
+  await row(page, name).getByRole('button').first().click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeVisible();
+  if (sectionName) await section(page, sectionName).click();
+}
+
+export async function save(page: Page) {
+  await press(page, 'Save');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+/** One place down or up, by the keyboard. */
+export async function dragByKeys(page: Page, name: string, key: 'ArrowDown' | 'ArrowUp', steps = 1) {
+  const said = page.locator('[id^="DndLiveRegion"]').last();
+  await page.getByRole('button', { name: `Reorder ${name}`, exact: true }).press('Space');
+  await expect(said).toContainText('is at position');
+  for (let step = 0; step < steps; step++) {
+    const before = (await said.textContent())!;
+    await expect(async () => {
+      if ((await said.textContent()) === before) await page.keyboard.press(key);
+      await expect(said).not.toHaveText(before, { timeout: 1500 });
+    }).toPass();
+  }
+  await page.keyboard.press('Space');
+}

@@ -1,0 +1,203 @@
+import { useState } from 'react';
+import { ChoiceSelect, MoneyField, ValueError } from '#src/catalog/section-form/formParts.tsx';
+import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
+import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/SectionNavigation.tsx';
+import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
+import { refusalWith } from '#src/catalog/services/formRules.ts';
+import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import {
+  type AddOnGroup,
+  type AddOnGroupValues,
+  type AddOnValues,
+  toAddOnGroupInput,
+  toAddOnGroupValues,
+  toAddOnValues,
+  validateAddOn,
+  validateAddOnGroup,
+} from './addOnGroupForm.ts';
+import { services_saveAddOnGroup } from './addOnGroups.graphql.ts';
+
+const {
+  NextDSSwitchField: SwitchField,
+  NextDSAmountField: AmountField,
+  NextDSTextField: NameField,
+} = FormBinding;
+
+interface AddOnGroupDialogProps {
+  group?: AddOnGroup;
+  /** A new group is attached to it. */
+  serviceId?: string;
+  onSaved: (id: string) => void;
+  onClose: () => void;
+}
+
+export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGroupDialogProps) {
+  // The server refuses a name twice, so a lost attempt can't make two of one group.
+  const withKey = useIdempotencyKey<AddOnGroupValues>(() => false);
+  const [start] = useState(() => toAddOnGroupValues(group));
+
+  async function save(values: AddOnGroupValues, { setErrors }: FormHelpers<AddOnGroupValues>) {
+    const { data, error } = await withKey(values, (idempotencyKey) =>
+      mainGraphqlClient
+        .mutation(services_saveAddOnGroup, {
+          input: { ...toAddOnGroupInput(values, serviceId), idempotencyKey },
+        })
+        .toPromise(),
+    );
+    if (refusalWith(error, 'name-not-unique'))
+      return setErrors({ name: __('An add-on group with this name already exists') });
+    if (!data)
+      return setErrors({ _error: __("The add-on group couldn't be saved. Your changes are still here.") });
+    toastService.addSuccessToast(__('Add-on group saved'));
+    onSaved(data.group.id);
+  }
+
+  return (
+    <FormBinding initialValues={start} validate={validateAddOnGroup} onSubmit={save}>
+      {({ values, dirty }) => (
+        <FormDialog
+          title={group ? __('Edit add-on group') : __('New add-on group')}
+          submitLabel={__('Save')}
+          onClose={() =>
+            dirty
+              ? void confirm({
+                  title: __('Unsaved changes'),
+                  content: __('You have unsaved changes. Are you sure you want to leave?'),
+                  ctaLabel: __('Continue'),
+                  onConfirm: onClose,
+                })
+              : onClose()
+          }
+        >
+          <NameField name="name" label={__('Group name')} maxLength={255} />
+          <NameField name="promptToClient" label={__('Prompt to client')} maxLength={255} />
+          <AddOnList />
+          <SwitchField name="minimumEnabled" label={__('Require a minimum')} />
+          {values.minimumEnabled && (
+            <AmountField name="minimumRequiredSelections" label={__('Minimum')} precision={0} onlyPositive />
+          )}
+          <SwitchField name="maximumEnabled" label={__('Limit to a maximum')} />
+          {values.maximumEnabled && (
+            <AmountField name="maximumAllowedSelections" label={__('Maximum')} precision={0} onlyPositive />
+          )}
+          <SwitchField
+            name="allowsQuantityGreaterThanOne"
+            label={__('An add-on can be taken several times')}
+          />
+          <SwitchField name="onlineBookingEnabled" label={__('Offered in online booking')} />
+          <SwitchField name="internalUseOnly" label={__('For internal use only')} />
+          <SwitchField name="commissionEnabled" label={__('Earns commission')} />
+          <SwitchField name="discountEnabled" label={__('Discounts apply')} />
+          <SwitchField name="membershipEnabled" label={__('Memberships apply')} />
+        </FormDialog>
+      )}
+    </FormBinding>
+  );
+}
+
+function AddOnList() {
+  const { value: addOns = [], setValue } = FormBinding.useFormField<readonly AddOnValues[]>('serviceAddOns');
+  const { formatPrice } = usePriceFormatter();
+  const [edited, setEdited] = useState<AddOnValues>();
+
+  function apply(addOn: AddOnValues) {
+    const place = addOns.findIndex(({ id }) => id === addOn.id);
+    setValue(place < 0 ? [...addOns, addOn] : addOns.with(place, addOn));
+    setEdited(undefined);
+  }
+  const describe = ({ price, durationInSeconds }: AddOnValues) =>
+    [
+      formatPrice({ price }),
+      Number(durationInSeconds) && formatDuration({ seconds: Number(durationInSeconds) }),
+    ]
+      .filter(Boolean)
+      .join(' · ');
+
+  return (
+    <Flex direction="vertical" gap="150">
+      <SortableRows rows={addOns} idOf={({ id }) => id} nameOf={({ name }) => name} onReorder={setValue}>
+        {(addOn, handle) => (
+          <RecordRow
+            title={addOn.name}
+            description={describe(addOn)}
+            prefix={handle}
+            onOpen={() => setEdited(addOn)}
+          >
+            <RemoveButton
+              name={addOn.name}
+              onAction={() => setValue(addOns.filter((other) => other !== addOn))}
+            />
+          </RecordRow>
+        )}
+      </SortableRows>
+      <ValueError name="serviceAddOns" />
+      <AddButton onAction={() => setEdited(toAddOnValues())}>{__('Add an add-on')}</AddButton>
+      {edited && <AddOnDialog addOn={edited} onApply={apply} onClose={() => setEdited(undefined)} />}
+    </Flex>
+  );
+}
+
+function AddOnDialog({
+  addOn,
+  onApply,
+  onClose,
+}: {
+  addOn: AddOnValues;
+  onApply: (addOn: AddOnValues) => void;
+  onClose: () => void;
+}) {
+  const [activeTab, setTab] = useState('basicDetails');
+  return (
+    <FormBinding initialValues={addOn} validate={validateAddOn} onSubmit={onApply}>
+      {({ isValid, submitCount }) => (
+        <FormDialog title={addOn.name || __('New add-on')} onClose={onClose}>
+          <SectionTabs
+            activeSection={activeTab}
+            navigateToSection={setTab}
+            sections={[
+              {
+                key: 'basicDetails',
+                title: __('Basic details'),
+                badge: !isValid && submitCount > 0 && <SectionErrorBadge label={__('Has errors')} />,
+              },
+              { key: 'settings', title: __('Settings'), badge: null },
+            ]}
+          />
+          {activeTab === 'basicDetails' ? (
+            <>
+              <NameField name="name" label={__('Add-on name')} maxLength={255} />
+              <FormStructure.Row splitEqually>
+                <MoneyField name="price" label={__('Price')} />
+                <ChoiceSelect
+                  name="durationInSeconds"
+                  label={__('Extra time')}
+                  options={durationChoices(['0', __('None')])}
+                />
+              </FormStructure.Row>
+              <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+            </>
+          ) : (
+            <>
+              <MoneyField name="cost" label={__('Cost')} />
+              <NameField name="sku" label={__('SKU')} maxLength={50} />
+              <LocationTaxFields />
+            </>
+          )}
+        </FormDialog>
+      )}
+    </FormBinding>
+  );
+}

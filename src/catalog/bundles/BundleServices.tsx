@@ -1,0 +1,145 @@
+import { useMemo, useState } from 'react';
+import {
+  ChoiceSelect,
+  FormSection,
+  MoneyField,
+  PercentageField,
+  ValueError,
+} from '#src/catalog/section-form/formParts.tsx';
+import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
+import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import {
+  addAmounts,
+  divideAmount,
+  multiplyAmount,
+  roundAmount,
+  subtractAmounts,
+} from '#src/localisation/money/money.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { BundleValues } from './bundleForm.ts';
+
+/** Every variant of the menu, by its id. */
+function useVariants() {
+  const categories = useMenuCategories();
+  const { formatPrice } = usePriceFormatter();
+  return useMemo(
+    () =>
+      new Map(
+        allMenuItems(categories).flatMap((service) =>
+          service.variants.map(({ id, name, price, duration }) => [
+            id,
+            {
+              id,
+              price,
+              isArchived: Boolean(service.archivedAt),
+              name: name && name !== service.name ? `${service.name} - ${name}` : service.name,
+              description: `${formatDuration({ seconds: duration * 60 })} · ${formatPrice({ price })}`,
+            },
+          ]),
+        ),
+      ),
+    [categories, formatPrice],
+  );
+}
+
+export function BundleServices({
+  values: { items, pricingType, retailPrice, percentageDiscount },
+}: {
+  values: BundleValues;
+}) {
+  const { setValue: setItems } = FormBinding.useFormField<BundleValues['items']>('items');
+  const [isPicking, setIsPicking] = useState(false);
+  const { formatPrice } = usePriceFormatter();
+  const variants = useVariants();
+  const nameOf = ({ pricingLevelId }: (typeof items)[number]) =>
+    variants.get(pricingLevelId)?.name ?? __('Deleted service');
+
+  const sum = addAmounts(...items.map(({ pricingLevelId }) => variants.get(pricingLevelId)?.price ?? 0));
+  const discounted = multiplyAmount(
+    sum,
+    divideAmount(subtractAmounts(100, Number(percentageDiscount) || 0), 100),
+  );
+  const total = {
+    CATALOG_PRICE: sum,
+    CUSTOM_PRICE: Number(retailPrice) || 0,
+    PERCENTAGE_DISCOUNT: roundAmount(discounted),
+    FREE: 0,
+  }[pricingType];
+
+  return (
+    <>
+      <FormSection title={__('Services')} description={__('They are booked in this order.')}>
+        {items.length > 0 && (
+          <SortableRows rows={items} idOf={({ id }) => id} nameOf={nameOf} onReorder={setItems}>
+            {(item, handle) => (
+              <RecordRow
+                title={nameOf(item)}
+                description={variants.get(item.pricingLevelId)?.description}
+                prefix={handle}
+              >
+                <RemoveButton
+                  name={nameOf(item)}
+                  onAction={() => setItems(items.filter((other) => other !== item))}
+                />
+              </RecordRow>
+            )}
+          </SortableRows>
+        )}
+        <ValueError name="items" />
+        <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
+        <FormStructure.Row splitEqually>
+          <ChoiceSelect
+            name="type"
+            label={__('Schedule type')}
+            options={{ SEQUENTIAL: __('One after another'), PARALLEL: __('At the same time') }}
+          />
+          <ChoiceSelect
+            name="resourceAllocation"
+            label={__('Resources')}
+            options={{
+              USE_SAME_RESOURCES: __('The same throughout'),
+              USE_SEPARATE_RESOURCES: __('Separate for each service'),
+            }}
+          />
+        </FormStructure.Row>
+      </FormSection>
+      <FormSection
+        title={__('Pricing')}
+        description={__('Clients pay %{price}', { price: formatPrice({ price: total }) })}
+      >
+        <FormStructure.Row splitEqually>
+          <ChoiceSelect
+            name="pricingType"
+            label={__('Price type')}
+            options={{
+              CATALOG_PRICE: __('Service pricing'),
+              CUSTOM_PRICE: __('Custom price'),
+              PERCENTAGE_DISCOUNT: __('Percentage discount'),
+              FREE: __('Free'),
+            }}
+          />
+          {pricingType === 'CUSTOM_PRICE' && <MoneyField name="retailPrice" label={__('Retail price')} />}
+          {pricingType === 'PERCENTAGE_DISCOUNT' && (
+            <PercentageField name="percentageDiscount" label={__('Discount')} />
+          )}
+        </FormStructure.Row>
+      </FormSection>
+      {isPicking && (
+        <MenuPicker
+          title={__('Add service')}
+          picks={[...variants.values()].filter(({ isArchived }) => !isArchived)}
+          onPick={(pricingLevelId) => setItems([...items, { id: generateId(), pricingLevelId }])}
+          onClose={() => setIsPicking(false)}
+        />
+      )}
+    </>
+  );
+}

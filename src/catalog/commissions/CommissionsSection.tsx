@@ -1,0 +1,202 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { FormSection } from '#src/catalog/section-form/formParts.tsx';
+import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
+import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
+import { toSearchText } from '#src/catalog/services/MenuItem.ts';
+import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  COMMISSION_KINDS,
+  type CommissionChoice,
+  getCommissionLabel,
+  summarizeCampaigns,
+  toCommissionChoice,
+} from './commissionRules.ts';
+import { getServiceCommissionSettingsV2 } from './commissions.graphql.ts';
+import { CommissionsDialog, type MemberCampaigns } from './CommissionsDialog.tsx';
+
+type BulkProps = Omit<Parameters<typeof CommissionsDialog>[0], 'title' | 'onClose'>;
+
+const BulkEditCampaignCommissionsModal = createModalRoute<BulkProps>(
+  ({ closeModal, ...props }) => (
+    <CommissionsDialog {...props} title={__('Edit commissions')} onClose={() => closeModal()} />
+  ),
+  'bulk-edit-campaign-commissions',
+);
+
+const SERVICE = { url: `${settings.COMMISSIONS_API_URL}/graphql` };
+
+function useFilter(key: string, initial: string) {
+  const name = `commissions-${key}`;
+  const value = useLocationValue(({ search }) => new URLSearchParams(search).get(name) ?? initial);
+  return [
+    value,
+    (next: string) =>
+      redirectTo(location.pathname, {
+        keepQueryParams: true,
+        queryParams: { [name]: next === initial ? '' : next },
+      }),
+  ] as const;
+}
+
+export function CommissionsSection() {
+  const { values, setFieldValue } = useServiceForm();
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: getServiceCommissionSettingsV2,
+    variables: { input: { serviceId: values.id } },
+    requestPolicy: 'network-only',
+    context: SERVICE,
+  });
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const locations = useLocationNames();
+  const [employee, setEmployee] = useFilter('employee', 'assignedToService');
+  const [status, setStatus] = useFilter('status', 'enabled');
+  const [search, setSearch] = useState('');
+  const [editedId, setEditedId] = useState<string>();
+
+  const members = useTeam().map(({ id, name }): MemberCampaigns => {
+    const stored =
+      data?.getServiceCommissionSettingsV2.employeeCommissionSettings.find(
+        ({ employeeId }) => employeeId === id,
+      )?.campaigns ?? [];
+    return {
+      id,
+      name,
+      campaigns: stored
+        .filter(({ scheduledStatus }) => scheduledStatus !== 'DEACTIVATED')
+        .map((campaign) => ({
+          ...campaign,
+          choice: values.commissions[campaign.campaignId] ?? toCommissionChoice(campaign),
+        })),
+    };
+  });
+  const shown = members.filter(
+    ({ id, name, campaigns }) =>
+      (employee === 'all' || values.employeeIds.includes(id)) &&
+      (status === 'all' || campaigns.length > 0) &&
+      toSearchText(name).includes(toSearchText(search)),
+  );
+  const edited = members.find(({ id }) => id === editedId);
+
+  const ratesOf = ({ campaigns }: MemberCampaigns) =>
+    campaigns
+      .map(({ rate, choice }) =>
+        getCommissionLabel(
+          choice.currentOption === COMMISSION_KINDS.Custom ? choice.customRate : rate,
+          currencySymbol,
+          choice.currentOption,
+        ),
+      )
+      .join(', ');
+  const dialog = {
+    serviceName: values.name,
+    variants: values.pricingLevels,
+    onApply: (choices: Record<string, CommissionChoice>) =>
+      void setFieldValue('commissions', { ...values.commissions, ...choices }),
+  };
+
+  function list() {
+    if (!data)
+      return error ? <LoadFailure error={error} onRetry={() => retry()} /> : <Skeleton height={160} />;
+    if (!shown.length && search)
+      return (
+        <EmptyState
+          withBorder
+          icon={SearchIcon}
+          header={__('No team member found')}
+          description={__('Try adjusting your search criteria')}
+        />
+      );
+    if (!shown.length)
+      return (
+        <EmptyState
+          withBorder
+          icon={SearchIcon}
+          header={__('No commissions set up for this service')}
+          description={__(
+            'Assign team members to this service and set up their commissions to see them here',
+          )}
+        />
+      );
+    return (
+      <Flex direction="vertical" gap="100">
+        {shown.map((member) => (
+          <RecordRow
+            key={member.id}
+            title={member.name}
+            description={[ratesOf(member), summarizeCampaigns(member.campaigns, locations)]
+              .filter(Boolean)
+              .join(' · ')}
+            onOpen={member.campaigns.length ? () => setEditedId(member.id) : undefined}
+          />
+        ))}
+        {shown.length > 1 && (
+          <div>
+            <Button variant="secondary" onAction={() => BulkEditCampaignCommissionsModal.navigateTo()}>
+              {__('Bulk edit')}
+            </Button>
+          </div>
+        )}
+        <BulkEditCampaignCommissionsModal.Route {...dialog} members={shown} />
+      </Flex>
+    );
+  }
+
+  return (
+    <FormSection title={__('Commissions')} description={__('What each team member earns on this service.')}>
+      <FormBinding.NextDSSwitchField
+        name="commissionEnabled"
+        label={__('Team members earn commission on it')}
+      />
+      {values.commissionEnabled && (
+        <>
+          <ListSearch label={__('Search team members')} value={search} onChange={setSearch} />
+          <FormStructure.Row splitEqually>
+            <Select
+              label={__('Team members')}
+              value={employee}
+              onChange={({ target }) => setEmployee(target.value)}
+            >
+              <Select.Option value="assignedToService">{__('Assigned to service')}</Select.Option>
+              <Select.Option value="all">{__('All')}</Select.Option>
+            </Select>
+            <Select
+              label={__('Commission status')}
+              value={status}
+              onChange={({ target }) => setStatus(target.value)}
+            >
+              <Select.Option value="enabled">{__('Enabled')}</Select.Option>
+              <Select.Option value="all">{__('All')}</Select.Option>
+            </Select>
+          </FormStructure.Row>
+          {list()}
+        </>
+      )}
+      {edited && (
+        <CommissionsDialog
+          {...dialog}
+          title={edited.name}
+          members={[edited]}
+          onClose={() => setEditedId(undefined)}
+        />
+      )}
+    </FormSection>
+  );
+}

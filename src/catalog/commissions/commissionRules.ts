@@ -1,0 +1,145 @@
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import type { getServiceCommissionSettingsV2Query } from '#src/core/graphql/types.ts';
+import type { ValueOf } from '#src/core/wire.ts';
+
+export type CommissionCampaign =
+  getServiceCommissionSettingsV2Query['getServiceCommissionSettingsV2']['employeeCommissionSettings'][number]['campaigns'][number];
+
+export const COMMISSION_KINDS = {
+  Default: 'DEFAULT',
+  Custom: 'CUSTOM',
+  NoCommission: 'NO_COMMISSION',
+  Tiered: 'TIERED',
+} as const;
+export type CommissionKind = ValueOf<typeof COMMISSION_KINDS>;
+
+interface Rate {
+  type: string;
+  value: string;
+}
+
+/** What one campaign pays for the service. */
+export interface CommissionChoice {
+  currentOption: CommissionKind;
+  customRate: Rate;
+  /** Where a variant pays another amount than the custom rate, by `variantKey`. */
+  variantRates: Readonly<Record<string, string | undefined>>;
+}
+
+export const variantKey = (levelId: string) => `of${levelId}`;
+
+export function getCampaignCommissionKind({
+  commissionType,
+  overrides,
+}: Pick<CommissionCampaign, 'commissionType' | 'overrides'>): CommissionKind {
+  if (commissionType === 'TIERED') return COMMISSION_KINDS.Tiered;
+  if (commissionType === 'NONE') return COMMISSION_KINDS.NoCommission;
+  return commissionType === 'FIXED' && overrides.length ? COMMISSION_KINDS.Custom : COMMISSION_KINDS.Default;
+}
+
+export function toCommissionChoice(campaign: CommissionCampaign): CommissionChoice {
+  const { type = 'PERCENTAGE', value = '' } =
+    campaign.overrides.find(({ rate }) => rate)?.rate ?? campaign.rate ?? {};
+  const differing = campaign.overrides.flatMap(({ servicePricingLevelId, rate }) =>
+    rate && rate.value !== value ? [[variantKey(servicePricingLevelId), rate.value] as const] : [],
+  );
+  return {
+    currentOption: getCampaignCommissionKind(campaign),
+    customRate: { type, value },
+    variantRates: Object.fromEntries(differing),
+  };
+}
+
+export const toCommissionOverrides = (
+  { currentOption, customRate, variantRates }: CommissionChoice,
+  levelIds: readonly string[],
+) =>
+  levelIds.flatMap(
+    (servicePricingLevelId): { servicePricingLevelId: string; commissionType: string; rate?: Rate }[] => {
+      if (currentOption === COMMISSION_KINDS.NoCommission)
+        return [{ servicePricingLevelId, commissionType: 'NONE' }];
+      if (currentOption !== COMMISSION_KINDS.Custom) return [];
+      return [
+        {
+          servicePricingLevelId,
+          commissionType: 'FIXED',
+          rate: {
+            type: customRate.type,
+            value: variantRates[variantKey(servicePricingLevelId)] || customRate.value,
+          },
+        },
+      ];
+    },
+  );
+
+export function validateCommissionChoice({
+  currentOption,
+  customRate: { type, value },
+  variantRates,
+}: CommissionChoice) {
+  if (currentOption !== COMMISSION_KINDS.Custom) return undefined;
+  const tooHigh = (typed?: string) =>
+    type === 'PERCENTAGE' && Number(typed) > 100 ? __('A percentage is 100 at most') : undefined;
+  return {
+    customRate: { value: value ? tooHigh(value) : __('Enter a rate') },
+    variantRates: Object.fromEntries(
+      Object.entries(variantRates).map(([key, typed]) => [key, tooHigh(typed)]),
+    ),
+  };
+}
+
+export function formatWeekdays(weekdays: readonly string[]) {
+  const labels: Record<string, string> = {
+    MONDAY: __('Mon'),
+    TUESDAY: __('Tue'),
+    WEDNESDAY: __('Wed'),
+    THURSDAY: __('Thu'),
+    FRIDAY: __('Fri'),
+    SATURDAY: __('Sat'),
+    SUNDAY: __('Sun'),
+  };
+  const are = (days: readonly string[]) =>
+    weekdays.length === days.length && days.every((day) => weekdays.includes(day));
+  if (!weekdays.length) return __('Every day');
+  if (are(Object.keys(labels).slice(5))) return __('Weekends');
+  if (are(Object.keys(labels).slice(0, 5))) return __('Weekdays');
+  return weekdays.map((day) => labels[day] ?? day).join(', ');
+}
+
+export function formatWeekdaysApplies(weekdays: readonly string[]) {
+  if (!weekdays.length) return __('Applies every day');
+  const days = formatWeekdays(weekdays);
+  return __('Applies on %{days}', {
+    days: { [__('Weekends')]: __('weekends'), [__('Weekdays')]: __('weekdays') }[days] ?? days,
+  });
+}
+
+export function getCommissionLabel(
+  rate: Rate | null | undefined,
+  currencySymbol: string | undefined,
+  kind: CommissionKind,
+) {
+  if (kind === COMMISSION_KINDS.Tiered) return __('Tiered rate');
+  if (kind === COMMISSION_KINDS.NoCommission) return __('No commission');
+  const amount = Number(rate?.value);
+  if (!amount) return __('Commission');
+  return rate?.type === 'PERCENTAGE'
+    ? __('%{rate} commission rate', { rate: `${Number(amount.toFixed(2))}%` })
+    : __('%{rate} fixed rate', { rate: `${currencySymbol ?? '$'}${amount.toFixed(2)}` });
+}
+
+export function summarizeCampaigns(
+  campaigns: readonly CommissionCampaign[],
+  locations: readonly { id: string; name: string }[],
+) {
+  const [only] = campaigns;
+  if (!only) return __('No commissions');
+  if (campaigns.length > 1) return __('%{count} commissions', { count: campaigns.length });
+  const places = locations
+    .filter(({ id }) => only.locationFilter.includes(id))
+    .map(({ name }) => name)
+    .join(', ');
+  return [only.name || __('No commissions'), formatWeekdays(only.weekdayFilter), places]
+    .filter(Boolean)
+    .join(' · ');
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { catalogApi } from '#src/catalog/services/catalogApi.ts';
+import { formatItemDurations, type MenuItem } from '#src/catalog/services/MenuItem.ts';
+import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
+import {
+  allMenuItems,
+  findMenuItem,
+  refetchServiceList,
+  useMenuCategories,
+} from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { OrderScreen } from './OrderScreen.tsx';
+
+export default function BookingSequenceScreen() {
+  const categories = useMenuCategories();
+  const [draft, setDraft] = useState<readonly MenuItem[]>();
+  const [isPicking, setIsPicking] = useState(false);
+  const services = activeServices(categories);
+  const sequence =
+    draft ??
+    allMenuItems(categories)
+      .filter(({ bookingSortingId }) => bookingSortingId !== null)
+      .toSorted((a, b) => a.bookingSortingId! - b.bookingSortingId!);
+  const explanation = __(
+    'Services will be booked in the order clients select them when booking online. Add a service to control the order in which it is booked.',
+  );
+
+  const save = () =>
+    withOutcome(
+      catalogApi.saveBookingSequence(
+        categories,
+        sequence.map(({ catalogItemId }) => catalogItemId),
+      ),
+      { done: __('Booking sequence saved'), failed: __('Failed to save the booking sequence') },
+    )
+      .then(refetchServiceList)
+      .then(
+        () => true,
+        () => false,
+      );
+
+  const add = (
+    <AddButton
+      qaType={sequence.length ? undefined : 'empty-state-add-service'}
+      onAction={() => setIsPicking(true)}
+    >
+      {__('Add service')}
+    </AddButton>
+  );
+  return (
+    <OrderScreen title={__('Set booking sequence')} isDirty={Boolean(draft)} onSave={save}>
+      {sequence.length ? (
+        <>
+          <Text color="neutralFaded">{explanation}</Text>
+          <SortableRows
+            rows={sequence}
+            idOf={({ id }) => id}
+            nameOf={({ name }) => name}
+            onReorder={setDraft}
+          >
+            {(item, handle) => (
+              <RecordRow
+                title={item.name}
+                description={item.archivedAt ? __('Archived') : formatItemDurations(item)}
+                prefix={handle}
+              >
+                <RemoveButton
+                  name={item.name}
+                  onAction={() => setDraft(sequence.filter((other) => other !== item))}
+                />
+              </RecordRow>
+            )}
+          </SortableRows>
+          {add}
+        </>
+      ) : (
+        <EmptyState
+          withBorder
+          qaType="services-booking-sequence-empty-state"
+          icon={ListNumberedIcon}
+          header={__('No services selected')}
+          description={explanation}
+          actionSlot={add}
+        />
+      )}
+      {isPicking && (
+        <MenuPicker
+          title={__('Add service')}
+          picks={services.filter(({ id }) => !sequence.some((item) => item.id === id)).map(toPick)}
+          onPick={(id) => setDraft([...sequence, findMenuItem(categories, 'service', id)!])}
+          onClose={() => setIsPicking(false)}
+        />
+      )}
+    </OrderScreen>
+  );
+}

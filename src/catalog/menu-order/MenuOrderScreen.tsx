@@ -1,0 +1,64 @@
+import { useMemo, useState } from 'react';
+import { saveMenuOrder } from '#src/catalog/services/menuFlows.ts';
+import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
+import { useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { OrderScreen } from './OrderScreen.tsx';
+
+const MENU_ORDER_VIEW_FILTERS = {
+  CATEGORIES_AND_SERVICES: 'categories-and-services',
+  CATEGORIES_ONLY: 'categories-only',
+} as const;
+
+const toMenuOrderCategories = (categories: readonly MenuCategory[]) =>
+  categories
+    .filter(({ archivedAt }) => !archivedAt)
+    .map((category) => ({
+      ...category,
+      items: category.items
+        .filter(({ archivedAt }) => !archivedAt)
+        .map(({ catalogItemId, name }) => ({ id: catalogItemId, name })),
+    }));
+
+export default function MenuOrderScreen() {
+  const categories = useMenuCategories();
+  const stored = useMemo(() => toMenuOrderCategories(categories), [categories]);
+  const [draft, setDraft] = useState<typeof stored>();
+  const [view, setView] = useState<string>(MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES);
+
+  async function save() {
+    const isStored = await saveMenuOrder(draft ?? stored);
+    if (isStored) toastService.addSuccessToast(__('Menu order saved'));
+    else setDraft(undefined);
+    return isStored;
+  }
+
+  return (
+    <OrderScreen title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>
+      <Select label={__('Show')} value={view} onChange={({ target }) => setView(target.value)}>
+        <Select.Option value={MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES}>
+          {__('Categories and services')}
+        </Select.Option>
+        <Select.Option value={MENU_ORDER_VIEW_FILTERS.CATEGORIES_ONLY}>{__('Categories only')}</Select.Option>
+      </Select>
+      <GroupedSortableList
+        groups={draft ?? stored}
+        showItems={view === MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES}
+        onReorder={setDraft}
+        renderGroup={({ name }) => (
+          <Text as="h2" font="header-xs-semibold">
+            {name}
+          </Text>
+        )}
+        renderItem={({ name }, category, handle) => (
+          <RecordRow title={name} color={categoryColor(category)} prefix={handle} />
+        )}
+      />
+    </OrderScreen>
+  );
+}

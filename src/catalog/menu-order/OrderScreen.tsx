@@ -1,0 +1,42 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+
+const { Header, Container } = Modal.FullScreen;
+
+interface OrderScreenProps {
+  title: string;
+  isDirty: boolean;
+  /** Gives whether it was stored. */
+  onSave: () => Promise<boolean>;
+  children: ReactNode;
+}
+
+/** The frame of both orders: nothing is stored before "Save". */
+export function OrderScreen({ title, isDirty, onSave, children }: OrderScreenProps) {
+  const isSaved = useRef(false);
+  const [ownPath] = useState(location.pathname);
+  async function save() {
+    isSaved.current = await onSave();
+    if (isSaved.current) returnToMenu();
+  }
+  return (
+    <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
+      <Header title={title} onClose={returnToMenu} suffix={<Button onAction={save}>{__('Save')}</Button>} />
+      <Container>
+        <Flex
+          direction="vertical"
+          gap="200"
+          css={{ maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' }}
+        >
+          {children}
+        </Flex>
+      </Container>
+      <UnsavedChangesPrompt promptWhen={isDirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
+    </Modal.FullScreen>
+  );
+}

@@ -1,0 +1,223 @@
+import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { isResourceColor } from '#src/catalog/shared/resourceColors.ts';
+import { ResourceFormModal } from '#src/catalog/shared/ResourceFormModal.ts';
+import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { reorderResources, saveDrop, type TypeGroup } from './resourceChanges.ts';
+import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
+
+const nothing = css({
+  padding: '200',
+  borderRadius: 'l',
+  background: 'background.pageFaded',
+  textAlign: 'center',
+});
+
+const toGroups = (types: readonly ResourceType[], locationId: string): TypeGroup[] =>
+  types.map((type) => ({
+    ...type,
+    items: type.resources.filter((resource) => !locationId || resource.locationId === locationId),
+  }));
+
+export default function ResourcesPage() {
+  const {
+    resourceTypes: types,
+    isFetching,
+    error,
+    refetch,
+  } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] });
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const locationId = useLocationValue(({ search }) => new URLSearchParams(search).get('locationId') ?? '');
+  const [dialog, setDialog] = useState<ReactNode>();
+  const onClose = () => setDialog(undefined);
+  /** In the reorder mode, the order that "Save order" sends. */
+  const [draft, setDraft] = useState<TypeGroup[]>();
+  /** A drop shows at once, until the list has been read again. */
+  const [dropped, setDropped] = useState<{ groups: TypeGroup[]; over: typeof types }>();
+  const groups = draft ?? (dropped?.over === types ? dropped.groups : toGroups(types, locationId));
+
+  if (!types.length && error) return <SettingsErrorPlaceholder onRetry={refetch} />;
+  if (!types.length && isFetching && !dialog) return <SettingsPageSkeleton.Page itemsCount={3} />;
+
+  async function drop(order: TypeGroup[], movedId: string) {
+    if (draft) return setDraft(order);
+    setDropped({ groups: order, over: types });
+    if (!(await saveDrop(order, types, movedId))) setDropped(undefined);
+  }
+  async function saveDraft(order: TypeGroup[]) {
+    if (!(await reorderResources(order))) return;
+    setDropped(locationId ? undefined : { groups: order, over: types });
+    setDraft(undefined);
+  }
+  const hasCrossTypeMovement = draft?.some(({ items, resources }) =>
+    items.some((item) => !resources.includes(item)),
+  );
+  const addResource = () => ResourceFormModal.navigateTo(['new', 'new']);
+
+  const actions = draft ? (
+    <>
+      <SettingsSubpage.SecondaryButton onAction={() => setDraft(undefined)}>
+        {__('Cancel')}
+      </SettingsSubpage.SecondaryButton>
+      <Button onAction={() => saveDraft(draft)}>{__('Save order')}</Button>
+    </>
+  ) : (
+    <>
+      <ActionsMenu
+        variant="secondary"
+        label={__('Options')}
+        actions={[
+          { label: __('Add resource type'), onAction: () => setDialog(<TypeDialog onClose={onClose} />) },
+          types.length > 0 && { label: __('Change order'), onAction: () => setDraft(toGroups(types, '')) },
+        ]}
+      />
+      <SettingsSubpage.AddButton onAction={addResource} />
+    </>
+  );
+
+  function renderType(type: TypeGroup) {
+    const Icon = resourceTypeIcon(type.icon);
+    return (
+      <>
+        <Icon />
+        <Text as="h2" font="header-xs-semibold" css={{ flex: '1', minWidth: '0' }}>
+          {type.name}
+        </Text>
+        {!draft && (
+          <ActionsMenu
+            label={type.name}
+            actions={[
+              { label: __('Edit'), onAction: () => setDialog(<TypeDialog type={type} onClose={onClose} />) },
+              {
+                label: __('Delete'),
+                isDestructive: true,
+                onAction: () =>
+                  setDialog(<DeleteDialog id={type.id} name={type.name} isType onClose={onClose} />),
+              },
+            ]}
+          />
+        )}
+      </>
+    );
+  }
+
+  function renderResource(resource: TypeGroup['items'][number], type: TypeGroup, handle: ReactNode) {
+    const { id, name, color } = resource;
+    const place = locations.length > 1 && locations.find((one) => one.id === resource.locationId);
+    const edit = () => ResourceFormModal.navigateTo(['edit', id]);
+    return (
+      <RecordRow
+        title={name}
+        description={place && teamNameOf(place)}
+        color={isResourceColor(color) ? tokenValue('colors', `custom.${color}.default`) : undefined}
+        prefix={handle}
+        onOpen={draft ? undefined : edit}
+      >
+        {!draft && (
+          <ActionsMenu
+            label={name}
+            actions={[
+              { label: __('Edit'), onAction: edit },
+              { label: __('Duplicate'), onAction: () => ResourceFormModal.navigateTo(['duplicate', id]) },
+              {
+                label: __('Move to…'),
+                onAction: () =>
+                  setDialog(
+                    <MoveResourceDialog
+                      resource={resource}
+                      typeId={type.id}
+                      types={types}
+                      onClose={onClose}
+                    />,
+                  ),
+              },
+              {
+                label: __('Delete'),
+                isDestructive: true,
+                onAction: () =>
+                  setDialog(<DeleteDialog id={id} name={name} isType={false} onClose={onClose} />),
+              },
+            ]}
+          />
+        )}
+      </RecordRow>
+    );
+  }
+
+  return (
+    <SettingsSubpage
+      title={__('Resources')}
+      description={__('The rooms and equipment that services take')}
+      actions={<Flex gap="100">{actions}</Flex>}
+    >
+      {locations.length > 1 && !draft && types.length > 0 && (
+        <Select
+          label={__('Location')}
+          isLabelHidden
+          size="small"
+          css={{ maxWidth: '[280px]' }}
+          value={locationId}
+          onChange={({ target }) => {
+            setDropped(undefined);
+            redirectTo(location.pathname, { queryParams: { locationId: target.value } });
+          }}
+        >
+          <Select.Option value="">{__('All locations')}</Select.Option>
+          {locations.map((one) => (
+            <Select.Option key={one.id} value={one.id}>
+              {teamNameOf(one)}
+            </Select.Option>
+          ))}
+        </Select>
+      )}
+      {hasCrossTypeMovement && (
+        <Callout
+          variant="warning"
+          description={__('Services that ask for this resource by name no longer do when its type changes.')}
+        />
+      )}
+      {types.length ? (
+        <GroupedSortableList
+          groups={groups}
+          onReorder={(order, movedId) => void drop(order, movedId)}
+          renderGroup={renderType}
+          renderItem={renderResource}
+          nothing={
+            <div className={nothing}>
+              <Text font="body-s-regular">{__('No resources')}</Text>
+            </div>
+          }
+        />
+      ) : (
+        <SettingsEmptyStateCard
+          icon={DoorIcon}
+          header={__('No resources set up')}
+          description={__('Add the rooms, chairs and machines that your services take.')}
+        />
+      )}
+      {dialog}
+      <ResourceFormModal.Route locationId={locationId || undefined} />
+    </SettingsSubpage>
+  );
+}

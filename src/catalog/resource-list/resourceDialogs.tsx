@@ -1,0 +1,144 @@
+import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
+import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
+import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.tsx';
+import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
+import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
+import { __, n__ } from '#src/catalog/shared/resourceTexts.ts';
+import type { ResourceType } from '#src/catalog/shared/useResourceTypes.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { deleteResource, deleteResourceType, moveResource } from './resourceChanges.ts';
+import {
+  resources_resourcePreconditions,
+  resources_resourceTypePreconditions,
+} from './resourceList.graphql.ts';
+
+export interface Doomed {
+  id: string;
+  name: string;
+  isType: boolean;
+}
+
+export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: () => void }) {
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: isType ? resources_resourceTypePreconditions : resources_resourcePreconditions,
+    variables: { input: { id, operation: 'DELETE' } },
+    requestPolicy: 'network-only',
+  });
+  const isBlocked = data?.preconditions.some(({ isBlocking }) => isBlocking);
+  const canDelete = Boolean(data) && !isBlocked;
+  const remove = async () => (await (isType ? deleteResourceType : deleteResource)(id)) && onClose();
+
+  return (
+    <ConfirmationModal
+      isOpen
+      title={isBlocked ? __("%{name} can't be deleted yet", { name }) : __('Delete %{name}?', { name })}
+      description={canDelete && __("This can't be undone.")}
+      confirmButtonText={canDelete ? __('Delete') : __('Close')}
+      confirmButtonVariant={canDelete ? 'destructive' : 'secondary'}
+      cancelButtonText={canDelete ? __('Cancel') : null}
+      onConfirm={canDelete ? remove : onClose}
+      onClose={onClose}
+    >
+      <Flex direction="vertical" gap="100">
+        {!data && (error ? <LoadFailure error={error} onRetry={() => retry()} /> : <Skeleton height={56} />)}
+        {data?.preconditions.map(({ type, isBlocking, count, names }) => (
+          <Callout
+            key={type}
+            variant={isBlocking ? 'error' : 'warning'}
+            description={names.join(', ')}
+            title={
+              {
+                HAS_UPCOMING_BOOKINGS: n__(
+                  'It has %{count} upcoming booking. Move or cancel it first.',
+                  'It has %{count} upcoming bookings. Move or cancel them first.',
+                  count,
+                  { count },
+                ),
+                HAS_RESOURCES: n__(
+                  'It has %{count} resource. Move or delete it first.',
+                  'It has %{count} resources. Move or delete them first.',
+                  count,
+                  { count },
+                ),
+                USED_BY_SERVICES: n__('%{count} service uses it', '%{count} services use it', count, {
+                  count,
+                }),
+              }[type]
+            }
+          />
+        ))}
+      </Flex>
+    </ConfirmationModal>
+  );
+}
+
+export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: () => void }) {
+  const { updateResourceType } = useUpdateResourceType({ onSuccess: onClose });
+  // The server refuses a name twice, so a lost attempt can't make two of one type.
+  const withKey = useIdempotencyKey<object>(() => false);
+  const { name = '', icon = 'door', description = '' } = type ?? {};
+
+  async function save(typed: { name: string; icon: string; description: string }) {
+    if (type) return updateResourceType({ ...typed, id: type.id });
+    // The runner has told of a failure.
+    await withKey(typed, (idempotencyKey) =>
+      runCreateResourceType({ ...typed, idempotencyKey }, onClose),
+    ).then(resourceRequestCache.invalidateCache, () => {});
+  }
+
+  return (
+    <FormBinding initialValues={{ name, icon, description }} onSubmit={save}>
+      <FormDialog
+        title={type ? __('Edit resource type') : __('New resource type')}
+        submitLabel={__('Save')}
+        onClose={onClose}
+      >
+        <ResourceTypeFields />
+        <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+      </FormDialog>
+    </FormBinding>
+  );
+}
+
+export function MoveResourceDialog({
+  resource,
+  typeId,
+  types,
+  onClose,
+}: {
+  resource: { id: string; name: string };
+  typeId: string;
+  types: readonly ResourceType[];
+  onClose: () => void;
+}) {
+  const move = async (to: { typeId: string }) =>
+    (await moveResource(
+      resource.id,
+      to.typeId,
+      types.find(({ id }) => id === to.typeId)?.resources.length ?? 0,
+    )) && onClose();
+  return (
+    <FormBinding initialValues={{ typeId }} onSubmit={move}>
+      <FormDialog
+        title={__('Move %{name}', { name: resource.name })}
+        description={__('Services that ask for this resource by name no longer do when its type changes.')}
+        submitLabel={__('Move')}
+        onClose={onClose}
+      >
+        <ChoiceSelect
+          name="typeId"
+          label={__('Resource type')}
+          options={types.map(({ id, name }) => [id, name] as const)}
+        />
+      </FormDialog>
+    </FormBinding>
+  );
+}

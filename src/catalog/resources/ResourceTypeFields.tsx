@@ -1,0 +1,34 @@
+import { RESOURCE_TYPE_ICONS, type ResourceIcon } from '#src/catalog/shared/resourceIcons.ts';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { getResourceIconNames } from './resourceIconNames.ts';
+
+export function ResourceTypeFields() {
+  const icon = FormBinding.useFormField<string>('icon');
+  const icons = Object.entries(getResourceIconNames()).map(([value, label]) => ({
+    value,
+    'aria-label': label,
+    icon: RESOURCE_TYPE_ICONS[value as ResourceIcon],
+  }));
+  return (
+    <>
+      <FormBinding.NextDSTextField
+        name="name"
+        label={__('Type name')}
+        maxLength={100}
+        validate={formValidators.required()}
+      />
+      <ChoiceListTile
+        label={__('Icon')}
+        choiceType="single"
+        columnCount={6}
+        columnGap={8}
+        options={icons}
+        value={icon.value}
+        onChange={icon.setValue}
+      />
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { formatTaxRateLabel, NO_TAX } from '#src/catalog/shared/taxRates.ts';
+import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import { ChoiceSelect } from './formParts.tsx';
+
+/** By location: a rate's id or `NO_TAX`. A location without one takes its default. */
+export type TaxChoices = Readonly<Record<string, string | undefined>>;
+
+// The form library would make a list of an object whose keys are numbers.
+const keyOf = (locationId: string) => `at${locationId}`;
+
+export const toTaxChoices = (
+  rates: readonly { locationId: string; taxRateId: string | null }[],
+): TaxChoices =>
+  Object.fromEntries(rates.map(({ locationId, taxRateId }) => [keyOf(locationId), taxRateId ?? NO_TAX]));
+
+export const toLocationTaxRates = (choices: TaxChoices) =>
+  Object.entries(choices).flatMap(([key, choice]) =>
+    choice ? { locationId: key.slice(keyOf('').length), taxRateId: choice === NO_TAX ? null : choice } : [],
+  );
+
+export function LocationTaxFields({ locationIds }: { locationIds?: readonly string[] }) {
+  const locations = useSelector(locationSelectors.getExistingLocationList).filter(
+    ({ id }) => locationIds?.includes(id) ?? true,
+  );
+  const { taxRates } = useTaxRates();
+  const options: [string, string][] = [
+    ['', __('Default tax')],
+    [NO_TAX, __('No tax')],
+    ...taxRates.map((rate): [string, string] => [rate.id, formatTaxRateLabel(rate)]),
+  ];
+  return locations.map((place) => (
+    <ChoiceSelect
+      key={place.id}
+      name={`taxRates.${keyOf(place.id)}`}
+      label={__('Tax at %{location}', { location: teamNameOf(place) })}
+      options={options}
+    />
+  ));
+}

@@ -1,0 +1,122 @@
+import { memo, useState } from 'react';
+import { FormSection, ValueError } from '#src/catalog/section-form/formParts.tsx';
+import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
+import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { calculateSegmentDurations } from '#src/catalog/shared/serviceTimeSegments.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { newVariant, useServiceForm, validateVariant, type VariantValues } from './serviceForm.ts';
+import { VariantFields } from './VariantFields.tsx';
+
+export const BasicDetails = memo(function BasicDetails() {
+  return (
+    <>
+      <FormSection title={__('Basic details')}>
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Service name')}
+          placeholder={__('e.g. Cut and finish')}
+          maxLength={255}
+        />
+        <CategorySelect name="serviceGroupId" />
+        <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+      </FormSection>
+      <Pricing />
+      <FormSection title={__('Aftercare')}>
+        <FormBinding.NextDSTextArea name="aftercare" label={__('Aftercare instructions')} maxLength={5000} />
+      </FormSection>
+    </>
+  );
+});
+
+function Pricing() {
+  const {
+    values: { pricingLevels: variants },
+    setFieldValue,
+  } = useServiceForm();
+  const setVariants = useStableCallback(
+    (next: readonly VariantValues[]) => void setFieldValue('pricingLevels', next),
+  );
+  const [edited, setEdited] = useState<VariantValues>();
+
+  function apply(variant: VariantValues) {
+    const place = variants.findIndex(({ id }) => id === variant.id);
+    setVariants(place < 0 ? [...variants, variant] : variants.with(place, variant));
+    setEdited(undefined);
+  }
+
+  return (
+    <FormSection title={__('Pricing and duration')}>
+      {variants.length === 1 ? (
+        <VariantFields variant={variants[0]!} prefix="pricingLevels.0." />
+      ) : (
+        <>
+          <VariantList variants={variants} onEdit={setEdited} onChange={setVariants} />
+          <ValueError name="pricingLevels" />
+        </>
+      )}
+      <AddButton onAction={() => setEdited(newVariant())}>{__('Add variant')}</AddButton>
+      {edited && (
+        <FormBinding initialValues={edited} validate={validateVariant} onSubmit={apply}>
+          {({ values }) => (
+            <FormDialog
+              title={variants.some(({ id }) => id === edited.id) ? __('Edit variant') : __('Add variant')}
+              onClose={() => setEdited(undefined)}
+            >
+              <FormBinding.NextDSTextField
+                name="name"
+                label={__('Variant name')}
+                placeholder={__('e.g. Long hair')}
+                maxLength={255}
+              />
+              <VariantFields variant={values} prefix="" />
+            </FormDialog>
+          )}
+        </FormBinding>
+      )}
+    </FormSection>
+  );
+}
+
+interface VariantListProps {
+  variants: readonly VariantValues[];
+  onEdit: (variant: VariantValues) => void;
+  onChange: (variants: readonly VariantValues[]) => void;
+}
+
+const VariantList = memo(function VariantList({ variants, onEdit, onChange }: VariantListProps) {
+  const { formatPrice } = usePriceFormatter();
+  const nameOf = (variant: VariantValues) =>
+    variant.name || __('Variant %{number}', { number: variants.indexOf(variant) + 1 });
+  function describe({ timeSegments, overrides: { length: count } }: VariantValues) {
+    const length = formatDuration({ seconds: calculateSegmentDurations(timeSegments).totalTime });
+    return count ? `${length} · ${n__('%{count} override', '%{count} overrides', count, { count })}` : length;
+  }
+  return (
+    <SortableRows rows={variants} idOf={({ id }) => id} nameOf={nameOf} onReorder={onChange}>
+      {(variant, handle) => (
+        <RecordRow
+          title={nameOf(variant)}
+          description={describe(variant)}
+          prefix={handle}
+          onOpen={() => onEdit(variant)}
+        >
+          <Text as="span" font="body-s-semibold">
+            {formatPrice({ price: variant.price, priceType: toPriceType(variant.priceType) })}
+          </Text>
+          <RemoveButton
+            name={nameOf(variant)}
+            onAction={() => onChange(variants.filter((other) => other !== variant))}
+          />
+        </RecordRow>
+      )}
+    </SortableRows>
+  );
+});

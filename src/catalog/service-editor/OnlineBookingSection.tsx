@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { WeekDays } from '#src/catalog/resources/AvailabilitySection.tsx';
+import { toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
+import { USUAL_RANGE } from '#src/catalog/resources/resourceTimes.ts';
+import {
+  FormSection,
+  GenderSelect,
+  IdChecklist,
+  PercentageField,
+  ValueError,
+} from '#src/catalog/section-form/formParts.tsx';
+import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
+import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { services_upsellableMemberships } from './serviceEditor.graphql.ts';
+import { useServiceForm } from './serviceForm.ts';
+
+export function OnlineBookingSection() {
+  const { values, setFieldValue } = useServiceForm();
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: services_upsellableMemberships,
+    variables: {},
+    requestPolicy: 'cache-and-network',
+  });
+  const week = values.serviceAvailability;
+  const setWeek = (next: typeof week) => void setFieldValue('serviceAvailability', next);
+
+  return (
+    <>
+      <FormSection title={__('Online booking')}>
+        <FormBinding.NextDSSwitchField name="onlineBookingEnabled" label={__('Clients can book it online')} />
+        <GenderSelect />
+      </FormSection>
+      <FormSection
+        title={__('Upselling')}
+        description={__('Suggest more to clients who book this service online.')}
+      >
+        <FormBinding.NextDSSwitchField
+          name="serviceUpsellingEnabled"
+          label={__('Suggest other services at a discount')}
+        />
+        {values.serviceUpsellingEnabled && <UpsoldServices ownId={values.id} />}
+      </FormSection>
+      {(Boolean(error) || Boolean(data?.memberships.length)) && (
+        <FormSection
+          title={__('Memberships')}
+          description={__('The memberships that are suggested with it.')}
+        >
+          {data ? (
+            <IdChecklist
+              name="upsellMembershipIds"
+              allLabel={__('All memberships')}
+              options={data.memberships}
+            />
+          ) : (
+            <LoadFailure error={error} onRetry={() => retry()} />
+          )}
+        </FormSection>
+      )}
+      <FormSection
+        title={__('Availability')}
+        description={__(
+          "Now you can customize when particular services are available, in addition to your team's working hours.",
+        )}
+      >
+        <Switch
+          label={__('Limit to certain days and times')}
+          isSelected={Boolean(week)}
+          onChange={({ target }) => setWeek(target.checked ? toScheduleDays(() => [USUAL_RANGE]) : null)}
+        />
+        {week && <WeekDays week={week} onChange={setWeek} />}
+        <ValueError name="serviceAvailability" />
+      </FormSection>
+    </>
+  );
+}
+
+function UpsoldServices({ ownId }: { ownId?: string }) {
+  const { value: chosen = [], setValue } = FormBinding.useFormField<readonly string[]>(
+    'upselling.selectedServices',
+  );
+  const categories = useMenuCategories();
+  const [isPicking, setIsPicking] = useState(false);
+  return (
+    <>
+      <PercentageField name="upselling.discountValue" label={__('Discount')} />
+      {chosen.map((id) => {
+        const name = findMenuItem(categories, 'service', id)?.name ?? __('Deleted service');
+        return (
+          <RecordRow key={id} title={name}>
+            <RemoveButton name={name} onAction={() => setValue(chosen.filter((other) => other !== id))} />
+          </RecordRow>
+        );
+      })}
+      <ValueError name="upselling.selectedServices" />
+      <AddButton onAction={() => setIsPicking(true)}>{__('Add service')}</AddButton>
+      {isPicking && (
+        <MenuPicker
+          title={__('Add service')}
+          picks={activeServices(categories)
+            .filter(({ id }) => id !== ownId && !chosen.includes(id))
+            .map(toPick)}
+          onPick={(id) => setValue([...chosen, id])}
+          onClose={() => setIsPicking(false)}
+        />
+      )}
+    </>
+  );
+}

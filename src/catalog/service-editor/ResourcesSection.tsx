@@ -1,0 +1,206 @@
+import { useState } from 'react';
+import { ChoiceSelect, FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
+import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { RESOURCES_PATH } from '#src/catalog/shared/resourceAddresses.ts';
+import { __, html__ } from '#src/catalog/shared/resourceTexts.ts';
+import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  getResourceRequirementLabel,
+  getResourceRequirementsGap,
+  resourcesMeeting,
+} from './resourceRequirements.ts';
+import { type RequirementValues, useServiceForm } from './serviceForm.ts';
+import { useLocationNames } from './simpleSections.tsx';
+
+interface RequirementDialogProps {
+  requirements: readonly RequirementValues[];
+  types: readonly ResourceType[];
+  locations: readonly { id: string; name: string }[];
+  onChange: (requirements: readonly RequirementValues[]) => void;
+}
+
+function RequirementDialog({
+  requirements,
+  types,
+  locations,
+  onChange,
+  match,
+  closeModal,
+}: RequirementDialogProps & RoutedModalProps) {
+  const edited = requirements.find(({ id }) => id === match.params.editRequirementKey);
+  const [start] = useState(
+    () =>
+      edited ?? {
+        id: generateId(),
+        locationId: locations[0]?.id ?? '',
+        resourceTypeId: types[0]?.id ?? '',
+        anyResourceInType: true,
+        resourceIds: [],
+      },
+  );
+  const meeting = (requirement: RequirementValues) =>
+    resourcesMeeting(
+      requirement,
+      types.find(({ id }) => id === requirement.resourceTypeId),
+    );
+
+  function apply(typed: RequirementValues) {
+    const requirement = {
+      ...typed,
+      resourceIds: typed.anyResourceInType ? [] : meeting(typed).map(({ id }) => id),
+    };
+    onChange(
+      edited ? requirements.with(requirements.indexOf(edited), requirement) : [...requirements, requirement],
+    );
+    closeModal();
+  }
+  function validate(typed: RequirementValues) {
+    if (!meeting({ ...typed, anyResourceInType: true }).length)
+      return { resourceTypeId: __('This location has no resource of this type') };
+    return meeting(typed).length ? {} : { resourceIds: __('Select at least one resource') };
+  }
+
+  return (
+    <FormBinding<RequirementValues> initialValues={start} validate={validate} onSubmit={apply}>
+      {({ values }) => (
+        <FormDialog title={edited ? __('Edit requirement') : __('Add requirement')} onClose={closeModal}>
+          {locations.length > 1 && (
+            <ChoiceSelect
+              name="locationId"
+              label={__('Location')}
+              options={locations.map(({ id, name }) => [id, name] as const)}
+            />
+          )}
+          <ChoiceSelect
+            name="resourceTypeId"
+            label={__('Resource type')}
+            options={types.map(({ id, name }) => [id, name] as const)}
+          />
+          <FormBinding.NextDSSwitchField name="anyResourceInType" label={__('Any resource of this type')} />
+          {!values.anyResourceInType && (
+            <IdChecklist name="resourceIds" options={meeting({ ...values, anyResourceInType: true })} />
+          )}
+        </FormDialog>
+      )}
+    </FormBinding>
+  );
+}
+
+const RequirementModal = createModalRoute<RequirementDialogProps>(
+  RequirementDialog,
+  'add-resource-requirement-modal',
+  'editRequirementKey',
+);
+
+export function ResourcesSection() {
+  const { values, setFieldValue } = useServiceForm();
+  const { resourceTypes: types, isFetching, error, refetch } = useResourceTypes({ states: ['ACTIVE'] });
+  const locations = useLocationNames().filter(({ id }) => values.locationIds.includes(id));
+  const requirements = values.serviceResourceRequirements;
+  const onChange = (next: readonly RequirementValues[]) =>
+    void setFieldValue('serviceResourceRequirements', next);
+  const open = (id: string) => RequirementModal.navigateTo([id]);
+  const gap = getResourceRequirementsGap(values, types);
+  const add = (
+    <AddButton qaType="add-resource-requirement" onAction={() => open('new')}>
+      {__('Add requirement')}
+    </AddButton>
+  );
+
+  function content() {
+    if (!types.length && error) return <LoadFailure error={error} onRetry={refetch} />;
+    if (!types.length && isFetching) return <Skeleton height={120} />;
+    if (!requirements.length && !types.some(({ resources }) => resources.length))
+      return (
+        <EmptyState
+          withBorder
+          icon={DoorIcon}
+          header={__('No resources set up')}
+          description={html__(
+            "Add resources to your services and set when they're available for booking. <a>Manage your resources</a> to enable bookings without a team member and track usage and revenue.",
+            null,
+            linkTag(RESOURCES_PATH),
+          )}
+        />
+      );
+    if (!requirements.length)
+      return (
+        <EmptyState
+          withBorder
+          icon={DoorIcon}
+          header={__('No resources assigned')}
+          description={__('Resources are not currently required for this service')}
+          actionSlot={add}
+        />
+      );
+    return (
+      <>
+        {gap && (
+          <Callout
+            aria-live="polite"
+            variant="warning"
+            description={
+              gap === 'all-empty'
+                ? __("None of its locations has the resources it needs, so it can't be booked.")
+                : __("Some of its locations have no resource for it, so it can't be booked there.")
+            }
+          />
+        )}
+        {locations.map((place) => {
+          const own = requirements.filter(({ locationId }) => locationId === place.id);
+          return (
+            <Flex key={place.id} direction="vertical" gap="100">
+              <Text font="body-s-semibold">{place.name}</Text>
+              {!own.length && (
+                <Text font="body-s-regular" color="neutralFaded">
+                  {__('No resources')}
+                </Text>
+              )}
+              {own.map((requirement) => {
+                const type = types.find(({ id }) => id === requirement.resourceTypeId);
+                const label = getResourceRequirementLabel(requirement, type);
+                return (
+                  <RecordRow
+                    key={requirement.id}
+                    title={label}
+                    description={
+                      resourcesMeeting(requirement, type).length
+                        ? type?.name
+                        : __('Not available at this location')
+                    }
+                    onOpen={() => open(requirement.id)}
+                  >
+                    <RemoveButton
+                      name={label}
+                      onAction={() => onChange(requirements.filter((other) => other !== requirement))}
+                    />
+                  </RecordRow>
+                );
+              })}
+            </Flex>
+          );
+        })}
+        {add}
+      </>
+    );
+  }
+
+  return (
+    <FormSection title={__('Resources')} description={__('The rooms and equipment that a booking takes.')}>
+      {content()}
+      {types.length > 0 && <RequirementModal.Route {...{ requirements, types, locations, onChange }} />}
+    </FormSection>
+  );
+}

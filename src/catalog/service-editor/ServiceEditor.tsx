@@ -1,0 +1,163 @@
+import { type RefObject, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { addressWithSection, useSectionInAddress } from '#src/catalog/section-form/editorAddress.ts';
+import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
+import { copyName, refusalWith, startingCategoryId } from '#src/catalog/services/formRules.ts';
+import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
+import { services_saveService } from '#src/catalog/services/serviceMenu.graphql.ts';
+import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { services_serviceDetails } from './serviceEditor.graphql.ts';
+import {
+  blankService,
+  type ServiceValues,
+  toServiceInput,
+  toServiceValues,
+  useServiceForm,
+  validateService,
+} from './serviceForm.ts';
+import { SERVICE_SECTIONS } from './serviceSections.ts';
+import { useTeam } from './simpleSections.tsx';
+
+function useStartingValues() {
+  const { mode, serviceId = '' } = useRouteParams();
+  const isBlank = serviceId === 'new';
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const team = useTeam();
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: services_serviceDetails,
+    variables: { id: serviceId },
+    requestPolicy: 'network-only',
+    pause: isBlank,
+  });
+
+  function read() {
+    if (isBlank)
+      return blankService({
+        serviceGroupId: startingCategoryId(),
+        locationIds: locations.map(({ id }) => id),
+        employeeIds: team.map(({ id }) => id),
+      });
+    const stored = data && toServiceValues(withoutTypeNames(data.details));
+    return (
+      stored && (mode === 'edit' ? { ...stored, id: serviceId } : { ...stored, name: copyName(stored.name) })
+    );
+  }
+  const [values, setValues] = useState(read);
+  if (!values && data) setValues(read());
+  return { values, error, retry, title: mode === 'edit' ? __('Edit service') : __('New service') };
+}
+
+/** What was read is sent again, and an input takes no type names. */
+const withoutTypeNames = <Data,>(data: Data) =>
+  JSON.parse(
+    JSON.stringify(data, (key, value: unknown) => (key === '__typename' ? undefined : value)),
+  ) as Data;
+
+export default function ServiceEditor() {
+  const { values, error, retry, title } = useStartingValues();
+  const isSaved = useRef(false);
+  const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
+
+  async function save(typed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
+    const answer = await withKey(typed, (idempotencyKey) =>
+      mainGraphqlClient
+        .mutation(services_saveService, { input: { ...toServiceInput(typed), idempotencyKey } })
+        .toPromise(),
+    );
+    const inBundle = refusalWith(answer.error, 'variant-in-bundle');
+    if (refusalWith(answer.error, 'name-not-unique')) {
+      redirectTo(addressWithSection('basic-details'));
+      return setErrors({ name: __('A service with this name already exists') });
+    }
+    if (inBundle)
+      return setErrors({
+        _error: __(
+          'A variant that you removed is part of the bundle %{name}. Take it out of the bundle first.',
+          { name: String(inBundle.bundleName) },
+        ),
+      });
+    if (!answer.data)
+      return setErrors({ _error: __("The service couldn't be saved. Your changes are still here.") });
+    serviceMenuItemsStore.putEntry(answer.data.saved);
+    toastService.addSuccessToast(typed.id ? __('Service updated') : __('Service created'));
+    isSaved.current = true;
+    returnToMenu();
+  }
+
+  return (
+    <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
+      {values ? (
+        <FormBinding initialValues={values} validate={validateService} onSubmit={save}>
+          <ServiceForm title={title} isSaved={isSaved} />
+        </FormBinding>
+      ) : (
+        <EditorWaiting title={title} error={error} onRetry={() => retry()} onClose={returnToMenu} />
+      )}
+    </Modal.FullScreen>
+  );
+}
+
+function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boolean> }) {
+  const { values, errors, touched, dirty } = useServiceForm();
+  const { mode = '', serviceId } = useRouteParams();
+  const [ownPath] = useState(SERVICE_MENU_PATHS.servicePage(mode, serviceId));
+  const { ampli, getBaseEventProps } = useProductAnalytics();
+  const activeSection = useSectionInAddress(SERVICE_SECTIONS.map(({ key }) => key));
+  const { Body } = SERVICE_SECTIONS.find(({ key }) => key === activeSection)!;
+
+  function navigateToSection(key: string) {
+    ampli?.serviceFormMenuItemClicked({ ...getBaseEventProps(), service_menu_item_name: key });
+    redirectTo(addressWithSection(key));
+  }
+  function showFirstError(found: Record<string, unknown>) {
+    const wrong = SERVICE_SECTIONS.filter(({ fields }) => fields.some((field) => found[field]));
+    if (wrong[0] && !wrong.some(({ key }) => key === activeSection))
+      redirectTo(addressWithSection(wrong[0].key));
+  }
+
+  const sections = SERVICE_SECTIONS.map(({ key, title: titleOf, fields, count }) => {
+    const number = count?.(values);
+    const hasError = fields.some((field) => errors[field] && touched[field]);
+    return {
+      key,
+      title: titleOf(),
+      badge: hasError ? (
+        <span data-qa={`${key}-error`}>
+          <SectionErrorBadge label={__('Has errors')} />
+        </span>
+      ) : (
+        Boolean(number) && <Badge emphasis="low" value={number} qaType={`${key}-count`} />
+      ),
+    };
+  });
+
+  return (
+    <>
+      <SectionedEditor
+        {...{ title, sections, activeSection, navigateToSection }}
+        onClose={returnToMenu}
+        onValidationError={showFirstError}
+      >
+        <FormBinding.FormError />
+        <Body />
+      </SectionedEditor>
+      <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
+    </>
+  );
+}

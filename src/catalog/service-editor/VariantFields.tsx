@@ -1,0 +1,114 @@
+import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
+import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
+import { TimeSegmentRow } from '#src/catalog/shared/TimeSegmentRow.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { OverrideValues, VariantValues } from './serviceForm.ts';
+import { useLocationNames, useTeam } from './simpleSections.tsx';
+
+const overrideRow = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr) auto]',
+  alignItems: 'end',
+  gap: '100',
+  '& > :first-child': { gridColumn: '[1 / -1]' },
+});
+
+export const durationChoices = (none: readonly [string, string]): (readonly [string, string])[] => [
+  none,
+  ...DURATION_OPTIONS.map(({ value, text }) => [String(value), text] as const),
+];
+
+/** Price, time and overrides of one variant. `prefix` is the way to it in the form's values. */
+export function VariantFields({ variant, prefix }: { variant: VariantValues; prefix: string }) {
+  const { setValue } = FormBinding.useFormField<ServiceTimeSegment[]>(`${prefix}timeSegments`);
+  const time = useServiceTimeSegments({
+    serviceTimeSegments: variant.timeSegments,
+    setServiceTimeSegments: setValue,
+  });
+  return (
+    <>
+      <FormStructure.Row splitEqually>
+        <ChoiceSelect
+          name={`${prefix}priceType`}
+          label={__('Price type')}
+          options={{ FIXED: __('Fixed'), STARTS_AT: __('From'), FREE: __('Free') }}
+        />
+        {variant.priceType !== 'FREE' && <MoneyField name={`${prefix}price`} label={__('Price')} />}
+      </FormStructure.Row>
+      <Flex direction="vertical" gap="150">
+        {time.timeSegments.map((segment, index) => (
+          <TimeSegmentRow
+            key={segment.id}
+            index={index}
+            type={segment.durationType}
+            duration={segment.durationInSeconds}
+            isMain={segment.isMainServicingTime}
+            isFirst={index === 0}
+            isLast={index === time.timeSegments.length - 1}
+            onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
+            onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
+            onMoveUp={() => time.moveTimeSegment(index, 'up')}
+            onMoveDown={() => time.moveTimeSegment(index, 'down')}
+            onRemove={() => time.removeTimeSegment(index)}
+          />
+        ))}
+        <div>
+          <AddExtraTimeMenu onAdd={time.addTimeSegment} />
+        </div>
+      </Flex>
+      <Overrides name={`${prefix}overrides`} />
+    </>
+  );
+}
+
+function Overrides({ name }: { name: string }) {
+  const { value: overrides = [], setValue } = FormBinding.useFormField<readonly OverrideValues[]>(name);
+  const targets = [
+    ...useTeam().map((member) => [`e${member.id}`, member.name] as const),
+    ...useLocationNames().map((place) => [`l${place.id}`, place.name] as const),
+  ];
+  const isFree = (target: string) => !overrides.some((override) => override.target === target);
+  const next = targets.find(([target]) => isFree(target))?.[0];
+
+  return (
+    <>
+      {overrides.map(({ target }, place) => (
+        <div key={place} className={overrideRow}>
+          <div>
+            <ChoiceSelect
+              name={`${name}.${place}.target`}
+              label={__('Team member or location')}
+              options={targets.filter(([one]) => one === target || isFree(one))}
+            />
+          </div>
+          <MoneyField name={`${name}.${place}.price`} label={__('Own price')} placeholder={__('Usual')} />
+          <ChoiceSelect
+            name={`${name}.${place}.duration`}
+            label={__('Own duration')}
+            options={durationChoices(['', __('Usual')])}
+          />
+          <RemoveButton
+            name={targets.find(([one]) => one === target)?.[1] ?? __('override')}
+            onAction={() => setValue(overrides.toSpliced(place, 1))}
+          />
+        </div>
+      ))}
+      {next && (
+        <AddButton
+          onAction={() =>
+            setValue([...overrides, { target: next, price: '', priceType: 'FIXED', duration: '' }])
+          }
+        >
+          {__('Add price override')}
+        </AddButton>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import type { ComponentType } from 'react';
+import { AddOnsSection } from '#src/catalog/add-ons/AddOnsSection.tsx';
+import { CommissionsSection } from '#src/catalog/commissions/CommissionsSection.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { BasicDetails } from './BasicDetails.tsx';
+import { OnlineBookingSection } from './OnlineBookingSection.tsx';
+import { ResourcesSection } from './ResourcesSection.tsx';
+import type { ServiceValues } from './serviceForm.ts';
+import { LocationsSection, SettingsSection, TeamSection } from './simpleSections.tsx';
+
+interface ServiceSection {
+  key: string;
+  title: () => string;
+  /** Their errors mark it. */
+  fields: readonly (keyof ServiceValues)[];
+  count?: (values: ServiceValues) => number;
+  Body: ComponentType;
+}
+
+export const SERVICE_SECTIONS: readonly ServiceSection[] = [
+  {
+    key: 'basic-details',
+    title: () => __('Basic details'),
+    fields: ['name', 'serviceGroupId', 'description', 'aftercare', 'pricingLevels'],
+    Body: BasicDetails,
+  },
+  {
+    key: 'locations',
+    title: () => __('Locations'),
+    fields: ['locationIds'],
+    count: ({ locationIds }) => locationIds.length,
+    Body: LocationsSection,
+  },
+  {
+    key: 'team-members',
+    title: () => __('Team members'),
+    fields: [],
+    count: ({ employeeIds }) => employeeIds.length,
+    Body: TeamSection,
+  },
+  {
+    key: 'resources',
+    title: () => __('Resources'),
+    fields: [],
+    count: (values) => values.serviceResourceRequirements.length,
+    Body: ResourcesSection,
+  },
+  {
+    key: 'add-ons',
+    title: () => __('Service add-ons'),
+    fields: [],
+    count: ({ addOnGroupIds }) => addOnGroupIds.length,
+    Body: AddOnsSection,
+  },
+  {
+    key: 'online-booking',
+    title: () => __('Online booking'),
+    fields: ['upselling', 'serviceAvailability'],
+    Body: OnlineBookingSection,
+  },
+  { key: 'commissions', title: () => __('Commissions'), fields: [], Body: CommissionsSection },
+  { key: 'settings', title: () => __('Settings'), fields: [], Body: SettingsSection },
+];

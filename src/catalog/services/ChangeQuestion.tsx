@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { type AffectedResources, catalogApi, type MenuRecordKind } from './catalogApi.ts';
+import { makeChange, type MenuChange, returnToMenu } from './menuFlows.ts';
+
+const titles = (name: string): Record<MenuChange, string> => ({
+  archive: __('Archive %{name}?', { name }),
+  unarchive: __('Unarchive %{name}?', { name }),
+  delete: __('Delete %{name}?', { name }),
+});
+
+function describe(change: MenuChange, kind: MenuRecordKind) {
+  if (change === 'unarchive')
+    return __('It returns to the menu and can be booked again, together with what was archived with it.');
+  if (kind === 'category')
+    return change === 'archive'
+      ? __(
+          'Its services and bundles are archived with it. Appointments that are already booked stay as they are.',
+        )
+      : __(
+          "Its services and bundles are deleted with it, and this can't be undone. Appointments that are already booked stay as they are.",
+        );
+  return change === 'archive'
+    ? __("It can't be booked until you unarchive it. Appointments that are already booked stay as they are.")
+    : __("This can't be undone. Appointments that are already booked stay as they are.");
+}
+
+/** What the menu found out before it asked; whoever comes by the address finds it out here. */
+function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: string) {
+  const brought = (useRouterLocation().state as { affectedResources?: AffectedResources } | null)
+    ?.affectedResources;
+  const [affected, setAffected] = useState(brought);
+  const isMissing = !affected && change !== 'unarchive';
+  useEffect(() => {
+    if (isMissing)
+      catalogApi
+        .verify(kind, id)
+        .then(setAffected, (error: unknown) =>
+          reportAndToastError(error, __("What this affects couldn't be loaded")),
+        );
+  }, [isMissing, kind, id]);
+  return affected;
+}
+
+export const NameList = ({ title, names }: { title: string; names: readonly string[] }) => (
+  <Callout variant="warning" title={title} description={names.join(', ')} />
+);
+
+export function ChangeQuestion({
+  change,
+  kind,
+  id,
+  name,
+}: {
+  change: MenuChange;
+  kind: MenuRecordKind;
+  id: string;
+  name: string;
+}) {
+  const affected = useAffectedResources(change, kind, id);
+  const lists = [
+    { title: __('These bundles will be archived'), records: affected?.affectedPackages },
+    { title: __('These memberships include it'), records: affected?.affectedPaidPlans },
+    {
+      title: __('These locations will have nothing to book online'),
+      records: affected?.affectedLocationProfiles,
+    },
+  ].flatMap(({ title, records = [] }) =>
+    records.length ? { title, names: records.map((record) => record.name) } : [],
+  );
+
+  return (
+    <ConfirmationModal
+      isOpen
+      title={titles(name)[change]}
+      description={describe(change, kind)}
+      confirmButtonText={{ archive: __('Archive'), unarchive: __('Unarchive'), delete: __('Delete') }[change]}
+      confirmButtonVariant={change === 'delete' ? 'destructive' : 'primary'}
+      onConfirm={async () => (await makeChange(change, kind, id)) && returnToMenu()}
+      onClose={returnToMenu}
+    >
+      {lists.length > 0 && (
+        <Flex direction="vertical" gap="100">
+          {lists.map((list) => (
+            <NameList key={list.title} {...list} />
+          ))}
+        </Flex>
+      )}
+    </ConfirmationModal>
+  );
+}

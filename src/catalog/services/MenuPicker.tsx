@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
+import { formatItemDurations, type MenuCategory, type MenuItem, toSearchText } from './MenuItem.ts';
+import { allMenuItems } from './serviceMenuItemsStore.ts';
+
+export interface MenuPick {
+  id: string;
+  name: string;
+  description: string;
+}
+
+const spaced = css({ paddingBlockEnd: '100' });
+
+/** The services that can be booked. */
+export const activeServices = (categories: readonly MenuCategory[]) =>
+  allMenuItems(categories).filter(({ kind, archivedAt }) => kind === 'service' && !archivedAt);
+
+export const toPick = (item: MenuItem): MenuPick => ({
+  id: item.id,
+  name: item.name,
+  description: formatItemDurations(item),
+});
+
+/** Chooses one row of any number, with a search. */
+export function MenuPicker({
+  title,
+  picks,
+  onPick,
+  onClose,
+}: {
+  title: string;
+  picks: readonly MenuPick[];
+  onPick: (id: string) => void;
+  onClose: () => void;
+}) {
+  const [search, setSearch] = useState('');
+  const wanted = toSearchText(search);
+  const found = picks.filter(({ name }) => toSearchText(name).includes(wanted));
+  function pick(id: string) {
+    onPick(id);
+    onClose();
+  }
+  return (
+    <Modal isOpen title={title} onClose={onClose}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <Flex direction="vertical" gap="200">
+            <ListSearch label={__('Search')} value={search} onChange={setSearch} />
+            {!found.length && (
+              <EmptyState variant="small" icon={SearchIcon} header={__('No services found')} />
+            )}
+            <WindowedRows rows={found} rowHeight={68} keyOf={({ id }) => id}>
+              {({ id, name, description }) => (
+                <div className={spaced}>
+                  <RecordRow title={name} description={description} onOpen={() => pick(id)} />
+                </div>
+              )}
+            </WindowedRows>
+          </Flex>
+        </Modal.Body.Section>
+      </Modal.Body>
+    </Modal>
+  );
+}

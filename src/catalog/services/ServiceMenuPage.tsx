@@ -1,0 +1,314 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
+import { moveItem, openOverMenu } from './menuFlows.ts';
+import { categoryColor, type MenuItem } from './MenuItem.ts';
+import { CategoryModal, ItemModal } from './menuModals.tsx';
+import { buildServiceMenuRows, type MenuFilters } from './menuRows.ts';
+import { CategoryHeader, ItemRow } from './MenuRowViews.tsx';
+import { serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
+
+const scroller = css({ flexGrow: 1, minWidth: '0', overflowY: 'auto' });
+const page = css({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '250',
+  maxWidth: '[1040px]',
+  padding: '[16px 16px 32px]',
+  tablet: { padding: '[24px 32px 48px]' },
+});
+const filterBar = css({
+  display: 'grid',
+  gap: '100',
+  gridTemplateColumns: '[1fr 1fr]',
+  '& > :first-child': { gridColumn: '[1 / -1]' },
+  laptop: { gridTemplateColumns: '[2fr 1fr 1fr]', '& > :first-child': { gridColumn: 'auto' } },
+});
+
+const ServiceEditor = loadableWithRetry(() => import('#src/catalog/service-editor/ServiceEditor.tsx'));
+
+const OVER_THE_MENU = [
+  { path: SERVICE_MENU_PATHS.SERVICE_MODAL, Component: ItemModal },
+  { path: SERVICE_MENU_PATHS.PACKAGE_MODAL, Component: ItemModal },
+  { path: SERVICE_MENU_PATHS.CATEGORY_MODAL, Component: CategoryModal },
+  { path: SERVICE_MENU_PATHS.SERVICE_PAGE, Component: ServiceEditor },
+  {
+    path: SERVICE_MENU_PATHS.PACKAGE_PAGE,
+    Component: loadableWithRetry(() => import('#src/catalog/bundles/BundleEditor.tsx')),
+  },
+  {
+    path: SERVICE_MENU_PATHS.MENU_ORDER,
+    Component: loadableWithRetry(() => import('#src/catalog/menu-order/MenuOrderScreen.tsx')),
+  },
+  {
+    path: SERVICE_MENU_PATHS.BOOKING_SEQUENCE,
+    Component: loadableWithRetry(() => import('#src/catalog/menu-order/BookingSequenceScreen.tsx')),
+  },
+];
+
+const useFilter = (key: keyof MenuFilters) =>
+  useLocationValue(({ search }) => new URLSearchParams(search).get(key) ?? '');
+const setFilters = (queryParams: Partial<MenuFilters>) =>
+  redirectTo(location.pathname, { keepQueryParams: true, queryParams });
+const newCategory = () => openOverMenu(CATALOG_PATHS.NEW_CATEGORY);
+
+export default function ServiceMenuPage() {
+  const isFetched = useServiceMenuItemsStore((state) => state.isFetched);
+  useEffect(() => void serviceMenuItemsStore.refetchCatalogMenu(), []);
+  return (
+    <div className={scroller}>
+      <div className={page}>
+        <Header />
+        <Filters />
+        <Menu />
+        {isFetched && (
+          <RoutePageContainer>
+            <SubRoutes routes={OVER_THE_MENU} />
+          </RoutePageContainer>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function Header() {
+  const hasCategories = useServiceMenuItemsStore((state) =>
+    state.catalogItems.some(({ archivedAt }) => !archivedAt),
+  );
+  return (
+    <Flex
+      as="header"
+      qaType="servicesHeader"
+      gap="200"
+      wrap="wrap"
+      alignItems="flex-start"
+      justifyContent="space-between"
+    >
+      <div>
+        <Text as="h1" font="header-l-semibold">
+          {__('Service menu')}
+        </Text>
+        <Text font="body-s-regular" color="neutralFaded">
+          {HELP_CENTER_LINKS.SERVICE_MENU
+            ? html__(
+                'View and manage the services offered by your business. <a>Learn more</a>',
+                null,
+                linkTag(HELP_CENTER_LINKS.SERVICE_MENU),
+              )
+            : __('View and manage the services offered by your business.')}
+        </Text>
+      </div>
+      <Flex gap="100">
+        <ActionsMenu
+          variant="secondary"
+          label={__('Options')}
+          actions={[
+            { label: __('Set menu order'), onAction: () => openOverMenu(SERVICE_MENU_PATHS.MENU_ORDER) },
+            {
+              label: __('Set booking sequence'),
+              onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
+            },
+          ]}
+        />
+        <div data-anchor="CREATE_NEW_SERVICE">
+          <ActionsMenu
+            variant="primary"
+            label={__('Add')}
+            actions={[
+              hasCategories && {
+                label: __('Service'),
+                onAction: () => openOverMenu(SERVICE_MENU_PATHS.servicePage('add')),
+              },
+              hasCategories && {
+                label: __('Bundle'),
+                onAction: () => openOverMenu(SERVICE_MENU_PATHS.packagePage('add')),
+              },
+              { label: __('Category'), onAction: newCategory },
+            ]}
+          />
+        </div>
+      </Flex>
+    </Flex>
+  );
+}
+
+function Filters() {
+  const locations = useSelector(locationSelectors.getExistingLocationList);
+  const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
+  return (
+    <div className={filterBar}>
+      <div>
+        <MenuSearch search={search} />
+      </div>
+      {locations.length > 1 && (
+        <Select
+          label={__('Location')}
+          isLabelHidden
+          value={locationId}
+          onChange={({ target }) => setFilters({ locationId: target.value })}
+        >
+          <Select.Option value="">{__('All locations')}</Select.Option>
+          {locations.map((place) => (
+            <Select.Option key={place.id} value={place.id}>
+              {teamNameOf(place)}
+            </Select.Option>
+          ))}
+        </Select>
+      )}
+      <Select
+        label={__('Status')}
+        isLabelHidden
+        value={status}
+        onChange={({ target }) => setFilters({ status: target.value })}
+      >
+        <Select.Option value="">{__('Active')}</Select.Option>
+        <Select.Option value="archived">{__('Archived')}</Select.Option>
+        <Select.Option value="all">{__('Active and archived')}</Select.Option>
+      </Select>
+    </div>
+  );
+}
+
+/** The address follows 300 ms after the last key, and the field follows the address. */
+function MenuSearch({ search }: { search: string }) {
+  const [text, setText] = useState({ typed: search, seen: search });
+  if (text.seen !== search) setText({ typed: search, seen: search });
+  const { typed } = text;
+  useEffect(() => {
+    if (typed === search) return undefined;
+    const timer = setTimeout(
+      () => location.pathname === SERVICE_MENU_PATHS.LIST && setFilters({ search: typed }),
+      300,
+    );
+    return () => clearTimeout(timer);
+  }, [typed, search]);
+  return (
+    <ListSearch
+      label={__('Search service name')}
+      value={typed}
+      onChange={(next) => setText({ typed: next, seen: search })}
+    />
+  );
+}
+
+function Menu() {
+  const { catalogItems: categories, isFetched, error } = useServiceMenuItemsStore();
+  const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
+  const rows = useMemo(
+    () => buildServiceMenuRows(categories, { search, locationId, status }),
+    [categories, search, locationId, status],
+  );
+  const step = useStableCallback((item: MenuItem, by: -1 | 1) => {
+    const row = rows.find(({ id }) => id === item.catalogItemId);
+    if (row?.type === 'service-item')
+      void moveItem(item, row.category, row.shown[row.shown.indexOf(item) + (by < 0 ? -1 : 2)]);
+  });
+  const retry = serviceMenuItemsStore.refetchCatalogMenu;
+
+  if (!isFetched && error) return <LoadFailure error={error} onRetry={retry} />;
+  if (!isFetched)
+    return (
+      <Flex direction="vertical" gap="100" aria-busy>
+        {Array.from({ length: 8 }, (_, place) => (
+          <Skeleton key={place} height={70} />
+        ))}
+      </Flex>
+    );
+  return (
+    <div>
+      {Boolean(error) && (
+        <Callout
+          role="alert"
+          variant="error"
+          description={__("The menu couldn't be reloaded, so it may be out of date.")}
+          suffix={
+            <Button variant="secondary" onAction={retry}>
+              {__('Try again')}
+            </Button>
+          }
+        />
+      )}
+      {rows.length === 0 && (
+        <NoRows
+          hasMenu={
+            categories.some(({ archivedAt }) => !archivedAt) || Boolean(search || locationId || status)
+          }
+        />
+      )}
+      <WindowedRows rows={rows} rowHeight={68} keyOf={({ id }) => id}>
+        {(row) => {
+          if (row.type === 'category-header')
+            return <CategoryHeader category={row.category} isEmpty={!row.shown.length} />;
+          if (row.type === 'service-item')
+            return (
+              <ItemRow
+                item={row.item}
+                color={categoryColor(row.category)}
+                isFirst={row.shown[0] === row.item}
+                isLast={row.shown.at(-1) === row.item}
+                onStep={step}
+              />
+            );
+          const count = row.archivedCount;
+          return (
+            <LinkButton onAction={() => setFilters({ status: 'all' })}>
+              {n__('Show %{count} archived service', 'Show %{count} archived services', count, { count })}
+            </LinkButton>
+          );
+        }}
+      </WindowedRows>
+    </div>
+  );
+}
+
+const NoRows = ({ hasMenu }: { hasMenu: boolean }) =>
+  hasMenu ? (
+    <EmptyState
+      withBorder
+      icon={SearchIcon}
+      header={__('No services found')}
+      description={__('Try adjusting your search criteria')}
+      primaryAction={
+        <Button variant="secondary" onAction={() => setFilters({ search: '', locationId: '', status: '' })}>
+          {__('Clear all filters')}
+        </Button>
+      }
+    />
+  ) : (
+    <EmptyState
+      withBorder
+      icon={TagIcon}
+      header={__('No services set up')}
+      description={__(
+        'You do not have any services yet, create your first group to start filling up your services menu',
+      )}
+      primaryAction={<Button onAction={newCategory}>{__('New category')}</Button>}
+    />
+  );

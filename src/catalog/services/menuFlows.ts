@@ -1,0 +1,120 @@
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';
+import { catalogApi, type MenuRecordKind } from './catalogApi.ts';
+import type { MenuCategory, MenuItem } from './MenuItem.ts';
+import { MENU_FILTER_KEYS } from './menuRows.ts';
+import { refetchServiceList } from './serviceMenuItemsStore.ts';
+
+export type MenuChange = 'archive' | 'unarchive' | 'delete';
+
+export const isMenuChange = (mode: string | undefined): mode is MenuChange =>
+  mode === 'archive' || mode === 'unarchive' || mode === 'delete';
+
+const outcomes = (): Record<MenuRecordKind, Record<MenuChange, [done: string, failed: string]>> => ({
+  service: {
+    archive: [__('Service archived'), __('Failed to archive service')],
+    unarchive: [__('Service unarchived'), __('Failed to unarchive service')],
+    delete: [__('Service deleted'), __('Failed to delete service')],
+  },
+  package: {
+    archive: [__('Bundle archived'), __('Failed to archive bundle')],
+    unarchive: [__('Bundle unarchived'), __('Failed to unarchive bundle')],
+    delete: [__('Bundle deleted'), __("Bundle couldn't be deleted. Please try again later.")],
+  },
+  category: {
+    archive: [__('Category archived'), __('Failed to archive category')],
+    unarchive: [__('Category unarchived'), __('Failed to unarchive category')],
+    delete: [__('Category deleted'), __('Failed to delete category')],
+  },
+});
+
+const QUESTION_PATHS = {
+  service: SERVICE_MENU_PATHS.serviceModal,
+  package: SERVICE_MENU_PATHS.packageModal,
+  category: SERVICE_MENU_PATHS.categoryModal,
+};
+
+const running = new Set<string>();
+
+/** A second press while the first one runs does nothing. Gives whether it went through. */
+async function once(key: string, work: () => Promise<unknown>, failed: string) {
+  if (running.has(key)) return false;
+  running.add(key);
+  try {
+    await work();
+    return true;
+  } catch (error) {
+    reportAndToastError(error, failed);
+    return false;
+  } finally {
+    running.delete(key);
+  }
+}
+
+/** Finds out what a change affects, then opens the question. */
+export function askToChange(change: MenuChange, kind: MenuRecordKind, id: string) {
+  const failed =
+    kind === 'package' && change === 'delete'
+      ? __('Something went wrong deleting your bundle')
+      : outcomes()[kind][change][1];
+  async function ask() {
+    const affectedResources = change === 'unarchive' ? undefined : await catalogApi.verify(kind, id);
+    if (location.pathname === SERVICE_MENU_PATHS.LIST)
+      navigateTo(QUESTION_PATHS[kind](id, change), {
+        keepQueryParams: true,
+        userState: { affectedResources },
+      });
+  }
+  return once(`${kind}-${id}`, ask, failed);
+}
+
+export function makeChange(change: MenuChange, kind: MenuRecordKind, id: string) {
+  const [done, failed] = outcomes()[kind][change];
+  async function make() {
+    await catalogApi[change](kind, id);
+    toastService.addSuccessToast(done);
+    await refetchServiceList();
+  }
+  return once(`${kind}-${id}`, make, failed);
+}
+
+/** The sorting id that puts an item before another one; without one, at the end. */
+export const sortingIdBefore = ({ items }: Pick<MenuCategory, 'items'>, before?: MenuItem) =>
+  before?.sortingId ?? (items.length ? items.at(-1)!.sortingId + 1 : 0);
+
+/** However it ends, the menu shows the stored order afterwards. */
+export function moveItem(item: MenuItem, category: MenuCategory, before?: MenuItem) {
+  const move = () =>
+    catalogApi
+      .reorderOfferCatalogMenuItem(item.catalogItemId, category.id, sortingIdBefore(category, before))
+      .finally(refetchServiceList);
+  return once('move', move, __("That couldn't be moved. The menu shows the stored order."));
+}
+
+export function saveMenuOrder(order: Parameters<typeof catalogApi.batchReorderOfferCatalogMenu>[0]) {
+  return once(
+    'move',
+    () => catalogApi.batchReorderOfferCatalogMenu(order).finally(refetchServiceList),
+    __("That couldn't be moved. The menu shows the stored order."),
+  );
+}
+
+export const openOverMenu = (path: string, queryParams?: Record<string, string>) =>
+  navigateTo(path, { keepQueryParams: true, queryParams });
+
+/** Back to the menu with its filters, without what an editor has put into the address. */
+export const returnToMenu = () =>
+  returnTo(
+    buildAppUrl(SERVICE_MENU_PATHS.LIST, {
+      keepQueryParams: true,
+      queryParams: Object.fromEntries(
+        [...new URLSearchParams(location.search).keys()]
+          .filter((key) => !MENU_FILTER_KEYS.includes(key))
+          .map((key) => [key, '']),
+      ),
+    }),
+  );

@@ -1,0 +1,134 @@
+import { useEffect } from 'react';
+import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { CategoryFormFields, validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
+import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { type CategoryFields, createCategory } from '#src/catalog/shared/serviceGroupsApi.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { catalogApi } from './catalogApi.ts';
+import { ChangeQuestion } from './ChangeQuestion.tsx';
+import { isMenuChange, moveItem, returnToMenu } from './menuFlows.ts';
+import type { MenuCategory, MenuItem } from './MenuItem.ts';
+import {
+  findMenuItem,
+  refetchServiceList,
+  serviceMenuItemsStore,
+  useMenuCategories,
+} from './serviceMenuItemsStore.ts';
+
+const { NextDSSelect: SelectField } = FormBinding;
+
+export function BackToMenu() {
+  useEffect(() => returnToMenu(), []);
+  return null;
+}
+
+export function ItemModal() {
+  const { mode, serviceId, packageId = '' } = useRouteParams();
+  const item = useFirstValue(
+    findMenuItem(useMenuCategories(), serviceId ? 'service' : 'package', serviceId ?? packageId),
+  );
+  if (item && isMenuChange(mode))
+    return <ChangeQuestion change={mode} kind={item.kind} id={item.id} name={item.name} />;
+  return item && mode === 'move' ? <MoveDialog item={item} /> : <BackToMenu />;
+}
+
+export function CategoryModal() {
+  const { mode, categoryId } = useRouteParams();
+  const category = useFirstValue(useMenuCategories().find(({ id }) => id === categoryId));
+  if (category && isMenuChange(mode))
+    return <ChangeQuestion change={mode} kind="category" id={category.id} name={category.name} />;
+  return category || mode === 'add' ? <CategoryForm category={category} /> : <BackToMenu />;
+}
+
+export function CategorySelect({ name, onChange }: { name: string; onChange?: () => void }) {
+  return (
+    <SelectField name={name} label={__('Menu category')} onChange={onChange}>
+      {useMenuCategories().flatMap((category) =>
+        category.archivedAt ? (
+          []
+        ) : (
+          <SelectField.Option key={category.id} value={category.id}>
+            {category.name}
+          </SelectField.Option>
+        ),
+      )}
+    </SelectField>
+  );
+}
+
+function MoveDialog({ item }: { item: MenuItem }) {
+  const categories = useMenuCategories();
+  const categoryOf = (id: string) => categories.find((category) => category.id === id)!;
+  async function move({ categoryId, beforeId }: { categoryId: string; beforeId: string }) {
+    const category = categoryOf(categoryId);
+    await moveItem(
+      item,
+      category,
+      category.items.find(({ catalogItemId }) => catalogItemId === beforeId),
+    );
+    returnToMenu();
+  }
+  return (
+    <FormBinding initialValues={{ categoryId: item.categoryId, beforeId: '' }} onSubmit={move}>
+      {({ values, setFieldValue }) => (
+        <FormDialog
+          title={__('Move %{name}', { name: item.name })}
+          submitLabel={__('Move')}
+          onClose={returnToMenu}
+        >
+          <CategorySelect name="categoryId" onChange={() => void setFieldValue('beforeId', '')} />
+          <SelectField name="beforeId" label={__('Position')}>
+            <SelectField.Option value="">{__('At the end')}</SelectField.Option>
+            {categoryOf(values.categoryId)
+              .items.filter(
+                ({ archivedAt, catalogItemId }) => !archivedAt && catalogItemId !== item.catalogItemId,
+              )
+              .map(({ catalogItemId, name }) => (
+                <SelectField.Option key={catalogItemId} value={catalogItemId}>
+                  {__('Before %{name}', { name })}
+                </SelectField.Option>
+              ))}
+          </SelectField>
+        </FormDialog>
+      )}
+    </FormBinding>
+  );
+}
+
+async function isListed(lost: CategoryFields) {
+  await refetchServiceList();
+  return serviceMenuItemsStore.getState().catalogItems.some(({ name }) => name === lost.name);
+}
+
+function CategoryForm({ category }: { category?: MenuCategory }) {
+  const withKey = useIdempotencyKey(isListed);
+  const { name = '', description = '', appointmentColor = 'BLUE' } = category ?? {};
+  async function save(typed: CategoryFields) {
+    const fields = { ...typed, name: typed.name.trim() };
+    await (category
+      ? catalogApi.updateServiceGroup({ ...fields, id: category.id })
+      : withKey(fields, (key) => createCategory(fields, key)));
+    toastService.addSuccessToast(category ? __('Category updated') : __('Category added'));
+    await refetchServiceList();
+    returnToMenu();
+  }
+  return (
+    <FormBinding<CategoryFields>
+      initialValues={{ name, description, appointmentColor }}
+      validate={validateCategoryForm}
+      onSubmit={save}
+    >
+      <FormDialog
+        title={category ? __('Edit category') : __('Add category')}
+        submitLabel={__('Save')}
+        onClose={returnToMenu}
+      >
+        <CategoryFormFields />
+      </FormDialog>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,48 @@
+import { type MenuCategory, type MenuItem, toSearchText } from './MenuItem.ts';
+
+export interface MenuFilters {
+  search: string;
+  locationId: string;
+  status: string;
+}
+
+export const MENU_FILTER_KEYS: readonly string[] = ['search', 'locationId', 'status'];
+
+export type ServiceMenuRow = { id: string; category: MenuCategory } & (
+  | { type: 'category-header'; shown: readonly MenuItem[] }
+  | { type: 'service-item'; item: MenuItem; shown: readonly MenuItem[] }
+  | { type: 'category-footer'; archivedCount: number }
+);
+
+/** The flat list: each category, its items that pass the filters, and how many of its items are archived. */
+export function buildServiceMenuRows(
+  categories: readonly MenuCategory[],
+  { search, locationId, status }: MenuFilters,
+): ServiceMenuRow[] {
+  const wanted = toSearchText(search);
+  const showsActive = status !== 'archived';
+  const showsArchived = status === 'archived' || status === 'all';
+  const isNarrowed = Boolean(wanted || locationId) || !showsActive;
+
+  return categories.flatMap((category) => {
+    const shown = category.items.filter(
+      (item) =>
+        (item.archivedAt ? showsArchived : showsActive) &&
+        item.searchText.includes(wanted) &&
+        (!locationId || item.locationIds.includes(locationId)),
+    );
+    const standsAlone = category.archivedAt ? showsArchived && !wanted : !isNarrowed;
+    if (!shown.length && !standsAlone) return [];
+
+    const rows: ServiceMenuRow[] = [
+      { type: 'category-header', id: `header-${category.id}`, category, shown },
+    ];
+    for (const item of shown)
+      rows.push({ type: 'service-item', id: item.catalogItemId, category, item, shown });
+    const archivedCount =
+      showsArchived || isNarrowed ? 0 : category.items.filter(({ archivedAt }) => archivedAt).length;
+    if (archivedCount)
+      rows.push({ type: 'category-footer', id: `footer-${category.id}`, category, archivedCount });
+    return rows;
+  });
+}

@@ -1,0 +1,73 @@
+import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { MenuEntryFragment } from '#src/core/graphql/types.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { type MenuCategory, type MenuItem, toMenuItem } from './MenuItem.ts';
+import { services_serviceMenu } from './serviceMenu.graphql.ts';
+
+/** The whole menu, archived entries included, for the pages that edit it. */
+export const serviceMenuItemsStore = createResettableStore(
+  () => ({ catalogItems: [] as readonly MenuCategory[], isFetched: false, error: null as unknown }),
+  ({ get, set }) => {
+    let newest = 0;
+    return {
+      /** Never rejects: a failure stays in `error`, beside what was known. */
+      async refetchCatalogMenu() {
+        const turn = ++newest;
+        const { data, error } = await dropAfterReset(queryAnew(services_serviceMenu, {}));
+        if (turn !== newest) return;
+        if (!data) return set({ error });
+        const items = Map.groupBy(
+          data.items.edges.map(({ node }) => toMenuItem(node)),
+          ({ categoryId }) => categoryId,
+        );
+        set({
+          catalogItems: data.categories.edges.map(({ node }) => ({
+            ...node,
+            items: items.get(node.id) ?? [],
+          })),
+          isFetched: true,
+          error: null,
+        });
+      },
+
+      /** Takes in one saved entry; every other row stays as it is. */
+      putEntry(entry: MenuEntryFragment) {
+        const saved = toMenuItem(entry);
+        const isOther = ({ catalogItemId }: MenuItem) => catalogItemId !== saved.catalogItemId;
+        const catalogItems = get().catalogItems.map((category) => {
+          const items = category.items.filter(isOther);
+          if (category.id === saved.categoryId)
+            return { ...category, items: [...items, saved].toSorted(ORDER_BY_SORTING_ID) };
+          return items.length < category.items.length ? { ...category, items } : category;
+        });
+        set({ catalogItems });
+        menuChanges.announce();
+      },
+    };
+  },
+);
+export const useServiceMenuItemsStore = serviceMenuItemsStore;
+
+export const useMenuCategories = () => useServiceMenuItemsStore((state) => state.catalogItems);
+
+export const allMenuItems = (categories: readonly MenuCategory[]) => categories.flatMap(({ items }) => items);
+
+export const findMenuItem = (categories: readonly MenuCategory[], kind: MenuItem['kind'], id: string) =>
+  allMenuItems(categories).find((item) => item.kind === kind && item.id === id);
+
+/** After a change. That it can't be read again is the list's failure, not the change's. */
+export async function refetchServiceList() {
+  menuChanges.announce();
+  await serviceMenuItemsStore.refetchCatalogMenu();
+}
+
+/** Whether the server has an entry of this name by now. */
+export async function isOnMenu(kind: MenuItem['kind'], name: string) {
+  await refetchServiceList();
+  const { catalogItems, error } = serviceMenuItemsStore.getState();
+  if (error) throw error;
+  return allMenuItems(catalogItems).some((item) => item.kind === kind && item.name === name.trim());
+}

@@ -1,0 +1,89 @@
+import { type ComponentType, use, useEffect } from 'react';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { hasPermissions, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
+import { matchRoute } from '#src/core/routing/matchRoute.ts';
+import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { SectionNavigation } from './SectionNavigation.tsx';
+
+const frame = css({
+  display: 'flex',
+  flexDirection: 'column',
+  flexGrow: 1,
+  minHeight: '0',
+  tablet: { flexDirection: 'row' },
+});
+const TABS = { flex: 'none', padding: '[12px 20px 0]' } as const;
+
+export interface AreaPage {
+  path: string;
+  name: () => string;
+  view: ComponentType;
+  /** Any one of them will do. */
+  permissions: readonly PermissionKey[];
+}
+
+const accessOf = ({ permissions }: AreaPage) => ({ keys: permissions, any: true });
+
+/** The pages of an area: beside the open one on a desktop, above it on a phone. */
+export function AreaFrame({
+  title,
+  rootUrl,
+  pages,
+}: {
+  title: string;
+  rootUrl: string;
+  pages: readonly AreaPage[];
+}) {
+  const held = use(PermissionsContext);
+  const isMobile = useIsMobile();
+  const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname));
+  const offered = pages.filter((page) => hasPermissions(held, accessOf(page)));
+  const match = matchRoute(pages, path);
+  const isLost = !match;
+  // Who may see none of them is told so on the first.
+  const firstPath = (offered[0] ?? pages[0])?.path;
+
+  useEffect(() => {
+    const { pathname, search } = currentHistory().location;
+    // A drawer over the area's root stays open.
+    if (isLost && firstPath && pathname.startsWith(rootUrl))
+      redirectTo(firstPath + pathname.slice(deriveLocationRoutePath(pathname).length) + search);
+  }, [isLost, firstPath, rootUrl]);
+
+  if (!match) return null;
+  const entries = offered.map((page) => ({ path: page.path, name: page.name() }));
+  return (
+    <div className={frame}>
+      {!isMobile && entries.length > 0 && (
+        <SectionNavigation title={title} groups={[entries]} currentPath={match.route.path} shortcuts={[]} />
+      )}
+      {isMobile && entries.length > 1 && (
+        <TabRail
+          aria-label={title}
+          variant="pill"
+          renderPanel="none"
+          css={TABS}
+          selectedKey={match.route.path}
+          onSelectionChange={(key) => navigateTo(String(key))}
+        >
+          {entries.map((entry) => (
+            <TabRail.Tab key={entry.path} title={entry.name} />
+          ))}
+        </TabRail>
+      )}
+      <MatchedRoute key={match.route.path} match={match}>
+        <PermissionGate {...accessOf(match.route)} withPlaceholder>
+          <match.route.view />
+        </PermissionGate>
+      </MatchedRoute>
+    </div>
+  );
+}

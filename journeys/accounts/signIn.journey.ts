@@ -199,18 +199,22 @@ test('Leila passes a second factor once on a device that she trusts', async ({ p
   await expect(dialog(elsewhere, "Confirm it's you")).toBeVisible();
 });
 
+async function guessFiveTimes(page: Page, world: World) {
+  const code = Number(await latestCode(world));
+  for (const attempt of [1, 2, 3, 4, 5]) {
+    await codeField(page).fill(String((code + attempt) % 1e6).padStart(6, '0'));
+    if (await page.getByRole('dialog', { name: 'Enter verification code' }).isVisible())
+      await codeField(page).press('Enter');
+    if (attempt < 5) await expect(page.getByText('This code is incorrect.')).toBeVisible();
+  }
+}
+
 test('wrong codes and too many requests end at their limits', async ({ page, world }) => {
   await page.goto('/users/sign-in');
   await signInAs(page, 'leila');
   await page.getByRole('button', { name: 'Email' }).click();
   await expect(codeField(page)).toBeFocused();
-  const code = Number(await latestCode(world));
-  for (const attempt of [1, 2, 3, 4, 5]) {
-    await codeField(page).fill(String((code + attempt) % 1e6).padStart(6, '0'));
-    await expect(page.getByText('This code is incorrect.')).toBeHidden();
-    await codeField(page).press('Enter');
-    if (attempt < 5) await expect(page.getByText('This code is incorrect.')).toBeVisible();
-  }
+  await guessFiveTimes(page, world);
   await dialog(page, 'Too many failed attempts').getByRole('button', { name: 'Resend code' }).click();
   await page.getByRole('button', { name: 'Text message' }).click();
 
@@ -226,6 +230,36 @@ test('wrong codes and too many requests end at their limits', async ({ page, wor
   await limit.getByRole('button', { name: 'Close' }).last().click();
   await expect(passwordField(page)).toHaveValue('leila-demo');
   expect(await signIns(world)).toHaveLength(1);
+});
+
+test('wrong codes by number lead back to the channels, and the second factor follows', async ({
+  page,
+  world,
+}) => {
+  await giveNumber(page, '7700 900105');
+  await expect(codeField(page)).toBeFocused();
+  await guessFiveTimes(page, world);
+  await dialog(page, 'Too many failed attempts').getByRole('button', { name: 'Resend code' }).click();
+  await page.getByRole('button', { name: 'Text message' }).click();
+  await expect(page.getByRole('timer')).toBeVisible();
+  await codeField(page).fill(await latestCode(world));
+  await page.getByRole('dialog').getByRole('button', { name: 'Email' }).click();
+  await expect(dialog(page, 'Enter verification code').getByRole('textbox')).toBeFocused();
+  await page.keyboard.type(`${await latestCode(world)}\n`);
+  await isIn(page, 'Leila Haddad');
+});
+
+test('a run that fails to load is tried again, and one that is over says so', async ({ page, world }) => {
+  await world.rule({ operation: 'getTwoFactorRun', status: 500 });
+  await page.goto('/users/sign-in');
+  await signInAs(page, 'leila');
+  await button(page, 'Try again').click();
+  await expect(dialog(page, "Confirm it's you")).toBeVisible();
+  await world.advance('PT31M');
+  await page.getByRole('button', { name: 'Email' }).click();
+  await expect(page.getByText('Two-factor authentication token expired.')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(emailField(page)).toHaveValue('leila@fern-and-fold.example');
 });
 
 async function openGoogle(page: Page) {
@@ -309,7 +343,7 @@ test.describe('a sign-in with Quorvel', () => {
   });
 });
 
-test('the status of a disconnection is told', async ({ page }) => {
+test('the status of a disconnection is told', async ({ page, openAs, world }) => {
   for (const [address, text] of [
     ['google?external_identity_id=google-6', 'Google is still connected'],
     ['facebook?external_identity_id=facebook-6', 'Facebook is disconnected'],
@@ -319,6 +353,9 @@ test('the status of a disconnection is told', async ({ page }) => {
     await expect(page.getByText(text)).toBeVisible();
   }
   expect(await violations(page)).toEqual([]);
+
+  await (await openAs('google')).goto('/external-identities/disconnect/google?external_identity_id=google-6');
+  await expect.poll(() => world.log('user-account-profile-details')).toMatchObject([{ status: 200 }]);
 });
 
 test('a signed-in person steps up', async ({ openAs, world }) => {

@@ -4,3 +4,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 export const formRows = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', rowGap: '300' });
 
 export const socialButton = css({ width: 'fullWidth' });
+
+/** Below a code's field: how to get another one. */
+export const otherWays = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: '150',
+});

@@ -31,7 +31,7 @@ export function ChannelChoice({ channels, onChoose }: ChannelChoiceProps) {
       {channels.map(({ type, address }) => {
         const Icon = ICONS[type];
         return (
-          <ListItem as="li" key={type} variant="lower" onAction={() => choose(type)}>
+          <ListItem as="li" key={type} variant="low" onAction={() => choose(type)}>
             <ListItem.Prefix leftSection={<Icon size="l" />} />
             <ListItem.Content>
               <ListItem.Content.Label label={labels[type]} />

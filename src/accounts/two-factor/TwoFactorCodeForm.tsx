@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
-import { formRows } from '#src/accounts/auth-layout/authLook.ts';
-import { css } from '#src/design-system/foundations/css.ts';
+import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -13,14 +12,6 @@ import { codeProblemText, VerificationCodeField } from './VerificationCodeField.
 
 const INITIAL_VALUES = { verificationCode: '', trustsDevice: false };
 type Values = typeof INITIAL_VALUES;
-
-const ways = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: '150',
-});
 
 interface TwoFactorCodeFormProps {
   canTrustDevice: boolean;
@@ -52,7 +43,7 @@ export function TwoFactorCodeForm({ canTrustDevice, resendButton, onSubmit }: Tw
         <FormSubmitButton size="l" isFull>
           {__('Verify')}
         </FormSubmitButton>
-        <div className={ways}>
+        <div className={otherWays}>
           {resendButton}
           <LinkButton onAction={() => setActiveState('METHOD_SELECTION')}>
             {__('Send it another way')}

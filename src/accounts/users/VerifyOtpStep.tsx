@@ -6,7 +6,7 @@ import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { setLastIdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
 import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
-import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { formRows, otherWays } from '#src/accounts/auth-layout/authLook.ts';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { ChannelChoice } from '#src/accounts/two-factor/ChannelChoice.tsx';
 import { CodeLimitModal } from '#src/accounts/two-factor/limitModals.tsx';
@@ -15,7 +15,6 @@ import type { CodeLimit } from '#src/accounts/two-factor/useTwoFactorAuthFlow.ts
 import { codeProblemText, VerificationCodeField } from '#src/accounts/two-factor/VerificationCodeField.tsx';
 import { CODE_LENGTH, type CodeChannel, SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
-import { css } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -31,13 +30,6 @@ interface Values {
 }
 
 const CHANNELS = ['SMS', 'WHATSAPP'] as const;
-const ways = css({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: '150',
-});
 
 /** A whole code, typed, pasted or taken from the phone's suggestion, needs no further press. */
 function SubmitWhenComplete() {
@@ -128,7 +120,7 @@ export default function VerifyOtpStep() {
               <FormSubmitButton size="l" isFull>
                 {__('Sign in')}
               </FormSubmitButton>
-              <div className={ways}>
+              <div className={otherWays}>
                 <ResendButton availableAt={otpResendAt} onAction={() => resend(otpChannel)} />
                 <LinkButton onAction={() => setChoosing(true)}>{__('Send it another way')}</LinkButton>
               </div>

@@ -36,3 +36,27 @@ registerSettingsPage({
   view: lazyPage(() => import('./setup/ClientTagsSettings.tsx')),
   permissions: ['client_settings'],
 });
+
+registerSettingsPage({
+  section: 'forms',
+  path: '/setup/forms/form-templates',
+  name: () => __('Form templates'),
+  view: lazyPage(() => import('./forms/FormsSettingsPage.tsx')),
+  permissions: ['manage_consultation_forms'],
+});
+
+const FormPages = lazyPage(() => import('./forms/FormPages.tsx'));
+for (const ROOT_URL of [
+  '/setup/forms/form',
+  '/clients/form-selection',
+  '/clients/request',
+  '/clients/add-responses-to-request',
+])
+  moduleRegistry.registerFeature({ ROOT_URL, RootView: FormPages });
+
+// Without the frame: a client holds the device.
+moduleRegistry.registerFeature({
+  ROOT_URL: '/clients/client-mode/:id',
+  RootView: lazyPage(() => import('./form-filling/ClientModePage.tsx')),
+  isPublic: true,
+});

@@ -1,31 +1,28 @@
+import { useSelector } from 'react-redux';
 import type { AppointmentForm } from '#src/appointments/shared/AppointmentSummary.ts';
-import { __ } from '#src/appointments/texts.ts';
-import type { FormRequestStatus } from '#src/clients/wire.ts';
-import { FileIcon } from '#src/design-icons/FileIcon.tsx';
-import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
+import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
+import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
+import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';
+import type { StoreState } from '#src/core/store/store.ts';
 
-const row = css({
-  display: 'grid',
-  gridTemplateColumns: '[auto minmax(0, 1fr) auto]',
-  alignItems: 'center',
-  gap: '150',
-});
-
-const STATUS_TAGS: Record<FormRequestStatus, () => Pick<TagProps, 'variant' | 'children'>> = {
-  completed: () => ({ variant: 'positive', children: __('Completed') }),
-  not_completed: () => ({ variant: 'warning', children: __('Not completed') }),
-  expired: () => ({ variant: 'neutral', children: __('Expired') }),
-  draft: () => ({ variant: 'neutral', children: __('Draft') }),
-};
+interface AppointmentFormsProps {
+  forms: readonly AppointmentForm[];
+  onDeleted: () => void;
+}
 
 /** The forms that the client was asked for, and how far each has got. */
-export const AppointmentForms = ({ forms }: { forms: readonly AppointmentForm[] }) =>
-  forms.map(({ id, name, status }) => (
-    <div key={id} className={row}>
-      <FileIcon />
-      <Text overflow="ellipsis">{name}</Text>
-      <Tag {...STATUS_TAGS[status]()} />
-    </div>
-  ));
+export const AppointmentForms = ({ forms, onDeleted }: AppointmentFormsProps) => (
+  <>
+    {forms.map((form) => (
+      <AppointmentFormRow key={form.id} form={form} onDeleted={onDeleted} />
+    ))}
+    <FormReminderModal.Route />
+  </>
+);
+
+function AppointmentFormRow({ form, onDeleted }: { form: AppointmentForm; onDeleted: () => void }) {
+  const request = useSelector((state: StoreState) =>
+    consultationFormRequestSelectors.getConsultationFormsRequest(state, form.id),
+  );
+  return request && <FormRequestRow request={request} title={form.name} onDeleted={onDeleted} />;
+}

@@ -19,6 +19,7 @@ import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppoin
 import { __ } from '#src/appointments/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -38,7 +39,7 @@ import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
-import { useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
+import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
 
 export default function ViewAppointmentDrawer() {
   const { appointmentSummary, error, retry } = useAppointmentSummary(useAppointmentRouteIds());
@@ -118,7 +119,10 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           )}
           {consultationForms.length > 0 && (
             <Section title={__('Forms')}>
-              <AppointmentForms forms={consultationForms} />
+              <AppointmentForms
+                forms={consultationForms}
+                onDeleted={() => void loadForms(appointmentId).catch(noop)}
+              />
             </Section>
           )}
           {reviews.length > 0 && (

@@ -7,7 +7,7 @@ import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { store } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 
-async function loadForms(appointmentId: string) {
+export async function loadForms(appointmentId: string) {
   const { body } = await consultationFormsApi.readConsultationFormsRequestsList<{ data: { id: string }[] }>({
     appointmentId,
     showWalkIns: true,

@@ -76,3 +76,11 @@ export const formRequestEntityActions = bindDispatchers(
       session.update(ConsultationFormRequest, id, { status: FORM_REQUEST_STATUS.COMPLETED }),
   }),
 );
+
+/** Why the service refused, in its own word. */
+export const formErrorCode = (error: unknown) =>
+  (error as { response?: { body?: { errors?: { code?: string }[] } } } | undefined)?.response?.body
+    ?.errors?.[0]?.code;
+
+export const isOpenRequest = ({ status }: Pick<ConsultationFormRequest, 'status'>) =>
+  status === FORM_REQUEST_STATUS.NOT_COMPLETED || status === FORM_REQUEST_STATUS.DRAFT;

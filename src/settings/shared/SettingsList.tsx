@@ -46,6 +46,8 @@ interface ItemProps {
   value?: ReactNode;
   /** Also what a press on the row does. */
   onEdit?: () => unknown;
+  /** For a record with a page of its own: a press on the row leads there. */
+  onOpen?: () => unknown;
   onDelete?: () => unknown;
   /** Stand in the menu between those two. */
   actions?: readonly RowAction[];
@@ -57,6 +59,7 @@ SettingsList.Item = function Item({
   prefix,
   value,
   onEdit,
+  onOpen = onEdit,
   onDelete,
   actions = [],
 }: ItemProps) {
@@ -80,7 +83,7 @@ SettingsList.Item = function Item({
     </Flex>
   );
   return (
-    <ListItem as="li" css={ROW} onAction={onEdit && (() => void onEdit())}>
+    <ListItem as="li" css={ROW} onAction={onOpen && (() => void onOpen())}>
       {prefix && <ListItem.Prefix leftSection={prefix} />}
       <ListItem.Content>
         <ListItem.Content.Label as="p" label={title} />
@@ -93,7 +96,7 @@ SettingsList.Item = function Item({
   );
 };
 
-const RowMenu = ({ name, actions }: { name: string; actions: readonly RowAction[] }) => (
+export const RowMenu = ({ name, actions }: { name: string; actions: readonly RowAction[] }) => (
   <Dropdown
     popoverHeader={name}
     onAction={(key) => void actions.find(({ label }) => label === key)?.onAction()}

@@ -1,0 +1,305 @@
+import type { Page } from '@playwright/test';
+import { violations } from '../accessibility.ts';
+import { expect, test } from '../harness.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const labels = (page: Page, name: string) =>
+  page.getByRole('region', { name, exact: true }).locator('[data-qa=question-label]');
+const FORM = '/setup/forms/form';
+
+async function act(page: Page, name: string, action: string) {
+  await page
+    .getByRole('button', { name: `Actions for ${name}` })
+    .first()
+    .click();
+  await page.getByRole('menuitem', { name: action, exact: true }).click();
+}
+
+async function addSection(page: Page, name: string) {
+  await button(page, 'Custom section').click();
+  await page.getByLabel('Section title').fill(name);
+  await button(page, 'Apply').click();
+}
+
+async function addQuestion(page: Page, type: string, label: string, options: string[] = []) {
+  await button(page, 'Add a question').click();
+  await page.getByLabel('Answer type').selectOption(type);
+  await page.getByRole('textbox', { name: /^(Question|Text)$/ }).fill(label);
+  for (const [index, option] of options.entries())
+    await page.getByRole('textbox', { name: `Option ${index + 1}` }).fill(option);
+  await button(page, 'Apply').click();
+  await expect(dialog(page, 'Add a question')).toBeHidden();
+}
+
+async function openQuestionnaire(page: Page) {
+  await page.goto('/clients/form-selection?customerId=5000001');
+  await page.getByRole('radio', { name: /New client questionnaire/ }).check();
+}
+
+async function answerRequired(page: Page) {
+  await page.getByText('No', { exact: true }).click();
+  await page.getByRole('radio', { name: 'Dry' }).check();
+  await page.getByRole('checkbox', { name: /true and complete/ }).check();
+}
+
+const storedPicture = (page: Page) =>
+  page
+    .getByRole('img', { name: 'signature' })
+    .evaluate(async (image: HTMLImageElement) => (await fetch(image.src)).text());
+
+test.use({ expectedError: /Failed to load resource|ApiRequestError/ });
+
+test('a form is built, activated, filled in, signed and read as it was answered', async ({ page }) => {
+  test.slow();
+  await page.goto('/setup/forms');
+  await button(page, 'Add').click();
+  await button(page, 'Personal information').click();
+  await button(page, 'Apply').click();
+  await addSection(page, 'Health');
+  for (const type of [
+    'shortAnswer',
+    'longAnswer',
+    'singleCheckbox',
+    'yesOrNo',
+    'dateTime',
+    'email',
+    'phone',
+    'noAnswer',
+  ])
+    await addQuestion(page, type, `Q ${type}`);
+  await addQuestion(page, 'radio', 'Blood', ['A+', 'A-']);
+  await addQuestion(page, 'dropdown', 'Q dropdown', ['Да', 'Нет']);
+  await addQuestion(page, 'multipleCheckbox', 'Q many', ['One', 'Two']);
+  await page.screenshot({ path: '/tmp/consult-builder.png' });
+  expect(await violations(page)).toEqual([]);
+  await button(page, 'Preview').click();
+  await button(page, 'Next').click();
+  await expect(page.getByRole('radio', { name: 'A-' })).toBeVisible();
+  await button(page, 'Done').click();
+  await button(page, 'Continue').click();
+  await page.getByLabel('Form name').fill('Health check');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Inactive')).toBeVisible();
+  await button(page, 'Activate').click();
+  await expect(page.getByRole('checkbox', { name: /already booked/ })).toBeChecked();
+  await button(page, 'Activate').click();
+  await button(page, 'Done').click();
+
+  await page.getByRole('button', { name: /^To be completed/ }).click();
+  await expect(page.locator('[data-qa=form-request]').first()).toContainText('Appointment on');
+  await expect(page.locator('[data-qa=statistic-completed]')).toHaveText('0');
+  await act(page, '', 'Fill in');
+  const hostile = '<img src=x onerror=alert(1)>';
+  await page.getByLabel('Q shortAnswer').fill(hostile);
+  await page.getByLabel('Q longAnswer').fill('Long');
+  await page.getByLabel('Q singleCheckbox').check();
+  await page.getByText('Yes', { exact: true }).click();
+  await page.getByLabel('Q dateTime').fill('2001-02-03');
+  await page.getByLabel('Q email').fill('a@example.com');
+  await page.getByRole('textbox', { name: /Q phone/ }).fill('7700900123');
+  await page.getByRole('radio', { name: 'A-' }).check();
+  await page.getByLabel('Q dropdown').selectOption({ label: 'Нет' });
+  await page.getByRole('checkbox', { name: 'Two' }).check();
+  for (const [name, value] of [
+    ['Birthday', '1990-01-01'],
+    ['Email', 'b@example.com'],
+    ['Mobile number', '7700900124'],
+  ])
+    await page.getByLabel(name!, { exact: true }).fill(value!);
+  await button(page, 'Add signature').click();
+  await page.getByLabel('Full name').fill('Ёлка Smith');
+  await button(page, 'Sign').click();
+  await expect(dialog(page, 'Add signature')).toBeHidden();
+  expect(await storedPicture(page)).toMatch(/^<svg viewBox="0 0 656 140"[^>]*><path [^>]*\/><\/svg>$/);
+  await button(page, 'Complete').click();
+  await expect(page.locator('[data-qa=statistic-completed]')).toHaveText('1');
+
+  await button(page, 'Edit').click();
+  await act(page, 'Blood', 'Edit');
+  await button(page, 'Remove option 2').click();
+  await button(page, 'Apply').click();
+  await button(page, 'Continue').click();
+  await button(page, 'Save').click();
+  await page.getByRole('button', { name: /^Completed/ }).click();
+  await expect(page.locator('[data-qa=form-request]')).toHaveCount(1);
+  await act(page, '', 'Read answers');
+  await page.reload();
+  await expect(
+    page.getByRole('region').or(page.locator('section')).filter({ hasText: 'Blood' }).locator('dd'),
+  ).toHaveText([
+    hostile,
+    'Long',
+    'Checked',
+    'Yes',
+    /February/,
+    'a@example.com',
+    '+447700900123',
+    'A-',
+    'Нет',
+    'Two',
+  ]);
+  await page.getByRole('img', { name: 'signature' }).scrollIntoViewIfNeeded();
+  await page.screenshot({ path: '/tmp/consult-answers.png' });
+  expect(await violations(page)).toEqual([]);
+  const printed = page.evaluate(
+    () =>
+      new Promise((resolve) =>
+        new MutationObserver(() => {
+          const frame = document.querySelector('iframe');
+          if (frame) resolve(frame.srcdoc);
+        }).observe(document.body, { childList: true }),
+      ),
+  );
+  await button(page, 'Print').click();
+  expect(await printed).toContain('&lt;img src=x onerror=alert(1)&gt;');
+});
+
+test('sections keep their questions, are dragged, and a lost save leaves one form', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/setup/forms/form-templates');
+  await button(page, 'Add').click();
+  await addSection(page, 'First');
+  for (const label of ['a', 'b', 'c']) await addQuestion(page, 'shortAnswer', label);
+  await act(page, 'c', 'Move up');
+  await act(page, 'First', 'Edit');
+  await page.getByLabel('Section title').fill('Skin');
+  await page.getByLabel('Section title').press('Enter');
+  await act(page, 'Skin', 'Duplicate');
+  for (const name of ['Skin', 'Copy of Skin']) await expect(labels(page, name)).toHaveText(['a', 'c', 'b']);
+
+  const titles = page.locator('section h2');
+  await button(page, 'Reorder Copy of Skin').press('Space');
+  await expect(button(page, 'Reorder Copy of Skin')).toHaveAttribute('aria-pressed', 'true');
+  await expect(async () => {
+    await page.keyboard.press('ArrowUp');
+    await expect(page.getByRole('region', { name: 'Skin', exact: true })).toHaveAttribute(
+      'style',
+      /translate3d\(0px, [1-9]/,
+      { timeout: 500 },
+    );
+  }).toPass();
+  await page.keyboard.press('Space');
+  await expect(titles).toHaveText(['Copy of Skin', 'Skin']);
+  await button(page, 'Emergency contact').hover();
+  await page.mouse.down();
+  const first = (await titles.first().boundingBox())!;
+  await page.mouse.move(first.x + 80, first.y, { steps: 8 });
+  await page.mouse.up();
+  await expect(async () => {
+    await button(page, 'Apply').click({ timeout: 500 });
+    await expect(titles).toHaveText(['Emergency contact', 'Copy of Skin', 'Skin'], { timeout: 500 });
+  }).toPass();
+
+  await button(page, 'Close').click();
+  await expect(dialog(page, 'Unsaved changes')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await expect(dialog(page, 'Unsaved changes')).toBeHidden();
+  await button(page, 'Continue').click();
+  await page.getByLabel('Form name').fill('Skin form');
+  await world.rule({ method: 'POST', address: 'builder/definitions', lost: true });
+  await button(page, 'Save').click();
+  await expect(page.locator('[data-qa=form-error]')).toBeVisible();
+  await button(page, 'Save').click();
+  await button(page, 'View form').click();
+  await button(page, 'Forms').click();
+  await expect(page.getByRole('list', { name: 'Forms' }).getByText('Skin form', { exact: true })).toHaveCount(
+    1,
+  );
+});
+
+test('a new request is checked first, outlives failures and is made once', async ({ page, world }) => {
+  await openQuestionnaire(page);
+  await button(page, 'Fill in').click();
+  await expect(page.getByLabel('First name')).not.toBeEmpty();
+  await button(page, 'Complete').click();
+  await expect(page.getByText('This field is required').first()).toBeInViewport();
+  await page.screenshot({ path: '/tmp/consult-fill.png' });
+  expect(await violations(page)).toEqual([]);
+  await answerRequired(page);
+  await button(page, 'Complete').click();
+  await expect(page.getByText('This form needs a signature.')).toBeVisible();
+  expect((await world.log('/consultation-forms/')).filter(({ method }) => method === 'POST')).toEqual([]);
+
+  await button(page, 'Add signature').click();
+  await page.getByLabel('Full name').fill('Li 李');
+  await button(page, 'Sign').click();
+  await expect(page.getByText('“李” can’t be typed as a signature.')).toBeVisible();
+  await page.getByLabel('Full name').fill('ليلى حسن');
+  await page.screenshot({ path: '/tmp/consult-sign.png' });
+  await world.rule({ method: 'POST', address: '/storage', status: 403 });
+  await button(page, 'Sign').click();
+  await expect(page.getByText('The signature couldn’t be saved.')).toBeVisible();
+  await page.getByLabel('Full name').press('Enter');
+  await expect(dialog(page, 'Add signature')).toBeHidden();
+  await page.screenshot({ path: '/tmp/consult-signed.png' });
+
+  for (const failure of [{ status: 500 }, { lost: true }, undefined]) {
+    await expect(page.getByRole('radio', { name: 'Dry' })).toBeChecked();
+    await expect(page.getByRole('img', { name: 'signature' })).toBeVisible();
+    if (failure) await world.rule({ method: 'POST', address: 'partner-responses', ...failure });
+    const sent = page.waitForRequest(/partner-responses/);
+    await button(page, 'Complete').click();
+    await button(page, 'Complete anyway').click();
+    await (await sent).response();
+    await expect(button(page, 'Complete anyway')).toBeHidden();
+  }
+  await expect(page).toHaveURL(/form-templates/);
+  expect((await world.log('/requests')).filter(({ method }) => method === 'POST')).toHaveLength(1);
+});
+
+test.describe('on a phone', () => {
+  test.use({
+    viewport: { width: 360, height: 740 },
+    contextOptions: { hasTouch: true, colorScheme: 'dark' },
+  });
+
+  test('client mode shows only the form, which is signed by finger', async ({ page }) => {
+    await openQuestionnaire(page);
+    await button(page, 'Client mode').tap();
+    await answerRequired(page);
+    await button(page, 'Add signature').tap();
+    await button(page, 'Draw').tap();
+    await button(page, 'Sign').tap();
+    await expect(page.getByText('Draw your signature in the box first.')).toBeVisible();
+    const pad = page.locator('[data-qa=signature-pad]');
+    const { x, y } = (await pad.boundingBox())!;
+    const finger = await page.context().newCDPSession(page);
+    for (let step = 0; step < 8; step++) {
+      const touchPoints = [{ x: x + 30 + step * 25, y: y + (step % 2 ? 20 : 100) }];
+      await finger.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints });
+    }
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    expect(await pad.boundingBox()).toMatchObject({ x, y });
+    await page.screenshot({ path: '/tmp/consult-pad.png' });
+    await button(page, 'Sign').click();
+    await expect(dialog(page, 'Add signature')).toBeHidden();
+    expect(await storedPicture(page)).toContain('viewBox="0 0 656 140"');
+    await button(page, 'Complete').tap();
+    await button(page, 'Complete anyway').tap();
+    await expect(page.getByText('Thank you')).toBeVisible();
+    await page.keyboard.press('Control+k');
+    await expect(page.locator('nav, a, input')).toHaveCount(0);
+  });
+});
+
+test('five reminders a day go out, and an expired request offers nothing', async ({ page, world }) => {
+  await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
+  for (let count = 1; count <= 6; count++) {
+    await act(page, '', 'Send reminder');
+    await button(page, 'Send reminder').click();
+    await expect
+      .poll(
+        async () => (await world.log('request-reminders')).filter(({ method }) => method === 'PUT').length,
+      )
+      .toBe(count);
+  }
+  await expect(page.getByText('You can only send 5 consultation form reminders a day')).toBeVisible();
+  expect(await world.outbox()).toHaveLength(5);
+  await page.getByRole('button', { name: /^Not completed/ }).click();
+  await expect(page.locator('[data-qa=form-request]').first()).toContainText('Expired');
+  await expect(page.locator('[data-qa=form-request] button')).toHaveCount(0);
+  expect(await violations(page)).toEqual([]);
+});

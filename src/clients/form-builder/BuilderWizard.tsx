@@ -1,0 +1,154 @@
+import { useRef, useState } from 'react';
+import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
+import { FormPreview, type PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
+import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
+import { WIZARD_STEP } from '#src/clients/shared/consultationFormEnums.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { store as tables } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import type { ValueOf } from '#src/core/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import {
+  type BuilderState,
+  type FormDetails,
+  selectOrderedSections,
+  selectPreviewSections,
+} from './builderState.ts';
+import { BuilderStep } from './BuilderStep.tsx';
+import { useBuilder } from './consultationFormBuilderStore.tsx';
+import { DetailsForm, type DetailsValues, fromDetailsValues, toDetailsValues } from './DetailsForm.tsx';
+import { contentOfForm, saveConsultationForm } from './saveConsultationForm.ts';
+
+/** What keeps a form from going on, if anything. */
+function flawOf(state: BuilderState) {
+  const sections = selectOrderedSections(state);
+  const empty = sections.find(({ questionPositions }) => !questionPositions.length);
+  if (!sections.length) return __('Add a section first');
+  return empty && __('Add a question to “%{name}”', { name: empty.name });
+}
+
+async function wasCreated({ details }: ReturnType<typeof contentOfForm>) {
+  const before = consultationFormSelectors
+    .getConsultationFormDefinitions(tables.getState())
+    .map(({ id }) => id);
+  await consultationFormsApi.readConsultationFormsList({});
+  return consultationFormSelectors
+    .getConsultationFormDefinitions(tables.getState())
+    .some(({ id, name }) => name === details.formName.trim() && !before.includes(id));
+}
+
+interface BuilderWizardProps {
+  completedCount: number;
+  onSaved: (formId: string) => void;
+  onClose: () => void;
+}
+
+export function BuilderWizard({ completedCount, onSaved, onClose }: BuilderWizardProps) {
+  const { store, dispatch } = useBuilder();
+  const [loaded] = useState(store);
+  const [step, setStep] = useState<ValueOf<typeof WIZARD_STEP>>(WIZARD_STEP.BUILDER);
+  const [previewed, setPreviewed] = useState<PreviewedForm>();
+  const withKey = useIdempotencyKey(wasCreated);
+  const isSaved = useRef(false);
+  const title = store.formId ? __('Edit form') : __('Create a form');
+
+  const ifSound = (action: () => void) => () => {
+    const flaw = flawOf(store);
+    if (flaw) toastService.addErrorToast(flaw);
+    else action();
+  };
+
+  async function save(values: DetailsValues) {
+    const state = { ...store, details: fromDetailsValues(values) };
+    const formId = await (store.formId
+      ? saveConsultationForm.update(state, loaded, store.formId)
+      : withKey(contentOfForm(state), (key) => saveConsultationForm.create(state, key)));
+    isSaved.current = true;
+    onSaved(formId);
+  }
+
+  const previewButton = ({ formName, signature }: Pick<FormDetails, 'formName' | 'signature'>) => (
+    <Button
+      variant="secondary"
+      qaType="preview-tab"
+      onAction={ifSound(() =>
+        setPreviewed({
+          name: formName || __('New form'),
+          signatureRequired: signature,
+          sections: selectPreviewSections(store),
+        }),
+      )}
+    >
+      {__('Preview')}
+    </Button>
+  );
+  const prompt = (areDetailsDirty = false) => (
+    <UnsavedChangesPrompt
+      promptWhen={areDetailsDirty || !deepEqual(contentOfForm(store), contentOfForm(loaded))}
+      intentionalNavigationRef={isSaved}
+    />
+  );
+  function goBack(values: DetailsValues) {
+    dispatch({ type: 'UPDATE_DETAILS', payload: fromDetailsValues(values) });
+    setStep(WIZARD_STEP.BUILDER);
+  }
+
+  return (
+    <>
+      {step === WIZARD_STEP.BUILDER ? (
+        <FormScreen
+          title={title}
+          width="wide"
+          onClose={onClose}
+          footer={
+            <>
+              {previewButton(store.details)}
+              <Button
+                qaType="cf-wizard-continue-button"
+                onAction={ifSound(() => setStep(WIZARD_STEP.DETAILS))}
+              >
+                {__('Continue')}
+              </Button>
+            </>
+          }
+        >
+          <BuilderStep />
+          {prompt()}
+        </FormScreen>
+      ) : (
+        <FormBinding initialValues={toDetailsValues(store.details)} onSubmit={save}>
+          {({ values, dirty }) => (
+            <FormScreen
+              title={title}
+              onClose={onClose}
+              footer={
+                <>
+                  <Button variant="tertiary" onAction={() => goBack(values)}>
+                    {__('Back')}
+                  </Button>
+                  {previewButton(values)}
+                  <FormSubmitButton>{__('Save')}</FormSubmitButton>
+                </>
+              }
+            >
+              <DetailsForm completedCount={completedCount} />
+              {prompt(dirty)}
+            </FormScreen>
+          )}
+        </FormBinding>
+      )}
+      {previewed && (
+        <PreviewScreen onClose={() => setPreviewed(undefined)}>
+          <FormPreview form={previewed} />
+        </PreviewScreen>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,82 @@
+import { ServicePickerField, type ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { CLIENT_GROUP_LABELS, FREQUENCY_LABELS, SENDING_LABELS } from '#src/clients/forms/formWords.ts';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { __, n__ } from '#src/clients/shared/formTexts.ts';
+import { FORM_SENDING } from '#src/clients/wire.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormDetails } from './builderState.ts';
+
+export type DetailsValues = Omit<FormDetails, 'allServicesIncluded' | 'serviceIds'> & {
+  services: ServiceSelection;
+};
+
+export const toDetailsValues = ({
+  allServicesIncluded: all,
+  serviceIds,
+  ...rest
+}: FormDetails): DetailsValues => ({ ...rest, services: { all, serviceIds, packageIds: [] } });
+
+export const fromDetailsValues = ({ services, ...rest }: DetailsValues): FormDetails => ({
+  ...rest,
+  allServicesIncluded: services.all,
+  serviceIds: services.serviceIds,
+});
+
+const optionsOf = (labels: Record<string, () => string>) =>
+  Object.entries(labels).map(([value, label]) => ({ value, label: label() }));
+
+const needsService = ({ all, serviceIds }: ServiceSelection) =>
+  all || serviceIds.length ? undefined : __('Select at least one service');
+
+export function DetailsForm({ completedCount }: { completedCount: number }) {
+  const { deliveryType } = FormBinding.useFormContext<DetailsValues>().values;
+  return (
+    <FormBinding.Form className={fieldColumn}>
+      <FormBinding.FormError />
+      {completedCount > 0 && (
+        <Callout
+          description={n__(
+            '%{count} completed form keeps the questions that it was answered with.',
+            '%{count} completed forms keep the questions that they were answered with.',
+            completedCount,
+          )}
+        />
+      )}
+      <FormBinding.NextDSTextField
+        name="formName"
+        label={__('Form name')}
+        maxLength={100}
+        validate={formValidators.required()}
+      />
+      <FormBinding.RadioMultipleField
+        name="deliveryType"
+        label={__('When clients are asked')}
+        options={optionsOf(SENDING_LABELS)}
+      />
+      {deliveryType === FORM_SENDING.BEFORE_APPOINTMENT && (
+        <>
+          <ServicePickerField
+            name="services"
+            label={__('Services')}
+            type="service"
+            includeSelectAll
+            validate={needsService}
+          />
+          <FormBinding.RadioMultipleField
+            name="clientGroup"
+            label={__('Who is asked')}
+            options={optionsOf(CLIENT_GROUP_LABELS)}
+          />
+          <FormBinding.RadioMultipleField
+            name="retentionPeriod"
+            label={__('How often')}
+            options={optionsOf(FREQUENCY_LABELS)}
+          />
+        </>
+      )}
+      <FormBinding.NextDSSwitchField name="signature" label={__('Require a signature')} />
+    </FormBinding.Form>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { FormScreen, FormScreenWaiting } from '#src/clients/form-filling/FormScreen.tsx';
+import { ActivateFormModal } from '#src/clients/forms/ActivateFormModal.tsx';
+import { statusTagOf } from '#src/clients/forms/formWords.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormBuilderSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { store } from '#src/core/store/store.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { BUILDER_INITIAL_STATE } from './builderState.ts';
+import { BuilderWizard } from './BuilderWizard.tsx';
+import { consultationFormBuilderStore } from './consultationFormBuilderStore.tsx';
+
+const { formTemplates, formDetails, formActivated } = CONSULTATION_FORM_ROUTES;
+
+async function load(formId: string | undefined) {
+  const api = consultationFormsApi;
+  const offering = api.readConsultationFormsPredefinedSections();
+  if (!formId) return offering.then(() => ({ initialState: BUILDER_INITIAL_STATE, completedCount: 0 }));
+  const [{ body }] = await Promise.all([
+    api.readConsultationFormsCompletedCount<{ data: { attributes: { count: number } } }>(formId),
+    api.readConsultationFormsBuilderSettings(formId),
+    offering,
+  ]);
+  const payload = consultationFormBuilderSelectors.getConsultationFormBuilderNormalizeORMPayload(
+    store.getState(),
+    formId,
+  )!;
+  return {
+    initialState: consultationFormBuilderStore.normalizeORM(payload),
+    completedCount: body.data.attributes.count,
+  };
+}
+
+/** Creates a form, or edits the one in the address. */
+export default function FormBuilderPage() {
+  const { id } = useRouteParams();
+  const { data, ...reading } = useLoadOnMount(() => load(id));
+  const [createdId, setCreatedId] = useState<string>();
+  const leave = () => navigateBack(id ? formDetails.build(id) : formTemplates.path);
+  if (!data) return <FormScreenWaiting {...reading} onClose={leave} />;
+  if (createdId) return <FinishState formId={createdId} />;
+
+  function finish(formId: string) {
+    if (!id) return setCreatedId(formId);
+    toastService.addSuccessToast(__('Form saved'));
+    leave();
+  }
+  return (
+    <consultationFormBuilderStore.Provider initialState={data.initialState}>
+      <BuilderWizard completedCount={data.completedCount} onSaved={finish} onClose={leave} />
+    </consultationFormBuilderStore.Provider>
+  );
+}
+
+function FinishState({ formId }: { formId: string }) {
+  const showForm = () => redirectTo(formDetails.build(formId));
+  return (
+    <FormScreen title={__('Create a form')} onClose={showForm}>
+      <EmptyState
+        icon={CheckCircleIcon}
+        header={
+          <>
+            {__('Form saved')} <Tag {...statusTagOf('inactive')} />
+          </>
+        }
+        description={__('Clients are asked for it once you activate it.')}
+        primaryAction={
+          <Button onAction={() => ActivateFormModal.redirectTo([formId])}>{__('Activate')}</Button>
+        }
+        secondaryAction={
+          <Button variant="secondary" onAction={showForm}>
+            {__('View form')}
+          </Button>
+        }
+      />
+      <ActivateFormModal.Route
+        onActivated={() => redirectTo(formActivated.path, { queryParams: { formId } })}
+      />
+    </FormScreen>
+  );
+}

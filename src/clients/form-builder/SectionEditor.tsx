@@ -1,0 +1,96 @@
+import { useSelector } from 'react-redux';
+import { predefinedQuestionSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import {
+  type BuilderQuestion,
+  type BuilderSection,
+  type NewQuestion,
+  orderedQuestionsOf,
+} from './builderState.ts';
+import { useBuilder } from './consultationFormBuilderStore.tsx';
+import { EditorDialog } from './EditorDialog.tsx';
+
+/** A section that is there, or one that is about to be put at a place. */
+export type EditedSection = BuilderSection | { type: string; position?: number };
+
+/** All are on in a new section, else those in use. */
+export const predefinedQuestionChecklist = (
+  offered: readonly NewQuestion[],
+  used?: readonly BuilderQuestion[],
+) =>
+  Object.fromEntries(
+    offered.map(({ predefinedQuestionKey, label }) => [
+      predefinedQuestionKey,
+      used?.some((question) => question.label === label) ?? true,
+    ]),
+  ) as Record<string, boolean>;
+
+export const selectedPredefinedQuestions = (
+  checklist: Record<string, boolean>,
+  offered: readonly NewQuestion[],
+) => offered.filter(({ predefinedQuestionKey }) => checklist[predefinedQuestionKey ?? '']);
+
+export function SectionEditor({ edited, onClose }: { edited: EditedSection; onClose: () => void }) {
+  const { dispatch } = useBuilder();
+  const section = 'id' in edited ? edited : undefined;
+  const used = section && orderedQuestionsOf(section);
+  const predefined = useSelector(predefinedQuestionSelectors.getPredefinedSections).find(
+    ({ sectionType }) => sectionType === edited.type,
+  );
+  const offered = useSelector((state: StoreState) =>
+    predefinedQuestionSelectors.getConsultationFormBuilderPredefinedQuestions(state, edited.type),
+  );
+  const { name = '', description = '' } = section ?? predefined ?? {};
+  const initialValues = { name, description, checklist: predefinedQuestionChecklist(offered, used) };
+
+  // Those that were in use keep their ids and rules; the options of the others are for the preview.
+  const complete = (question: NewQuestion): NewQuestion =>
+    used?.find(({ predefinedQuestionKey }) => predefinedQuestionKey === question.predefinedQuestionKey) ?? {
+      ...question,
+      answers:
+        predefined?.predefinedQuestions.find(
+          (item) => item.predefinedSectionItemKey === question.predefinedQuestionKey,
+        )?.answers ?? [],
+    };
+
+  function apply(
+    { checklist, ...texts }: typeof initialValues,
+    { setErrors }: FormHelpers<typeof initialValues>,
+  ) {
+    const questions = predefined ? selectedPredefinedQuestions(checklist, offered).map(complete) : used;
+    if (predefined && !questions?.length) return setErrors({ _error: __('Select at least one question') });
+    const payload = { name: texts.name.trim(), description: texts.description.trim(), questions };
+    if ('id' in edited) dispatch({ type: 'UPDATE_SECTION', payload: { ...payload, id: edited.id } });
+    else
+      dispatch({
+        type: 'ADD_SECTION',
+        payload: { ...payload, sectionType: edited.type, position: edited.position },
+      });
+    onClose();
+  }
+
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={apply}>
+      <EditorDialog title={section ? __('Edit section') : __('Add a section')} onClose={onClose}>
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Section title')}
+          validate={formValidators.required()}
+        />
+        <FormBinding.NextDSTextArea name="description" label={__('Description (optional)')} />
+        {offered.length > 0 && (
+          <Flex direction="vertical" as="fieldset" gap="200" aria-label={__('Questions')}>
+            {offered.map(({ predefinedQuestionKey: key, label }) => (
+              <FormBinding.BooleanField key={key} name={`checklist.${key}`} label={label} />
+            ))}
+          </Flex>
+        )}
+      </EditorDialog>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,29 @@
+import { __ } from '#src/clients/shared/formTexts.ts';
+import type { AnswerOption } from '#src/clients/wire.ts';
+import { toKebabCase } from '#src/core/values/letterCase.ts';
+
+export const hasOwnOptions = (type: string) => ['multipleCheckbox', 'dropdown', 'radio'].includes(type);
+
+export const yesOrNoOptions = () => [
+  { value: 'yes', label: __('Yes') },
+  { value: 'no', label: __('No') },
+];
+
+/** "A+" and "A-" have one kebab form, and "Да" has none: such values are numbered, so that answers stay apart. */
+export function valuesToAnswerOptions(labels: readonly string[]): AnswerOption[] {
+  const taken = new Set(['']);
+  return labels.map((text) => {
+    const label = text.trim();
+    const plain = toKebabCase(label);
+    let value = plain;
+    for (let number = plain ? 2 : 1; taken.has(value); number++) value = `${plain || 'option'}-${number}`;
+    taken.add(value);
+    return { label, value };
+  });
+}
+
+const comparable = (label: string) => label.trim().toLocaleLowerCase();
+
+/** A client could not tell it from an earlier one. */
+export const repeatsEarlierLabel = (labels: readonly string[], index: number) =>
+  labels.slice(0, index).some((earlier) => comparable(earlier) === comparable(labels[index]!));

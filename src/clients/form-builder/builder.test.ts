@@ -1,0 +1,85 @@
+import { expect, test, vi } from 'vitest';
+import { repeatsEarlierLabel, valuesToAnswerOptions } from './answerOptions.ts';
+import { type BuilderAction, builderReducer } from './builderReducer.ts';
+import {
+  BUILDER_INITIAL_STATE,
+  newQuestionTemplate,
+  orderedQuestionsOf,
+  selectOrderedSections,
+} from './builderState.ts';
+
+const section = (id: string, sectionType: string, ...ids: string[]): BuilderAction => ({
+  type: 'ADD_SECTION',
+  payload: {
+    id,
+    name: id,
+    sectionType,
+    questions: ids.map((label) => ({ ...newQuestionTemplate(), id: label, label })),
+  },
+});
+const START = [section('A', 'custom', '3', '1', '2'), section('B', 'personal_information', '9')].reduce(
+  builderReducer,
+  BUILDER_INITIAL_STATE,
+);
+const order = (...newQuestionPositions: string[]): BuilderAction => ({
+  type: 'SET_QUESTIONS_POSITIONS',
+  payload: { sectionId: 'A', newQuestionPositions },
+});
+
+test.each<[string, BuilderAction, string]>([
+  [
+    'a section goes to its position',
+    { type: 'ADD_SECTION', payload: { name: 'C', position: 0 } },
+    'C: A:312 B:9',
+  ],
+  [
+    'a copy keeps the order shown',
+    { type: 'DUPLICATE_SECTION', payload: { sectionId: 'A', newSectionName: 'C' } },
+    'A:312 C:312 B:9',
+  ],
+  [
+    'a predefined section is not copied',
+    { type: 'DUPLICATE_SECTION', payload: { sectionId: 'B', newSectionName: 'C' } },
+    'A:312 B:9',
+  ],
+  [
+    'an update without questions empties',
+    { type: 'UPDATE_SECTION', payload: { id: 'A', name: 'C' } },
+    'C: B:9',
+  ],
+  [
+    'a copied question follows its source',
+    { type: 'DUPLICATE_QUESTION', payload: { sectionId: 'A', questionId: '1', newQuestionName: 'x' } },
+    'A:31x2 B:9',
+  ],
+  ['empty entries are dropped from an order', order('1', '', '2', '3'), 'A:123 B:9'],
+  ['an order that repeats an id is refused', order('1', '1', '2'), 'A:312 B:9'],
+])('%s', (_, action, shown) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const sections = selectOrderedSections(builderReducer(START, action));
+  expect(
+    sections
+      .map(
+        (one) =>
+          `${one.name}:${orderedQuestionsOf(one)
+            .map(({ label }) => label)
+            .join('')}`,
+      )
+      .join(' '),
+  ).toBe(shown);
+});
+
+test('every option gets a value of its own', () => {
+  const values = valuesToAnswerOptions([' Dry skin ', 'A+', 'A-', 'A 2', 'Да', 'Нет']).map(
+    ({ value }) => value,
+  );
+  expect(values).toEqual(['dry-skin', 'a', 'a-2', 'a-2-2', 'option-1', 'option-2']);
+});
+
+test('labels that differ only in case or outer blanks are repeats', () => {
+  expect([0, 1, 2].map((index) => repeatsEarlierLabel(['A+', 'A-', ' a+ '], index))).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});

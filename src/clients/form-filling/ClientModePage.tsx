@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { FillForm } from './FillForm.tsx';
+import { submitRequestAnswers } from './formFlow.ts';
+import { FormScreen, FormScreenWaiting, FormWaiting } from './FormScreen.tsx';
+import { useRequest } from './useRequest.ts';
+
+/** A stranger holds the device: the page stands without the frame, and the only way on is to sign in again. */
+export default function ClientModePage() {
+  const { id = '' } = useRouteParams();
+  const status = useSessionStatus();
+  const own = CONSULTATION_FORM_ROUTES.clientMode.build(id);
+  useNavigationBlocker({
+    id: 'client-mode',
+    enabled: status !== 'signed-out',
+    callback: ({ pathname }) => `${pathname}/`.startsWith(`${own}/`) || pathname === USER_PATHS.SIGN_IN,
+  });
+  useEffect(() => {
+    if (status === 'signed-out') redirectTo(USER_PATHS.SIGN_IN);
+  }, [status]);
+
+  if (status === 'failed') return <FormScreenWaiting error={status} retry={() => window.location.reload()} />;
+  return status === 'signed-in' ? <ClientForm id={id} /> : <PageSpinner />;
+}
+
+const leave = () =>
+  void confirm({
+    title: __('Leave client mode?'),
+    content: __('A team member will have to sign in again.'),
+    ctaLabel: __('Sign out'),
+    onConfirm: () => signOut(),
+  });
+
+function ClientForm({ id }: { id: string }) {
+  const [isSent, setSent] = useState(false);
+  const { data, ...reading } = useRequest(id, consultationFormsApi.readConsultationFormRequestForEdit);
+  const exit = (
+    <Button variant="tertiary" icon={LockIcon} isLabelHidden onAction={leave}>
+      {__('Leave client mode')}
+    </Button>
+  );
+  const screen = { title: data?.request.name || __('Form'), headerAction: exit };
+  if (!data)
+    return (
+      <FormScreen {...screen}>
+        <FormWaiting {...reading} />
+      </FormScreen>
+    );
+
+  const { request, client } = data;
+  const { status, versionId } = request;
+  if (isSent || !isOpenRequest(request) || !versionId)
+    return (
+      <FormScreen {...screen}>
+        <EmptyState
+          icon={status === 'expired' ? FileIcon : CheckCircleIcon}
+          header={status === 'expired' ? __('This form has expired.') : __('Thank you')}
+          description={__('Please hand the device back to a team member.')}
+        />
+      </FormScreen>
+    );
+  return (
+    <FillForm
+      isClientMode
+      form={request}
+      client={client}
+      isPrefilled={status !== 'draft'}
+      headerAction={exit}
+      onSend={(filled) => submitRequestAnswers(id, versionId, filled, 'client')}
+      onSent={() => setSent(true)}
+    />
+  );
+}

@@ -1,0 +1,171 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { AddSignatureModal, type Signature } from '#src/clients/shared/AddSignatureModal.ts';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
+import type { Question } from '#src/clients/shared/formQuestions.ts';
+import type { FormSection } from '#src/clients/shared/formQuestions.ts';
+import { __, n__ } from '#src/clients/shared/formTexts.ts';
+import { SignedBy } from '#src/clients/shared/SignatureDisplay.tsx';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import {
+  answersFromSectionValues,
+  givenAnswer,
+  questionsOf,
+  validateAnswers,
+  withPrefilledAnswers,
+} from './answerRules.ts';
+import { type FilledForm, handleFormError } from './formFlow.ts';
+import { FormScreen } from './FormScreen.tsx';
+import { QuestionForm, SectionHeading, showQuestion } from './QuestionForm.tsx';
+import { useAnswers } from './useAnswers.ts';
+
+interface FillFormProps {
+  form: {
+    name: string;
+    sections: readonly FormSection[];
+    signatureRequired: boolean;
+    signatures?: readonly Signature[];
+  };
+  client: CustomerV2 | undefined;
+  /** A draft holds what was left in it, also where that is nothing. */
+  isPrefilled?: boolean;
+  /** No drafts, and no leaving. */
+  isClientMode?: boolean;
+  /** When it fails, everything stays on screen. */
+  onSend: (filled: FilledForm) => Promise<unknown>;
+  onSent: () => void;
+  onClose?: () => void;
+  headerAction?: ReactNode;
+}
+
+const askAboutUnanswered = (questions: readonly Question[]) =>
+  confirm({
+    title: n__('%{count} question has no answer', '%{count} questions have no answer', questions.length),
+    content: (
+      <Text as="span" preWrap>
+        {questions
+          .slice(0, 8)
+          .map(({ label }) => label)
+          .join('\n')}
+      </Text>
+    ),
+    ctaLabel: __('Complete anyway'),
+    cancelLabel: __('Go back'),
+  }).then(
+    () => true,
+    () => false,
+  );
+
+export function FillForm({
+  form,
+  client,
+  isPrefilled = true,
+  isClientMode = false,
+  onSend,
+  onSent,
+  ...screen
+}: FillFormProps) {
+  const [sections] = useState(() => withPrefilledAnswers(form.sections, isPrefilled ? client : undefined));
+  const answers = useAnswers(sections);
+  const isDirty = useStore(answers, (state) => state.isDirty);
+  const [signature, setSignature] = useState(form.signatures?.[0]);
+  const [isSignatureMissed, setSignatureMissed] = useState(false);
+  const [sending, setSending] = useState<'draft' | 'all'>();
+  const isSent = useRef(false);
+
+  async function mayComplete(questions: readonly Question[]) {
+    if (form.signatureRequired && !signature) {
+      setSignatureMissed(true);
+      showQuestion('signature');
+      return false;
+    }
+    const { values } = answers.getState();
+    const open = questions.filter((question) => givenAnswer(question, values[question.name]) === '');
+    return !open.length || askAboutUnanswered(open);
+  }
+
+  async function send(isDraft: boolean) {
+    if (sending || isSent.current) return;
+    const questions = questionsOf(sections);
+    const { values } = answers.getState();
+    const errors = validateAnswers(questions, values, { isDraft });
+    answers.setState({ errors });
+    const wrong = questions.find(({ name }) => errors[name]);
+    if (wrong) return showQuestion(wrong.name);
+    if (!isDraft && !(await mayComplete(questions))) return;
+
+    const formValues = Object.fromEntries(
+      answersFromSectionValues([values], sections).map(({ questionId, value }) => [questionId, value]),
+    );
+    setSending(isDraft ? 'draft' : 'all');
+    try {
+      await onSend({ formValues, isDraft, signaturesArray: signature && [signature] });
+      isSent.current = true;
+      if (!isClientMode) toastService.addSuccessToast(isDraft ? __('Draft saved') : __('Form completed'));
+      onSent();
+    } catch (error) {
+      handleFormError(error);
+    }
+    setSending(undefined);
+  }
+
+  function takeSignature(given: Signature) {
+    setSignature(given);
+    answers.setState({ isDirty: true });
+  }
+
+  const footer = (
+    <>
+      {!isClientMode && (
+        <Button variant="secondary" isPending={sending === 'draft'} onAction={() => void send(true)}>
+          {__('Save draft')}
+        </Button>
+      )}
+      <Button isPending={sending === 'all'} onAction={() => void send(false)}>
+        {__('Complete')}
+      </Button>
+    </>
+  );
+  return (
+    <FormScreen title={form.name} footer={footer} {...screen}>
+      <Text color="neutralFaded">
+        {client
+          ? __('For %{name}. Questions with * need an answer.', { name: clientName(client) })
+          : __('Questions with * need an answer.')}
+      </Text>
+      <QuestionForm sections={sections} answers={answers} />
+      {form.signatureRequired && (
+        <section className={fieldColumn} data-qa="question-signature">
+          <SectionHeading
+            name={__('Signature')}
+            description={__('By signing you confirm the answers above.')}
+          />
+          {signature && <SignedBy signature={signature} />}
+          {isSignatureMissed && !signature && (
+            <Callout role="alert" variant="error" description={__('This form needs a signature.')} />
+          )}
+          <div>
+            <Button
+              variant="secondary"
+              icon={SignatureIcon}
+              iconPosition="left"
+              onAction={() => AddSignatureModal.navigateTo()}
+            >
+              {signature ? __('Sign again') : __('Add signature')}
+            </Button>
+          </div>
+        </section>
+      )}
+      <AddSignatureModal.Route defaultName={client?.name} onSigned={takeSignature} />
+      {!isClientMode && <UnsavedChangesPrompt promptWhen={isDirty} intentionalNavigationRef={isSent} />}
+    </FormScreen>
+  );
+}

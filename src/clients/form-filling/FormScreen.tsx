@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { sectionColumn } from './QuestionForm.tsx';
+
+interface FormScreenProps {
+  title: string;
+  /** Without it there is no way out. */
+  onClose?: () => unknown;
+  headerAction?: ReactNode;
+  footer?: ReactNode;
+  width?: 'narrow' | 'wide';
+  children: ReactNode;
+}
+
+/** A form takes the whole screen. */
+export const FormScreen = ({
+  title,
+  onClose,
+  headerAction,
+  footer,
+  width = 'narrow',
+  children,
+}: FormScreenProps) => (
+  <FullScreenModal isOpen disableAnimations isKeyboardDismissDisabled width={width}>
+    <FullScreenModal.Header title={title} suffix={headerAction} onClose={onClose} />
+    <FullScreenModal.Container>
+      <div className={sectionColumn}>{children}</div>
+    </FullScreenModal.Container>
+    {footer && <FullScreenModal.Footer css={{ flexWrap: 'wrap' }}>{footer}</FullScreenModal.Footer>}
+  </FullScreenModal>
+);
+
+interface WaitingProps {
+  error?: unknown;
+  retry: () => unknown;
+}
+
+/** Stands for a form that is on its way, or could not be had. */
+export function FormWaiting({ error, retry }: WaitingProps) {
+  if (!error)
+    return (
+      <div className={fieldColumn} aria-busy>
+        <Skeleton width={200} height={28} />
+        {[1, 2, 3].map((row) => (
+          <Skeleton key={row} height={64} />
+        ))}
+      </div>
+    );
+  const refusal = refusalOf(error);
+  if (refusal === 'gone')
+    return (
+      <EmptyState
+        icon={SearchIcon}
+        header={__('This form couldn’t be found')}
+        description={__('It may have been deleted, or the link is wrong.')}
+      />
+    );
+  if (refusal)
+    return (
+      <EmptyState
+        icon={LockIcon}
+        header={__('You can’t see this')}
+        description={__('Ask the owner to change your permissions.')}
+      />
+    );
+  return <SettingsErrorPlaceholder onRetry={retry} />;
+}
+
+export const FormScreenWaiting = ({
+  error,
+  retry,
+  onClose,
+}: WaitingProps & Pick<FormScreenProps, 'onClose'>) => (
+  <FormScreen title={__('Form')} onClose={onClose}>
+    <FormWaiting error={error} retry={retry} />
+  </FormScreen>
+);

@@ -1,0 +1,178 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useFormSections } from '#src/clients/forms/useFormSections.ts';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { FORM_STATUS_LABELS } from '#src/clients/shared/consultationFormEnums.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
+import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
+import { formRequestCreateBody } from '#src/clients/shared/formRequests.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Session } from '#src/core/store/Session.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { store } from '#src/core/store/store.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { FillForm } from './FillForm.tsx';
+import { FillRequest } from './FillRequestPage.tsx';
+import {
+  type FilledForm,
+  type FlowState,
+  handleFormError,
+  submitRequestAnswers,
+  syncFormWizardQuery,
+  useFormWizardQueryParams,
+  useWayBack,
+} from './formFlow.ts';
+import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
+
+export default function FormSelectionPage() {
+  const flow = useFormWizardQueryParams();
+  // A reload after the request was made goes on with that one.
+  return flow.requestId ? <FillRequest id={flow.requestId} /> : <NewRequest flow={flow} />;
+}
+
+/** However often it is asked, each form gets one request. */
+function useRequestMaker(flow: FlowState) {
+  const ownLocationId = useSelector(
+    (state: StoreState) => locationSelectors.getExistingLocationList(state)[0]?.id,
+  );
+  const [made] = useState(() => new Map<string, { idempotencyKey: string; id?: string }>());
+  return async (definitionId: string) => {
+    const request = made.get(definitionId) ?? { idempotencyKey: generateId() };
+    made.set(definitionId, request);
+    if (request.id) return request.id;
+    const { data } = formRequestCreateBody({
+      ...flow,
+      locationId: flow.locationId ?? ownLocationId,
+      definitionId,
+    });
+    const { body } = await consultationFormsApi.createConsultationFormRequest<{ data: { id: string } }>({
+      data: { ...data, attributes: { ...data.attributes, idempotencyKey: request.idempotencyKey } },
+    });
+    request.id = body.data.id;
+    return request.id;
+  };
+}
+
+function NewRequest({ flow }: { flow: FlowState }) {
+  const goBackFromForm = useWayBack();
+  const { customerId } = flow;
+  const {
+    loading,
+    data: client,
+    ...reading
+  } = useLoadOnMount(async () => {
+    await Promise.all([
+      consultationFormsApi.readConsultationFormsList({}),
+      customerId && readCustomerV2(customerId),
+    ]);
+    return new Session(store.getState().orm).get(CustomerV2, customerId);
+  });
+  const forms = useSelector(consultationFormSelectors.getConsultationFormDefinitions);
+  const [formId, setFormId] = useState<string | null>(null);
+  const [isFilling, setFilling] = useState(false);
+  const requestFor = useRequestMaker(flow);
+  if (loading || reading.error) return <FormScreenWaiting {...reading} onClose={goBackFromForm} />;
+
+  async function createAndFillRequest(versionId: string, filled: FilledForm) {
+    const requestId = await requestFor(formId!);
+    syncFormWizardQuery({ ...flow, requestId });
+    await submitRequestAnswers(requestId, versionId, filled);
+  }
+  if (formId && isFilling)
+    return <NewForm formId={formId} client={client} onSend={createAndFillRequest} onLeave={goBackFromForm} />;
+
+  const withForm = (action: (id: string) => unknown) => async () => {
+    if (!formId) return toastService.addErrorToast(__('Please select a form'));
+    await Promise.resolve(action(formId)).catch(handleFormError);
+  };
+  async function handOver(id: string) {
+    redirectTo(CONSULTATION_FORM_ROUTES.clientMode.build(await requestFor(id)));
+  }
+  async function mail(id: string) {
+    await consultationFormsApi.sendConsultationFormRequest(await requestFor(id), {});
+    toastService.addSuccessToast(__('Form sent'));
+    goBackFromForm();
+  }
+
+  const active = forms.filter(({ status }) => status === 'active');
+  const footer = (
+    <>
+      {client && (client.email ?? client.obfuscatedEmail) && (
+        <Button variant="secondary" onAction={withForm(mail)}>
+          {__('Send to client')}
+        </Button>
+      )}
+      <Button variant="secondary" onAction={withForm(handOver)}>
+        {__('Client mode')}
+      </Button>
+      <Button onAction={withForm(() => setFilling(true))}>{__('Fill in')}</Button>
+    </>
+  );
+  return (
+    <FormScreen title={__('Add a form')} onClose={goBackFromForm} footer={active.length > 0 && footer}>
+      {active.length > 0 ? (
+        <ChoiceListRadio
+          label={client ? __('Select a form for %{name}', { name: clientName(client) }) : __('Select a form')}
+          value={formId}
+          onChange={setFormId}
+        >
+          {active.map(({ id, name, status }) => (
+            <ChoiceListRadio.Item
+              key={id}
+              value={id}
+              qaType={`form-list-item-${id}`}
+              label={name}
+              description={
+                <Text as="span" font="body-xs-regular" color="positive">
+                  {FORM_STATUS_LABELS[status].text()}
+                </Text>
+              }
+            />
+          ))}
+        </ChoiceListRadio>
+      ) : (
+        <EmptyState
+          icon={FileIcon}
+          header={__('No active forms')}
+          description={__('Create and activate a form in the settings first.')}
+          primaryAction={
+            <Button linkTo={CONSULTATION_FORM_ROUTES.formTemplates.path}>{__('Go to forms')}</Button>
+          }
+        />
+      )}
+    </FormScreen>
+  );
+}
+
+interface NewFormProps {
+  formId: string;
+  client: CustomerV2 | undefined;
+  onSend: (versionId: string, filled: FilledForm) => Promise<unknown>;
+  onLeave: () => void;
+}
+
+function NewForm({ formId, client, onSend, onLeave }: NewFormProps) {
+  const { data: form, ...reading } = useFormSections(formId);
+  if (!form) return <FormScreenWaiting {...reading} onClose={onLeave} />;
+  return (
+    <FillForm
+      form={form}
+      client={client}
+      onSend={(filled) => onSend(form.versionId, filled)}
+      onSent={onLeave}
+      onClose={onLeave}
+    />
+  );
+}

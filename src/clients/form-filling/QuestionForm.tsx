@@ -1,0 +1,61 @@
+import { memo } from 'react';
+import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { isAnswerableType, type Question } from '#src/clients/shared/formQuestions.ts';
+import type { FormSection } from '#src/clients/shared/formQuestions.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { QuestionField } from './QuestionField.tsx';
+import type { AnswersStore } from './useAnswers.ts';
+
+export const sectionColumn = css({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '500',
+  paddingBlock: '[16px 48px]',
+});
+
+export const SectionHeading = ({ name, description }: { name: string; description?: string }) => (
+  <div className={tightColumn}>
+    <Text as="h2" font="header-s-semibold" overflow="break">
+      {name}
+    </Text>
+    {description && (
+      <Text color="neutralFaded" preWrap overflow="break">
+        {description}
+      </Text>
+    )}
+  </div>
+);
+
+export const InformationText = ({ question }: { question: Question }) => (
+  <Text as="p" preWrap overflow="break" qaType={`no-answer-${question.position}`}>
+    {question.label}
+  </Text>
+);
+
+interface QuestionFormProps {
+  sections: readonly FormSection[];
+  answers: AnswersStore;
+}
+
+/** A form's sections with a field for each question. */
+export const QuestionForm = memo(function QuestionForm({ sections, answers }: QuestionFormProps) {
+  return sections.map((section) => (
+    <section key={section.id} className={fieldColumn}>
+      <SectionHeading {...section} />
+      {section.questions.map((question) =>
+        isAnswerableType(question.type) ? (
+          <QuestionField key={question.id} question={question} answers={answers} />
+        ) : (
+          <InformationText key={question.id} question={question} />
+        ),
+      )}
+    </section>
+  ));
+});
+
+export function showQuestion(name: string) {
+  const place = document.querySelector(`[data-qa="question-${CSS.escape(name)}"]`);
+  place?.querySelector<HTMLElement>('input, select, textarea, button')?.focus({ preventScroll: true });
+  place?.scrollIntoView({ block: 'start' });
+}

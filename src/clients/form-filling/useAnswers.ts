@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createStore } from 'zustand';
+import type { FormSection } from '#src/clients/shared/formQuestions.ts';
+import type { FormValues } from '#src/clients/shared/formRequests.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
+import { questionInitialValues, questionsOf } from './answerRules.ts';
+
+interface AnswersState {
+  values: FormValues;
+  errors: Record<string, string | undefined>;
+  isDirty: boolean;
+}
+
+function createAnswers(sections: readonly FormSection[], country: string | undefined) {
+  const values = questionInitialValues(questionsOf(sections), getPhonePrefix(country ?? ''));
+  return Object.assign(
+    createStore<AnswersState>(() => ({ values, errors: {}, isDirty: false })),
+    { country },
+  );
+}
+
+export type AnswersStore = ReturnType<typeof createAnswers>;
+
+/** What has been entered. Each field follows only its own part, so a key costs the same in a form of any length. */
+export function useAnswers(sections: readonly FormSection[]): AnswersStore {
+  const country = useSelector(providerSelectors.getProvider)?.countryCode;
+  return useState(() => createAnswers(sections, country))[0];
+}

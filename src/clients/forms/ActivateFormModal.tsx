@@ -1,0 +1,86 @@
+import { useSelector } from 'react-redux';
+import { EditorDialog } from '#src/clients/form-builder/EditorDialog.tsx';
+import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { FORM_SENDING } from '#src/clients/wire.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+export const ACTIVATE_FORM_FIELDS = {
+  CREATE_FUTURE_APPOINTMENT_REQUESTS: 'createFutureAppointmentRequests',
+} as const;
+
+interface Activation {
+  /** In place of closing. */
+  onActivated?: () => void;
+}
+
+function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedModalProps) {
+  const stored = useSelector((state: StoreState) =>
+    consultationFormSelectors.getConsultationFormsDefinition(state, match.params.formId ?? ''),
+  );
+  const form = useOpenedRecord(stored, closeModal);
+  if (!form) return null;
+
+  const activate = async (values: { createFutureAppointmentRequests: boolean }) => {
+    await consultationFormsApi.updateConsultationFormsDefinitionStatus(
+      form.id,
+      {},
+      { status: 'active', ...values },
+    );
+    if (onActivated) return onActivated();
+    toastService.addSuccessToast(__('Form activated'));
+    closeModal();
+  };
+  const isAutomatic = form.requestType === FORM_SENDING.BEFORE_APPOINTMENT;
+  return (
+    <FormBinding initialValues={{ createFutureAppointmentRequests: true }} onSubmit={activate}>
+      <EditorDialog
+        title={__('Activate %{name}?', { name: form.name })}
+        submitLabel={__('Activate')}
+        onClose={() => closeModal()}
+      >
+        <Text color="neutralFaded">
+          {isAutomatic
+            ? __('Clients who book from now on will be asked to complete it.')
+            : __('Team members will be able to add it to a client or an appointment.')}
+        </Text>
+        {isAutomatic && (
+          <FormBinding.BooleanField
+            name={ACTIVATE_FORM_FIELDS.CREATE_FUTURE_APPOINTMENT_REQUESTS}
+            label={__('Also ask for appointments that are already booked')}
+          />
+        )}
+      </EditorDialog>
+    </FormBinding>
+  );
+}
+
+export const ActivateFormModal = createModalRoute<Activation>(ActivateForm, 'activate', 'formId');
+
+/** Its opposite, for a form in that state. */
+export const statusActionOf = ({ id, name, status }: ConsultationFormDefinitions) =>
+  status === 'active'
+    ? {
+        label: __('Deactivate'),
+        onAction: () =>
+          void confirm({
+            title: __('Deactivate %{name}?', { name }),
+            content: __('Nobody else will be asked for it. Requests and answers so far stay.'),
+            ctaLabel: __('Deactivate'),
+            onConfirm: () =>
+              withOutcome(
+                consultationFormsApi.updateConsultationFormsDefinitionStatus(id, {}, { status: 'inactive' }),
+                { done: __('Form deactivated'), failed: __('The form couldn’t be deactivated.') },
+              ),
+          }),
+      }
+    : { label: __('Activate'), onAction: () => ActivateFormModal.navigateTo([id]) };

@@ -1,0 +1,25 @@
+import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+
+const { formTemplates, formDetails } = CONSULTATION_FORM_ROUTES;
+
+export default function FormActivatedPage() {
+  const formId = new URLSearchParams(useRouterLocation().search).get('formId');
+  const leave = () => redirectTo(formId ? formDetails.build(formId) : formTemplates.path);
+  return (
+    <FormScreen title={__('Forms')} onClose={leave}>
+      <EmptyState
+        icon={CheckCircleIcon}
+        header={__('Your form is active')}
+        description={__('On its page you can see who has completed it.')}
+        primaryAction={<Button onAction={leave}>{__('Done')}</Button>}
+      />
+    </FormScreen>
+  );
+}

@@ -1,0 +1,222 @@
+import { type ReactNode, useState } from 'react';
+import { FormWaiting } from '#src/clients/form-filling/FormScreen.tsx';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
+import { __, n__ } from '#src/clients/shared/formTexts.ts';
+import { FORM_SENDING } from '#src/clients/wire.ts';
+import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
+import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
+import { FormRequestList } from './FormRequestList.tsx';
+import { FormServicesView } from './FormServicesView.tsx';
+import {
+  CLIENT_GROUP_LABELS,
+  FREQUENCY_LABELS,
+  SENDING_LABELS,
+  statisticPercentage,
+  statusTagOf,
+} from './formWords.ts';
+
+const { formTemplates, editForm, formPreview } = CONSULTATION_FORM_ROUTES;
+
+const STATISTICS = [
+  { key: 'sentTo', label: () => __('Sent to'), status: undefined, color: 'background.accent' },
+  { key: 'completed', label: () => __('Completed'), status: 'completed', color: 'background.positive' },
+  {
+    key: 'toBeCompleted',
+    label: () => __('To be completed'),
+    status: 'not_completed,draft',
+    color: 'background.warning',
+  },
+  { key: 'notCompleted', label: () => __('Not completed'), status: 'expired', color: 'background.danger' },
+] as const;
+
+const page = css({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: '250',
+  width: 'fullWidth',
+  maxWidth: '[960px]',
+  marginInline: 'auto',
+  padding: '200',
+  tablet: { padding: '400' },
+});
+const head = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'end',
+  justifyContent: 'space-between',
+  gap: '200',
+});
+const tiles = css({
+  display: 'grid',
+  gap: '150',
+  gridTemplateColumns: '[1fr 1fr]',
+  tablet: { gridTemplateColumns: '[repeat(4, 1fr)]' },
+});
+const tile = css({
+  display: 'grid',
+  gap: '50',
+  padding: '200',
+  textAlign: 'start',
+  cursor: 'pointer',
+  border: '1px solid var(--color-border-neutral-faded)',
+  borderRadius: 'l',
+  '&[aria-pressed=true]': { borderColor: 'border.accent', boxShadow: '[0 0 0 1px {colors.border.accent}]' },
+});
+
+export default function FormDetailsPage() {
+  const { id = '' } = useRouteParams();
+  const { data: form, ...reading } = useRecord(
+    ConsultationFormDefinitions,
+    id,
+    consultationFormsApi.readConsultationForms,
+  );
+  return (
+    <div className={page}>
+      <div>
+        <Button
+          variant="tertiary"
+          icon={ArrowLeftIcon}
+          iconPosition="left"
+          css={{ marginInlineStart: '-200' }}
+          onAction={() => navigateBack(formTemplates.path)}
+        >
+          {__('Forms')}
+        </Button>
+      </div>
+      {form ? <FormOverview form={form} /> : <FormWaiting {...reading} />}
+    </div>
+  );
+}
+
+function FormOverview({ form }: { form: ConsultationFormDefinitions }) {
+  const { id, name, status, statistics } = form;
+  const shownKey = useLocationValue(({ search }) => new URLSearchParams(search).get('requests'));
+  const shown = STATISTICS.find(({ key }) => key === shownKey) ?? STATISTICS[0];
+  const show = (requests: string) => redirectTo(window.location.pathname, { queryParams: { requests } });
+  const switching = statusActionOf(form);
+  return (
+    <>
+      <div className={head}>
+        <div>
+          <Tag {...statusTagOf(status)} />
+          <Text as="h1" font="header-l-semibold" overflow="break">
+            {name}
+          </Text>
+        </div>
+        <div className={wrappingRow}>
+          <Button variant="secondary" onAction={() => navigateTo(formPreview.build(id))}>
+            {__('Preview')}
+          </Button>
+          <Button variant="secondary" onAction={() => navigateTo(editForm.build(id))}>
+            {__('Edit')}
+          </Button>
+          <Button variant={status === 'active' ? 'secondary' : 'primary'} onAction={switching.onAction}>
+            {switching.label}
+          </Button>
+        </div>
+      </div>
+      <FormDetailsCard form={form} />
+      <div className={tiles}>
+        {STATISTICS.map(({ key, label, color }) => {
+          const count = statistics?.[key] ?? 0;
+          const percentage = statisticPercentage(count, statistics?.sentTo ?? 0);
+          return (
+            <button
+              key={key}
+              type="button"
+              className={tile}
+              aria-pressed={key === shown.key}
+              onClick={() => show(key)}
+            >
+              <Text as="span" font="body-s-medium">
+                {label()}
+              </Text>
+              <Text as="span" font="header-l-semibold" qaType={`statistic-${key}`}>
+                {formatNumber(count)}
+              </Text>
+              <Text as="span" font="body-xs-regular" color="neutralFaded">
+                {formatPercentage({ percentage })}
+              </Text>
+              <span
+                className={css({ height: '50', borderRadius: 'rounded', background: color })}
+                style={{ width: `${percentage}%` }}
+              />
+            </button>
+          );
+        })}
+      </div>
+      <SettingsCard title={shown.label()}>
+        <FormRequestList
+          key={`${shown.key} ${status}`}
+          formId={id}
+          status={shown.status}
+          onDeleted={() => void consultationFormsApi.readConsultationForms(id).catch(noop)}
+        />
+      </SettingsCard>
+      <ActivateFormModal.Route />
+      <FormReminderModal.Route />
+    </>
+  );
+}
+
+function FormDetailsCard({ form }: { form: ConsultationFormDefinitions }) {
+  const [showsServices, setShowsServices] = useState(false);
+  const { allServicesIncluded, servicesIds, requestType } = form;
+  const services = allServicesIncluded
+    ? __('All services')
+    : n__('%{count} service', '%{count} services', servicesIds.length);
+  const automatic: [string, ReactNode][] = [
+    [
+      __('Services'),
+      allServicesIncluded || servicesIds.length ? (
+        <LinkButton key="services" onAction={() => setShowsServices(true)}>
+          {services}
+        </LinkButton>
+      ) : (
+        services
+      ),
+    ],
+    [__('Who is asked'), CLIENT_GROUP_LABELS[form.clientGroup]()],
+    [__('How often'), FREQUENCY_LABELS[form.frequency]()],
+  ];
+  const items: [string, ReactNode][] = [
+    [__('When clients are asked'), SENDING_LABELS[requestType]()],
+    ...(requestType === FORM_SENDING.BEFORE_APPOINTMENT ? automatic : []),
+    [__('Signature'), form.signatureRequired ? __('Required') : __('Not required')],
+  ];
+  return (
+    <SettingsCard title={__('Details')}>
+      <DescriptionList>
+        {items.map(([title, description], index) => (
+          <DescriptionList.Item
+            key={title}
+            colspan={6}
+            qaType={`consultation-form-list-details-${index}`}
+            title={title}
+            description={description}
+          />
+        ))}
+      </DescriptionList>
+      {showsServices && (
+        <FormServicesView servicesIds={servicesIds} onClose={() => setShowsServices(false)} />
+      )}
+    </SettingsCard>
+  );
+}

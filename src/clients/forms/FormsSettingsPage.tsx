@@ -1,0 +1,65 @@
+import { useSelector } from 'react-redux';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { __ } from '#src/clients/shared/formTexts.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
+import { SENDING_LABELS, statusTagOf } from './formWords.ts';
+
+const { createForm, formDetails } = CONSULTATION_FORM_ROUTES;
+
+const useFormsList = () =>
+  useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}), __('Could not load forms list'));
+
+export default function FormsSettingsPage() {
+  const { loading, error, retry } = useFormsList();
+  const forms = useSelector(consultationFormSelectors.getConsultationFormDefinitions);
+  const hasForms = useSelector(consultationFormSelectors.getAnyConsultationForm);
+  if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
+  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  return (
+    <SettingsSubpage
+      title={__('Form templates')}
+      description={__('Questionnaires and consents that clients complete and sign')}
+      actions={<SettingsSubpage.AddButton onAction={() => navigateTo(createForm.path)} />}
+    >
+      {hasForms ? (
+        <SettingsList label={__('Forms')}>
+          {forms.map((form) => (
+            <SettingsList.Item
+              key={form.id}
+              title={form.name}
+              description={SENDING_LABELS[form.requestType]()}
+              value={<Tag {...statusTagOf(form.status)} />}
+              onOpen={() => navigateTo(formDetails.build(form.id))}
+              actions={[
+                {
+                  label: __('Edit'),
+                  onAction: () => navigateTo(CONSULTATION_FORM_ROUTES.editForm.build(form.id)),
+                },
+                statusActionOf(form),
+              ]}
+            />
+          ))}
+        </SettingsList>
+      ) : (
+        <SettingsEmptyStateCard
+          icon={FileIcon}
+          header={__('No forms yet')}
+          description={__('Add a health questionnaire or a consent, and have it signed before a treatment.')}
+        />
+      )}
+      <ActivateFormModal.Route />
+    </SettingsSubpage>
+  );
+}

@@ -1,0 +1,23 @@
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import {
+  consultationFormBuilderSelectors,
+  toBuilderSectionsMap,
+} from '#src/clients/shared/consultationFormSelectors.ts';
+import { toQuestion } from '#src/clients/shared/formQuestions.ts';
+import { store } from '#src/core/store/store.ts';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+
+/** A form's newest version, as it would be put to a client. */
+export const useFormSections = (formId: string) =>
+  useLoadOnMount(async () => {
+    await consultationFormsApi.readConsultationFormsBuilderSettings(formId);
+    const payload = consultationFormBuilderSelectors.getConsultationFormBuilderNormalizeORMPayload(
+      store.getState(),
+      formId,
+    );
+    const { settings: form, sections } = toBuilderSectionsMap(payload)!;
+    return {
+      ...form,
+      sections: sections.map((section) => ({ ...section, questions: section.questions.map(toQuestion) })),
+    };
+  });

@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { type RowAction, RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
+import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
+import { consultationFormsApi } from './consultationFormsApi.ts';
+import { FormReminderModal } from './FormReminderModal.tsx';
+import { formRequestEntityActions, isOpenRequest } from './formRequests.ts';
+import { __ } from './formTexts.ts';
+
+export const REQUEST_STATUS_TAGS = {
+  completed: () => ({ variant: 'positive', children: __('Completed') }) as const,
+  not_completed: () => ({ variant: 'warning', children: __('Not completed') }) as const,
+  expired: () => ({ variant: 'neutral', children: __('Expired') }) as const,
+  draft: () => ({ variant: 'neutral', children: __('Draft') }) as const,
+};
+
+const row = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '500' });
+const words = css({ flexGrow: 1, minWidth: '0' });
+
+const open = (path: string) => navigateTo(path, { userState: { redirectFrom: window.location.pathname } });
+
+type ShownRequest = Pick<ConsultationFormRequest, 'id' | 'status' | 'canBeSent' | 'sentOnUtc'>;
+
+function useRequestActions(request: ShownRequest, onDeleted?: () => void): RowAction[] {
+  const { displayClientResponses, editClientResponses, manageConsultationForms } = usePermissions();
+  const { id, status, canBeSent, sentOnUtc } = request;
+  const { requestAnswers, addResponses, fillRequest, clientMode } = CONSULTATION_FORM_ROUTES;
+  const mayChange = (editClientResponses || manageConsultationForms) && status !== 'expired';
+  const mayFill = mayChange && isOpenRequest(request);
+
+  const send = () =>
+    withOutcome(consultationFormsApi.sendConsultationFormRequest(id, {}), {
+      done: __('Form sent'),
+      failed: __('The form couldn’t be sent.'),
+    }).catch(noop);
+  const remove = () =>
+    confirmDeletion({
+      title: __('Delete this form?'),
+      content:
+        status === 'not_completed'
+          ? __('The client will no longer be asked for it.')
+          : __('Its answers and signature will be lost for good.'),
+      async onDelete() {
+        await consultationFormsApi.deleteConsultationFormRequest(id);
+        formRequestEntityActions.deleteRequest(id);
+        onDeleted?.();
+      },
+      done: __('Form deleted'),
+      failed: __('The form couldn’t be deleted.'),
+    });
+
+  return [
+    status === 'completed' &&
+      displayClientResponses && { label: __('Read answers'), onAction: () => open(requestAnswers.build(id)) },
+    mayFill && {
+      label: __('Fill in'),
+      onAction: () => open((status === 'draft' ? addResponses : fillRequest).build(id)),
+    },
+    mayFill && { label: __('Client mode'), onAction: () => open(clientMode.build(id)) },
+    mayFill && canBeSent && !sentOnUtc && { label: __('Send to client'), onAction: send },
+    mayFill &&
+      canBeSent &&
+      sentOnUtc !== null && {
+        label: __('Send reminder'),
+        onAction: () => FormReminderModal.navigateTo([id]),
+      },
+    mayChange && { label: __('Delete'), onAction: remove, isDestructive: true },
+  ].filter((action) => action !== false);
+}
+
+interface FormRequestRowProps {
+  request: ShownRequest;
+  /** The form's name, or the client's. */
+  title: string;
+  description?: string;
+  prefix?: ReactNode;
+  onDeleted?: () => void;
+}
+
+/** A request, how far it has got, and what can be done with it. `FormReminderModal.Route` must stand beside the rows. */
+export function FormRequestRow({
+  request,
+  title,
+  description,
+  prefix = <FileIcon />,
+  onDeleted,
+}: FormRequestRowProps) {
+  const actions = useRequestActions(request, onDeleted);
+  return (
+    <div className={row} data-qa="form-request">
+      {prefix}
+      <div className={words}>
+        <Text overflow="ellipsis">{title}</Text>
+        {description && (
+          <Text font="body-xs-regular" color="neutralFaded">
+            {description}
+          </Text>
+        )}
+      </div>
+      <Tag {...REQUEST_STATUS_TAGS[request.status]()} />
+      {actions.length > 0 && <RowMenu name={title} actions={actions} />}
+    </div>
+  );
+}

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
+import { openFreeDay, pickClient, pickService, pressSlot, save } from '../appointments/booking.ts';
 import { expect, test } from '../harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -71,7 +72,6 @@ test('a form is built, activated, filled in, signed and read as it was answered'
   await addQuestion(page, 'radio', 'Blood', ['A+', 'A-']);
   await addQuestion(page, 'dropdown', 'Q dropdown', ['Да', 'Нет']);
   await addQuestion(page, 'multipleCheckbox', 'Q many', ['One', 'Two']);
-  await page.screenshot({ path: '/tmp/consult-builder.png' });
   expect(await violations(page)).toEqual([]);
   await button(page, 'Preview').click();
   await button(page, 'Next').click();
@@ -140,7 +140,6 @@ test('a form is built, activated, filled in, signed and read as it was answered'
     'Two',
   ]);
   await page.getByRole('img', { name: 'signature' }).scrollIntoViewIfNeeded();
-  await page.screenshot({ path: '/tmp/consult-answers.png' });
   expect(await violations(page)).toEqual([]);
   const printed = page.evaluate(
     () =>
@@ -216,7 +215,6 @@ test('a new request is checked first, outlives failures and is made once', async
   await expect(page.getByLabel('First name')).not.toBeEmpty();
   await button(page, 'Complete').click();
   await expect(page.getByText('This field is required').first()).toBeInViewport();
-  await page.screenshot({ path: '/tmp/consult-fill.png' });
   expect(await violations(page)).toEqual([]);
   await answerRequired(page);
   await button(page, 'Complete').click();
@@ -228,13 +226,11 @@ test('a new request is checked first, outlives failures and is made once', async
   await button(page, 'Sign').click();
   await expect(page.getByText('“李” can’t be typed as a signature.')).toBeVisible();
   await page.getByLabel('Full name').fill('ليلى حسن');
-  await page.screenshot({ path: '/tmp/consult-sign.png' });
   await world.rule({ method: 'POST', address: '/storage', status: 403 });
   await button(page, 'Sign').click();
   await expect(page.getByText('The signature couldn’t be saved.')).toBeVisible();
   await page.getByLabel('Full name').press('Enter');
   await expect(dialog(page, 'Add signature')).toBeHidden();
-  await page.screenshot({ path: '/tmp/consult-signed.png' });
 
   for (const failure of [{ status: 500 }, { lost: true }, undefined]) {
     await expect(page.getByRole('radio', { name: 'Dry' })).toBeChecked();
@@ -253,12 +249,16 @@ test('a new request is checked first, outlives failures and is made once', async
 test.describe('on a phone', () => {
   test.use({
     viewport: { width: 360, height: 740 },
-    contextOptions: { hasTouch: true, colorScheme: 'dark' },
+    contextOptions: { hasTouch: true },
   });
 
   test('client mode shows only the form, which is signed by finger', async ({ page }) => {
-    await openQuestionnaire(page);
-    await button(page, 'Client mode').tap();
+    await page.goto(`${FORM}/5000001/details?requests=toBeCompleted`);
+    await act(page, '', 'Client mode');
+    await expect(page.getByLabel('First name')).not.toBeEmpty();
+    await page.reload();
+    await page.getByLabel('First name').waitFor();
+    await page.evaluate(() => document.documentElement.setAttribute('data-theme', 'dark'));
     await answerRequired(page);
     await button(page, 'Add signature').tap();
     await button(page, 'Draw').tap();
@@ -273,16 +273,128 @@ test.describe('on a phone', () => {
     }
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     expect(await pad.boundingBox()).toMatchObject({ x, y });
-    await page.screenshot({ path: '/tmp/consult-pad.png' });
     await button(page, 'Sign').click();
     await expect(dialog(page, 'Add signature')).toBeHidden();
     expect(await storedPicture(page)).toContain('viewBox="0 0 656 140"');
+    await expect(page.getByRole('img', { name: 'signature' })).toHaveCSS('filter', 'invert(1)');
     await button(page, 'Complete').tap();
     await button(page, 'Complete anyway').tap();
     await expect(page.getByText('Thank you')).toBeVisible();
     await page.keyboard.press('Control+k');
     await expect(page.locator('nav, a, input')).toHaveCount(0);
+    await page.evaluate(() => history.back());
+    await button(page, 'Leave client mode').tap();
+    await expect(page).toHaveURL(/client-mode/);
+    await button(page, 'Sign out').tap();
+    await expect(page).toHaveURL(/sign-in/);
   });
+
+  test('a form is built and put in order by finger', async ({ page }) => {
+    await page.goto(`${FORM}/create`);
+    await button(page, 'Emergency contact').tap();
+    await button(page, 'Apply').tap();
+    await button(page, 'Custom section').tap();
+    await page.getByLabel('Section title').fill('Own');
+    await button(page, 'Apply').tap();
+    await button(page, 'Add a question').tap();
+    await page.getByLabel('Answer type').selectOption('radio');
+    await page.getByRole('textbox', { name: 'Question' }).fill('Blood');
+    await page.getByRole('textbox', { name: 'Option 1' }).fill('A+');
+    await page.getByRole('textbox', { name: 'Option 2' }).fill(' a+');
+    await button(page, 'Apply').tap();
+    await expect(page.getByText('This option is there already')).toBeVisible();
+    await page.getByRole('textbox', { name: 'Option 2' }).fill('A-');
+    await button(page, 'Apply').tap();
+    await button(page, 'Actions for Own').tap();
+    await page.getByRole('menuitem', { name: 'Move up' }).tap();
+    await expect(page.locator('section h2')).toHaveText(['Own', 'Emergency contact']);
+    await button(page, 'Continue').tap();
+    await page.getByLabel('Form name').fill('By finger');
+    await button(page, 'Save').tap();
+    await expect(page.getByText('Inactive')).toBeVisible();
+  });
+});
+
+test('a form is built, activated, filled in and signed by keys alone', async ({ page }) => {
+  async function reach(target: Locator) {
+    await target.waitFor();
+    for (let tabs = 0; tabs < 40 && !(await target.evaluate((element) => element.matches(':focus'))); tabs++)
+      await page.keyboard.press('Tab');
+    await expect(target).toBeFocused();
+  }
+  const press = (name: string) => reach(button(page, name)).then(() => page.keyboard.press('Enter'));
+  const enter = (name: string, text: string) =>
+    reach(page.getByRole('textbox', { name })).then(() => page.keyboard.type(text));
+
+  await page.goto(`${FORM}/create`);
+  await press('Custom section');
+  await enter('Section title', 'Own\n');
+  await expect(dialog(page, 'Add a section')).toBeHidden();
+  await press('Add a question');
+  await enter('Question', 'Why?\n');
+  await expect(dialog(page, 'Add a question')).toBeHidden();
+  await press('Continue');
+  await enter('Form name', 'By keys\n');
+  await press('Activate');
+  await dialog(page, 'Activate By keys?').waitFor();
+  await press('Activate');
+  await press('Done');
+
+  await page.goto('/clients/form-selection');
+  await reach(page.getByRole('radio', { name: /By keys/ }));
+  await page.keyboard.press('Space');
+  await press('Fill in');
+  await enter('Why?', 'Because');
+  await press('Add signature');
+  await enter('Full name', 'Jiří\n');
+  await expect(dialog(page, 'Add signature')).toBeHidden();
+  await press('Complete');
+  await expect(page.getByText('Form completed')).toBeVisible();
+});
+
+test('what a client record lacks is not made up', async ({ page }) => {
+  await page.route(/\/customers\/5000001(\?|$)/, async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    Object.assign(json.data.attributes, {
+      gender: null,
+      'birthday-day': 3,
+      'birthday-month': 2,
+      'birthday-year': null,
+    });
+    await route.fulfill({ response, json });
+  });
+  await openQuestionnaire(page);
+  await button(page, 'Fill in').click();
+  await expect(page.getByLabel('First name')).toHaveValue('Hannah');
+  await expect(page.getByLabel('Gender')).toHaveValue('no_share');
+  await expect(page.getByLabel('Birthday')).toHaveValue('');
+});
+
+test('in an appointment a form is kept as a draft, taken up again, deleted and sent anew', async ({
+  page,
+  world,
+}) => {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { bookingIds: string[] }> };
+  await page.goto(`/calendar/drawer/appointments/${cases['add-ons, a note and forms']!.bookingIds[0]}`);
+  const row = page.locator('[data-qa=form-request]').filter({ hasText: 'Photo consent' });
+  await act(page, 'Photo consent', 'Fill in');
+  await page.getByLabel('Where may we not').fill('Online');
+  await button(page, 'Save draft').click();
+  await expect(row).toContainText('Draft');
+  await act(page, 'Photo consent', 'Fill in');
+  await expect(page.getByLabel('Where may we not')).toHaveValue('Online');
+  await button(page, 'Close').click();
+  await act(page, 'Photo consent', 'Delete');
+  await button(page, 'Delete').click();
+  await expect(row).toBeHidden();
+
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Add a form' }).click();
+  await page.getByRole('radio', { name: /Photo consent/ }).check();
+  await button(page, 'Send to client').click();
+  await expect(row).toContainText('Not completed');
+  expect(await world.outbox()).toMatchObject([{ subject: 'Please complete "Photo consent"' }]);
 });
 
 test('five reminders a day go out, and an expired request offers nothing', async ({ page, world }) => {
@@ -302,4 +414,35 @@ test('five reminders a day go out, and an expired request offers nothing', async
   await expect(page.locator('[data-qa=form-request]').first()).toContainText('Expired');
   await expect(page.locator('[data-qa=form-request] button')).toHaveCount(0);
   expect(await violations(page)).toEqual([]);
+});
+
+test('a form’s page loads more requests, shows its services and preview, and deactivates', async ({
+  page,
+}) => {
+  await page.goto(`${FORM}/5000001/details`);
+  const rows = page.locator('[data-qa=form-request]');
+  await expect(rows).toHaveCount(20);
+  await rows.last().evaluate((row) => row.scrollIntoView());
+  await expect(rows).toHaveCount(25);
+  await button(page, '4 services').click();
+  await expect(dialog(page, 'Services')).toContainText('Signature facial');
+  await expect(dialog(page, 'Services')).not.toContainText('Restyle');
+  await page.keyboard.press('Escape');
+  await button(page, 'Preview').click();
+  await expect(page.getByLabel('First name')).toBeVisible();
+  await button(page, 'Done').click();
+  await button(page, 'Deactivate').click();
+  await dialog(page, 'Deactivate New client questionnaire?')
+    .getByRole('button', { name: 'Deactivate' })
+    .click();
+  await expect(page.getByText('Inactive', { exact: true })).toBeVisible();
+});
+
+test('booking a facial asks the client for the questionnaire', async ({ page, world }) => {
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Tomasz', 11);
+  await pickClient(page, 'Hannah Weiss');
+  await pickService(page, 'Express facial');
+  await save(page);
+  await expect.poll(world.outbox).toMatchObject([{ subject: 'Please complete "New client questionnaire"' }]);
 });

@@ -1,3 +1,4 @@
+import { formatDate } from '#src/core/dates/formatDate.ts';
 // How a client's details are put into words.
 import type { TimeFormat, ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
@@ -38,6 +39,15 @@ export const formatShortDate = (moment: string | ZonedDateTime, timeZone?: strin
 export const LEAP_YEAR = 2000;
 
 type Birthday = Partial<Pick<CustomerV2, 'birthdayDay' | 'birthdayMonth' | 'birthdayYear'>>;
+
+/** With the month written out. */
+export function birthdayLabel({ birthdayDay: day, birthdayMonth: month, birthdayYear: year }: Birthday = {}) {
+  if (!month || !Number.isInteger(month)) return undefined;
+  const date = Temporal.PlainDate.from({ year: year ?? LEAP_YEAR, month, day: day ?? 1 });
+  return formatDate(date, {
+    format: year ? 'day-numeric-month-long-year-numeric' : 'day-numeric-month-long',
+  });
+}
 
 export function formatBirthday({ birthdayDay: day, birthdayMonth: month, birthdayYear: year }: Birthday) {
   if (!day || !month || !Number.isInteger(month)) return undefined;

@@ -10,7 +10,7 @@ import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { MissingLetterError } from './MissingLetterError.ts';
@@ -42,10 +42,12 @@ export default function SignatureDialog({
   const typed = useRef<SVGSVGElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
   const pad = useRef<SignaturePad>(null);
+  const form = useRef<FormState<Values>>(null);
   const [attachPad] = useState(() => (element: HTMLCanvasElement | null) => {
     pad.current?.off();
     canvas.current = element;
     pad.current = element && new SignaturePad(element, { minWidth: 1.2, maxWidth: 3 });
+    pad.current?.addEventListener('endStroke', () => form.current?.setErrors({}));
   });
 
   async function sign(
@@ -83,7 +85,11 @@ export default function SignatureDialog({
   }
 
   return (
-    <FormBinding initialValues={{ ...SIGNATURE_INITIAL_VALUES, name: defaultName }} onSubmit={sign}>
+    <FormBinding
+      initialValues={{ ...SIGNATURE_INITIAL_VALUES, name: defaultName }}
+      onSubmit={sign}
+      innerRef={form}
+    >
       {({ values, setFieldValue }) => {
         const isTyped = values.signatureType === 'text';
         const way = (type: string) => ({

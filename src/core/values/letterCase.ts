@@ -2,6 +2,9 @@
 export const capitalizeFirst = (value: unknown) =>
   value ? String(value).replace(/^\w/, (letter) => letter.toUpperCase()) : '';
 
+/** Any letter that has an upper case, accented ones too. */
+export const upperCaseFirstLetter = (text: string) => text.replace(/^./u, (letter) => letter.toUpperCase());
+
 /** An empty value stays what it is. */
 export const toUpperCaseText = <T>(value: T) => (value ? String(value).toUpperCase() : value);
 

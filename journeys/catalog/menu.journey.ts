@@ -1,5 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
-import { offers, openFreeDay, pressSlot } from '#journeys/appointments/booking.ts';
+import { offers, openFreeDay, pickClient, pickService, pressSlot } from '#journeys/appointments/booking.ts';
+import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import {
   choose,
@@ -26,6 +27,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await page.getByRole('link', { name: 'Catalog' }).click();
   await choose(page, 'Add', 'Category');
   await field(page, 'Category name').fill('Bridal');
+  await page.getByRole('radio', { name: 'Teal' }).check();
   await save(page);
   expect(await violations(page, 'main')).toEqual([]);
   await choose(page, 'Actions for Bridal', 'Add service');
@@ -43,6 +45,9 @@ test('a new category and service are on the menu, and the editor shows every val
   await press(page, 'Apply');
   await save(page);
   await expect(row(page, 'Updo')).toContainText(/2 variants.*From £30/);
+  const color = await row(page, 'Updo')
+    .locator('[data-edge]')
+    .evaluate((edge) => getComputedStyle(edge).backgroundColor);
 
   await edit(page, 'Updo');
   await row(page, 'Long').getByRole('button', { name: /^Long/ }).click();
@@ -56,6 +61,11 @@ test('a new category and service are on the menu, and the editor shows every val
   await pressSlot(page, 'Priya', 11);
   await page.getByLabel('Search by service name').fill('Updo');
   await expect(offers(page).filter({ hasText: 'Long' })).toContainText('£50');
+  await offers(page).filter({ hasText: 'Long' }).getByRole('button').click();
+  await save(page);
+  const box = bookings(page).first();
+  await expect(box).toContainText('Updo');
+  await expect(box).toHaveCSS('border-inline-start-color', color);
 });
 
 test('errors are found in every section, and a lost save leaves one service', async ({ page, world }) => {
@@ -94,6 +104,26 @@ test('errors are found in every section, and a lost save leaves one service', as
   expect((await titles(page)).filter((title) => title === 'Quick tidy')).toHaveLength(1);
 });
 
+test('an attached form is asked of whoever is booked', async ({ page, world }) => {
+  await edit(page, 'Fringe trim', 'Forms');
+  await press(page, 'Add form');
+  await page.getByRole('radio', { name: 'New client questionnaire' }).check();
+  await press(page, 'Add');
+  await press(page, /^New client questionnaire/);
+  await expect(page.getByRole('dialog', { name: 'Form preview' })).toContainText('Personal information');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'Form preview' })).toBeHidden();
+  await save(page);
+
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Priya', 11);
+  await pickClient(page);
+  await pickService(page, 'Fringe trim');
+  await save(page);
+  await bookings(page).first().click();
+  await expect(page.getByRole('dialog')).toContainText('New client questionnaire');
+});
+
 test('a week refuses ranges that overlap', async ({ page }) => {
   await edit(page, 'Restyle', 'Online booking');
   await page.getByRole('switch', { name: 'Limit to certain days' }).check();
@@ -110,7 +140,7 @@ test('a week refuses ranges that overlap', async ({ page }) => {
   await expect(page.getByRole('dialog').last()).toContainText(/1:00\s?pm/i);
 });
 
-test('resources, add-ons, a form and a commission are saved with the service', async ({ page }) => {
+test('resources, add-ons, a form and a commission are saved with the service', async ({ page, world }) => {
   await edit(page, 'Restyle', 'Team members');
   await section(page, 'Commissions').click();
   await press(page, /^Priya Nair/);
@@ -123,6 +153,9 @@ test('resources, add-ons, a form and a commission are saved with the service', a
   await press(page, 'Add requirement');
   await press(page, 'Apply');
   await expect(page.getByText('Some of its locations have no resource')).toBeVisible();
+  await press(page, /^Remove Any/);
+  await section(page, 'Team members').click();
+  await page.getByRole('switch', { name: 'Team member required' }).check();
 
   await section(page, 'Service add-ons').click();
   await press(page, 'New group');
@@ -138,11 +171,32 @@ test('resources, add-ons, a form and a commission are saved with the service', a
   await press(page, 'Save');
   await expect(row(page, 'Finishes')).toContainText('Select 2 · Volume, Shine');
 
+  await section(page, 'Forms').click();
+  await press(page, 'Add form');
+  await page.getByRole('radio', { name: 'New client questionnaire' }).check();
+  await press(page, 'Add');
+  await expect(row(page, 'New client questionnaire')).toBeVisible();
   await save(page);
 
-  await page.reload();
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Priya', 11);
+  await pickClient(page);
+  await pickService(page, 'Restyle');
+  await expect(page.getByText('Select 2', { exact: true })).toBeVisible();
+
+  await page.goto(MENU);
   await edit(page, 'Restyle', 'Commissions');
   await expect(row(page, 'Priya Nair')).toContainText('12.5% commission rate');
+  await press(page, 'Bulk edit');
+  await page
+    .getByRole('group', { name: /^Priya/ })
+    .getByRole('combobox')
+    .first()
+    .selectOption('No commission');
+  await press(page, 'Apply');
+  await expect(row(page, 'Priya Nair')).toContainText('No commission');
+  await section(page, 'Forms').click();
+  await expect(row(page, 'New client questionnaire')).toBeVisible();
   await section(page, 'Service add-ons').click();
   await choose(page, 'Actions for Finishes', 'Delete');
   await press(page, 'Delete');
@@ -160,6 +214,12 @@ test('archiving names the bundle, and a failed reload is the list’s failure', 
   await field(page, 'Discount').fill('50');
   await save(page);
   await expect(row(page, 'Trio')).toContainText(/3 services.*£77.*£154/);
+  await edit(page, 'Trio');
+  await dragByKeys(page, 'Fringe trim', 'ArrowDown');
+  await select(page, 'Price type').selectOption('Custom price');
+  await field(page, 'Retail price').fill('99');
+  await save(page);
+  await expect(row(page, 'Trio')).toContainText('£99');
 
   await choose(page, 'Actions for Fringe trim', 'Archive');
   await expect(page.getByRole('dialog')).toContainText('Trio');
@@ -207,6 +267,13 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   expect((await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
   await choose(page, 'Options', 'Set booking sequence');
   await expect(page.getByRole('dialog')).toContainText(/Silk press.*Restyle/);
+
+  await openFreeDay(page, world);
+  await pressSlot(page, 'Priya', 11);
+  await page.getByLabel('Search by service name').fill('e');
+  await expect(offers(page).first()).toContainText('Fringe trim');
+  await page.getByLabel('Search by service name').fill('Restyle');
+  await expect(page.getByRole('dialog')).toContainText(/Children.*Restyle/);
 });
 
 test('a category is renamed, archived with its services and brought back', async ({ page }) => {

@@ -27,6 +27,18 @@ test('resources are moved between types, and bookings stand in the way of deleti
   await expect(page.getByText('Resources reordered')).toBeVisible();
   await page.reload();
   await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual([names[1], names[0]]);
+
+  await choose(page, `Actions for ${names[0]}`, 'Duplicate');
+  await page.getByRole('textbox', { name: /name/i }).first().fill('Cabin');
+  await save(page);
+  await choose(page, 'Actions for Cabin', 'Move to…');
+  await select(page, 'Resource type').selectOption('Saunas');
+  await press(page, 'Move');
+  await expect.poll(async () => (await titles(page)).at(-1)).toBe('Cabin');
+  await choose(page, 'Actions for Cabin', 'Delete');
+  await press(page, 'Delete');
+  await expect(page.getByText('Resource deleted')).toBeVisible();
+  await expect.poll(() => titles(page)).not.toContain('Cabin');
 });
 
 test('a room’s day warns after opening hours, and goes back to the usual week', async ({ page }) => {
@@ -41,7 +53,12 @@ test('a room’s day warns after opening hours, and goes back to the usual week'
   await select(page, 'End time').selectOption(later);
   await expect(page.getByText(/Ends 1 hr,? 30 min after opening hours/)).toBeVisible();
   await save(page);
+  await expect(heads(page).first()).toContainText(/:30/);
   expect(await openDay()).toBe(later);
+  await page.goto('/calendar?view=day&date=2026-04-23&calendar_selected_resources=r-all');
+  expect(await openDay()).toBe(closing);
+  await page.goto('/calendar?view=day&date=2026-04-16&calendar_selected_resources=r-all');
+  await openDay();
   await press(page, 'Use usual hours');
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(await openDay()).toBe(closing);

@@ -6,6 +6,7 @@ import type { CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
@@ -216,6 +217,7 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
       if (state.visibilityFilters !== before.visibilityFilters) void load();
     }),
     calendarProviderSettingsStore.subscribe(followLook),
+    resourceRequestCache.onInvalidate(refresh),
     appointmentStatusLabelListStore.subscribe(followLook),
     ...[...stores, resourcesDataStore].map((store) => store.subscribe(tellProgress)),
   ];

@@ -46,6 +46,10 @@ function Pricing() {
   );
   const [edited, setEdited] = useState<VariantValues>();
 
+  // A variant that is left alone may still carry its name; the field stays while that is being cleared.
+  const [hadName, setHadName] = useState(false);
+  if (!hadName && variants.length === 1 && variants[0]!.name) setHadName(true);
+
   function apply(variant: VariantValues) {
     const place = variants.findIndex(({ id }) => id === variant.id);
     setVariants(place < 0 ? [...variants, variant] : variants.with(place, variant));
@@ -54,6 +58,9 @@ function Pricing() {
 
   return (
     <FormSection title={__('Pricing and duration')}>
+      {variants.length === 1 && hadName && (
+        <FormBinding.NextDSTextField name="pricingLevels.0.name" label={__('Variant name')} maxLength={255} />
+      )}
       {variants.length === 1 ? (
         <VariantFields variant={variants[0]!} prefix="pricingLevels.0." />
       ) : (

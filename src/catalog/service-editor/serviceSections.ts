@@ -3,6 +3,7 @@ import { AddOnsSection } from '#src/catalog/add-ons/AddOnsSection.tsx';
 import { CommissionsSection } from '#src/catalog/commissions/CommissionsSection.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { BasicDetails } from './BasicDetails.tsx';
+import { FormsSection } from './FormsSection.tsx';
 import { OnlineBookingSection } from './OnlineBookingSection.tsx';
 import { ResourcesSection } from './ResourcesSection.tsx';
 import type { ServiceValues } from './serviceForm.ts';
@@ -58,6 +59,7 @@ export const SERVICE_SECTIONS: readonly ServiceSection[] = [
     fields: ['upselling', 'serviceAvailability'],
     Body: OnlineBookingSection,
   },
+  { key: 'forms', title: () => __('Forms'), fields: [], Body: FormsSection },
   { key: 'commissions', title: () => __('Commissions'), fields: [], Body: CommissionsSection },
   { key: 'settings', title: () => __('Settings'), fields: [], Body: SettingsSection },
 ];

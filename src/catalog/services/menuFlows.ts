@@ -5,6 +5,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';
 import { catalogApi, type MenuRecordKind } from './catalogApi.ts';
+import { catalogMutators } from './catalogMutators.ts';
 import type { MenuCategory, MenuItem } from './MenuItem.ts';
 import { MENU_FILTER_KEYS } from './menuRows.ts';
 import { refetchServiceList } from './serviceMenuItemsStore.ts';
@@ -36,6 +37,12 @@ const QUESTION_PATHS = {
   service: SERVICE_MENU_PATHS.serviceModal,
   package: SERVICE_MENU_PATHS.packageModal,
   category: SERVICE_MENU_PATHS.categoryModal,
+};
+
+const DELETE_MODEL = {
+  service: catalogMutators.deleteServiceModel,
+  package: catalogMutators.deletePackageModel,
+  category: catalogMutators.deleteOfferCatalogCategoryModel,
 };
 
 const running = new Set<string>();
@@ -76,6 +83,7 @@ export function makeChange(change: MenuChange, kind: MenuRecordKind, id: string)
   const [done, failed] = outcomes()[kind][change];
   async function make() {
     await catalogApi[change](kind, id);
+    if (change === 'delete') DELETE_MODEL[kind](id);
     toastService.addSuccessToast(done);
     await refetchServiceList();
   }

@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { World } from '#sandbox/world/World.ts';
+
+const { tables } = new World('editing');
+const room = tables.resources.find(({ businessId }) => businessId === '5')!;
+const elsewhere = tables.locations.find(({ name }) => name === 'Shoreditch')!.id;
+const variant = (id: string) => ({
+  id,
+  name: id,
+  price: '30',
+  priceType: 'FIXED',
+  overrides: [],
+  timeSegments: [{ durationType: 'SERVICING_TIME', durationInSeconds: 3600, isMainServicingTime: true }],
+});
+const SAUNA = {
+  name: 'Sauna hour',
+  serviceGroupId: tables.serviceGroupsOf('5')[0]!.id,
+  description: '',
+  aftercare: '',
+  gender: 'EVERYONE',
+  sku: '',
+  pricingLevels: [variant('short'), variant('long')],
+  locationIds: [room.locationId, elsewhere],
+  employeeIds: [],
+  employeeRequired: false,
+  resourceRequirements: [{ locationId: room.locationId, resourceTypeId: room.typeId, resourceIds: [] }],
+  addOnGroupIds: [],
+  onlineBookingEnabled: true,
+  upsellMembershipIds: [],
+  itemLocationTaxRates: [],
+  voucherEnabled: true,
+  patchTestRequired: false,
+  commissionEnabled: true,
+  commissions: [],
+  formAttachments: [],
+};
+
+async function open() {
+  const { query, ask, control } = await openWorld();
+  async function save(input: object) {
+    const { data, errors } = await query(
+      'mutation($input: Catalog_SaveServiceInput!) { saved: Partners_saveService(input: $input) { service { id name servicePricingLevels { id } } } }',
+      '/graphql',
+      { input: { ...SAUNA, ...input } },
+    );
+    return { ...data?.saved.service, refusal: errors?.[0].extensions.code };
+  }
+  async function freeTimes(locationId: string, servicePricingLevelId: string): Promise<string[]> {
+    const offerItems = [
+      {
+        offerItemId: '1',
+        position: 0,
+        itemType: 'SERVICE_PRICING_LEVEL',
+        servicePricingLevel: { servicePricingLevelId },
+      },
+    ];
+    const input = {
+      locationId,
+      dateRange: { startDate: '2026-04-20', endDate: '2026-04-20' },
+      attendees: [{ attendeeId: '1', offerItems }],
+      stepInSeconds: 3600,
+    };
+    const { data } = await query(
+      'query($input: Scheduling_AvailableTimeSlotsInput!) { times: Scheduling_availableTimeSlots(input: $input) { dailyAvailableTimeSlots { possibleOffers { startTime } } } }',
+      '/graphql',
+      { input },
+    );
+    return data.times.dailyAvailableTimeSlots[0].possibleOffers.map(
+      ({ startTime }: { startTime: string }) => startTime,
+    );
+  }
+  return { query, ask, control, save, freeTimes };
+}
+
+test('free times obey a service’s resources and its week', async () => {
+  const { save, freeTimes } = await open();
+  const {
+    id,
+    servicePricingLevels: [{ id: levelId }],
+  } = await save({});
+  expect(await freeTimes(room.locationId, levelId)).toContain('14:00:00');
+  expect(await freeTimes(elsewhere, levelId)).toEqual([]);
+
+  await save({
+    id,
+    pricingLevels: [variant(levelId)],
+    timeRanges: [{ dayOfWeek: 1, startTime: '09:00:00', endTime: '12:00:00' }],
+  });
+  expect((await freeTimes(room.locationId, levelId)).at(-1)).toBe('11:00:00');
+});
+
+test('variants keep their ids, and a refused save stores nothing', async () => {
+  const { save, query } = await open();
+  const {
+    id,
+    servicePricingLevels: [first, second],
+  } = await save({});
+  const swapped = [variant(second.id), variant(first.id)];
+  expect((await save({ id, pricingLevels: swapped })).servicePricingLevels).toEqual([second, first]);
+
+  const overlapping = ['09', '11'].map((hour) => ({
+    dayOfWeek: 1,
+    startTime: `${hour}:00:00`,
+    endTime: '12:00:00',
+  }));
+  expect(
+    (await save({ id, name: 'Renamed', pricingLevels: [variant('third')], timeRanges: overlapping })).refusal,
+  ).toBeDefined();
+  const { data } = await query(
+    `{ stored: Partners_serviceDetails(id: "${id}") { name pricingLevels { id } } }`,
+  );
+  expect(data.stored).toEqual({ name: 'Sauna hour', pricingLevels: [second, first] });
+});
+
+test('a bundle that is the last thing to book online asks before it goes offline, and holds on to its variant', async () => {
+  const { save, query, ask } = await open();
+  const {
+    id,
+    servicePricingLevels: [first, second],
+  } = await save({ onlineBookingEnabled: false });
+  const saveBundle = (input: object) =>
+    query(
+      'mutation($input: Catalog_SavePackageInput!) { saved: Partners_savePackage(input: $input) { package { id } } }',
+      '/graphql',
+      {
+        input: {
+          name: 'Duo',
+          categoryId: SAUNA.serviceGroupId,
+          description: '',
+          gender: 'EVERYONE',
+          onlineBookingEnabled: true,
+          type: 'SEQUENTIAL',
+          resourceAllocation: 'USE_SAME_RESOURCES',
+          items: [{ id: 'new', pricingLevelId: first.id }],
+          confirmOfflineLocationProfiles: false,
+          ...input,
+        },
+      },
+    );
+  const offline = { id: (await saveBundle({})).data.saved.package.id, onlineBookingEnabled: false };
+  expect((await save({ id, pricingLevels: [variant(second.id)] })).refusal).toBe('variant-in-bundle');
+
+  for (const service of tables.servicesOf('5'))
+    await ask(`/api/services/${service.id}/archive`, { method: 'POST' });
+  expect((await saveBundle(offline)).errors[0].extensions).toMatchObject({
+    code: 'CONFIRMATION_REQUIRED',
+    affectedLocationProfiles: { length: 2 },
+  });
+  expect((await saveBundle({ ...offline, confirmOfflineLocationProfiles: true })).errors).toBeUndefined();
+});

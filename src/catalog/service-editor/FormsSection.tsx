@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { FormSection } from '#src/catalog/section-form/formParts.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
+import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { FormPreviewById } from '#src/clients/shared/FormPreviewById.tsx';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { useServiceForm } from './serviceForm.ts';
+import { filterServiceForms } from './serviceForms.ts';
+
+interface FormChoice {
+  id: string;
+  name: string;
+}
+
+const sideBySide = css({
+  display: 'grid',
+  gap: '300',
+  alignItems: 'start',
+  tablet: { gridTemplateColumns: '[minmax(0, 2fr) minmax(0, 3fr)]' },
+});
+
+function AddFormDialog({
+  forms,
+  onAdd,
+  closeModal,
+}: { forms: readonly FormChoice[]; onAdd: (id: string) => void } & RoutedModalProps) {
+  const [chosen, setChosen] = useState('');
+  function add() {
+    onAdd(chosen);
+    closeModal();
+  }
+  return (
+    <Modal isOpen size="wide" title={__('Add form')} onClose={closeModal}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          {forms.length ? (
+            <div className={sideBySide}>
+              <ChoiceListRadio aria-label={__('Forms')} value={chosen} onChange={setChosen}>
+                {forms.map(({ id, name }) => (
+                  <ChoiceListRadio.Item key={id} value={id} label={name} />
+                ))}
+              </ChoiceListRadio>
+              {chosen ? (
+                <FormPreviewById key={chosen} formId={chosen} />
+              ) : (
+                <EmptyState
+                  icon={FileIcon}
+                  header={__('No forms selected')}
+                  description={__('Select a form from the list on the left to preview')}
+                />
+              )}
+            </div>
+          ) : (
+            <EmptyState
+              icon={FileIcon}
+              header={__('No more forms to add')}
+              description={__('Forms that are completed before an appointment are made in the settings.')}
+            />
+          )}
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button isDisabled={!chosen} onAction={add}>
+          {__('Add')}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+const PreviewDialog = ({ match, closeModal }: RoutedModalProps) => (
+  <Modal isOpen title={__('Form preview')} onClose={closeModal}>
+    <Modal.Header />
+    <Modal.Body>
+      <Modal.Body.Section>
+        <FormPreviewById formId={match.params.formId ?? ''} />
+      </Modal.Body.Section>
+    </Modal.Body>
+  </Modal>
+);
+
+const NoPermissionDialog = ({ closeModal }: RoutedModalProps) => (
+  <ConfirmationModal
+    isOpen
+    title={__("You can't change forms")}
+    description={__('Ask the owner for the permission to manage forms.')}
+    confirmButtonText={__('OK')}
+    cancelButtonText={null}
+    onConfirm={() => closeModal()}
+    onClose={closeModal}
+  />
+);
+
+const AddFormModal = createModalRoute<{ forms: readonly FormChoice[]; onAdd: (id: string) => void }>(
+  AddFormDialog,
+  SERVICE_MENU_PATHS.ADD_FORM_MODAL_KEY,
+);
+const PreviewFormModal = createModalRoute(PreviewDialog, SERVICE_MENU_PATHS.PREVIEW_FORM_MODAL_KEY, 'formId');
+const NoPermissionModal = createModalRoute(NoPermissionDialog, 'no-permissions', 'subject');
+
+export function FormsSection() {
+  const {
+    values: { id: serviceId, formAttachments },
+    setFieldValue,
+  } = useServiceForm();
+  const { manageConsultationForms: mayManage } = usePermissions();
+  const { loading, error, retry } = useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}));
+  const offered = useSelector(consultationFormSelectors.getConsultationFormDefinitions).filter(
+    ({ requestType }) => requestType === 'before_appointment',
+  );
+  const attached = filterServiceForms(offered, formAttachments, serviceId);
+
+  const choose = (id: string, detached: boolean) =>
+    void setFieldValue('formAttachments', [
+      ...formAttachments.filter((other) => other.id !== id),
+      { id, detached },
+    ]);
+  const explanation = __(
+    'Add forms that need to be completed before this service and how often they need to be completed',
+  );
+  const add = (
+    <AddButton
+      onAction={() =>
+        mayManage ? AddFormModal.navigateTo() : NoPermissionModal.navigateTo(['consultationForms'])
+      }
+    >
+      {__('Add form')}
+    </AddButton>
+  );
+
+  if (loading) return <Skeleton height={160} />;
+  if (error) return <LoadFailure error={error} onRetry={retry} />;
+  return (
+    <>
+      {attached.length ? (
+        <FormSection title={__('Forms')} description={explanation}>
+          {attached.map(({ id, name, frequency }) => (
+            <RecordRow
+              key={id}
+              title={name}
+              description={
+                frequency === 'once' ? __('Completed once') : __('Completed before every appointment')
+              }
+              onOpen={() => PreviewFormModal.navigateTo([id])}
+            >
+              {mayManage && <RemoveButton name={name} onAction={() => choose(id, true)} />}
+            </RecordRow>
+          ))}
+          {add}
+        </FormSection>
+      ) : (
+        <EmptyState icon={FileIcon} header={__('Forms')} description={explanation} actionSlot={add} />
+      )}
+      {mayManage && (
+        <AddFormModal.Route
+          forms={offered.filter((form) => !attached.includes(form))}
+          onAdd={(id) => choose(id, false)}
+        />
+      )}
+      <PreviewFormModal.Route />
+      <NoPermissionModal.Route />
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import {
+  OfferCatalogCategory,
+  OfferCatalogItem,
+  OfferCatalogMenuItem,
+  Package,
+  PackageVersion,
+  Service,
+  ServicePricingLevel,
+} from '#src/catalog/shared/OfferCatalogItem.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { store } from '#src/core/store/store.ts';
+
+function deleteMenuRow(session: Session, type: OfferCatalogMenuItem['item']['type'], id: string) {
+  const row = session.all(OfferCatalogMenuItem).find(({ item }) => item.type === type && item.id === id);
+  if (!row) return;
+  session.delete(OfferCatalogItem, ...row.variants);
+  session.delete(OfferCatalogMenuItem, row.id);
+}
+
+/** What the server has deleted leaves the tables at once, so that no picker shows it while it reads them anew. */
+export const catalogMutators = bindDispatchers(
+  store,
+  createOrmActions({
+    deleteOfferCatalogCategoryModel: (session, id: string) => session.delete(OfferCatalogCategory, id),
+
+    deletePackageModel(session, id: string) {
+      deleteMenuRow(session, 'package', id);
+      session.delete(PackageVersion, ...(session.get(Package, id)?.packageVersions ?? []));
+      session.delete(Package, id);
+    },
+
+    /** The service and its variants stay, marked as deleted: what was booked still names them. */
+    deleteServiceModel(session, id: string) {
+      const service = session.get(Service, id);
+      if (!service) return;
+      const deletedAt = Temporal.Now.instant().toString();
+      deleteMenuRow(session, 'service', id);
+      for (const level of session.many(ServicePricingLevel, service.pricingLevels))
+        session.update(ServicePricingLevel, level.id, { deletedAt });
+      session.update(Service, id, { deletedAt });
+    },
+  }),
+);

@@ -1,0 +1,102 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest';
+import { formatWeekdaysApplies, getCommissionLabel } from '#src/catalog/commissions/commissionRules.ts';
+import {
+  getAfterHoursWarning,
+  nextTimeRange,
+  toDayAvailability,
+} from '#src/catalog/resource-day/dayRanges.ts';
+import { filterServiceForms } from '#src/catalog/service-editor/serviceForms.ts';
+import { validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
+import { applyDrop } from '#src/catalog/shared/groupedOrder.ts';
+import { getLowestPricingLevelPrice } from './MenuItem.ts';
+
+const toGroups = (text: string) =>
+  text.split(' ').map(([id = '', , ...items]) => ({
+    id,
+    name: id,
+    items: items.map((item) => ({ id: item, name: item })),
+  }));
+
+test.each([
+  ['down in its group', '1', '2', 'A:21 B: C:34'],
+  ['up into another group', '4', '2', 'A:142 B: C:3'],
+  ['down into another group', '1', '3', 'A:2 B: C:314'],
+  ['down on the header of an empty group', '1', 'header-B', 'A:2 B:1 C:34'],
+  ['up on its own header: the end of the group before', '3', 'header-C', 'A:12 B:3 C:4'],
+  ['above the first header', '3', 'header-A', 'A:312 B: C:4'],
+  ['a group takes its items along', 'header-A', '4', 'B: C:34 A:12'],
+  ['where it was', '1', 'header-A', null],
+  ['a group on its own item', 'header-A', '2', null],
+])('a drop: %s', (_, moved, over, order) =>
+  expect(applyDrop(toGroups('A:12 B: C:34'), moved, over)).toEqual(order && toGroups(order)),
+);
+
+test.each([
+  [{ price: '35', priceType: 'FIXED' }, '30', 'FIXED'],
+  [{ price: '20', priceType: 'FIXED' }, '20', 'STARTS_AT'],
+  [{ price: '0', priceType: 'FREE' }, '0', 'STARTS_AT'],
+  [{ price: null, priceType: null }, '30', 'FIXED'],
+])('the lowest price of 30 with %o', (override, lowestPrice, priceType) =>
+  expect(
+    getLowestPricingLevelPrice({ price: '30', priceType: 'FIXED', locationOverrides: [override] }),
+  ).toEqual({ lowestPrice, priceType }),
+);
+
+test.each([
+  ['16:30:00', ['17:30:00', '18:30:00']],
+  ['22:10:00', ['23:10:00', '23:55:00']],
+  ['22:55:00', ['22:55:00', '23:55:00']],
+  ['23:00:00', ['23:00:00', '23:55:00']],
+  ['23:30:00', ['23:30:00', '23:55:00']],
+  ['23:55:00', undefined],
+])('the range after one that ends at %s', (end, next) =>
+  expect(nextTimeRange([['09:00:00', end]])).toEqual(next),
+);
+
+test('a resource’s day is its own, else the opening hours, else a working day', () => {
+  const monday = (from: number, until: number) => ({
+    dayOfWeek: 'monday',
+    startTime: from * 3600,
+    endTime: until * 3600,
+  });
+  const hours = [monday(15, 19), monday(10, 14)];
+  expect(toDayAvailability([{ timeRanges: [{ startTime: null, endTime: '23:59:59' }] }], hours, 1)).toEqual([
+    ['09:00:00', '23:55:00'],
+  ]);
+  expect(toDayAvailability([], hours, 1)).toEqual([
+    ['10:00:00', '14:00:00'],
+    ['15:00:00', '19:00:00'],
+  ]);
+  expect(toDayAvailability([], hours, 2)).toEqual([['09:00:00', '17:00:00']]);
+  expect(getAfterHoursWarning('19:00:00', hours, 1)).toBeUndefined();
+  expect(getAfterHoursWarning('23:00:00', hours, 2)).toBeUndefined();
+});
+
+test('commissions in words', () => {
+  expect(getCommissionLabel({ type: 'FIXED', value: '5' }, '£', 'CUSTOM')).toBe('£5.00 fixed rate');
+  expect(getCommissionLabel({ type: 'PERCENTAGE', value: '0' }, '£', 'DEFAULT')).toBe('Commission');
+  expect(formatWeekdaysApplies(['SUNDAY', 'SATURDAY'])).toBe('Applies on weekends');
+  expect(formatWeekdaysApplies(['MONDAY', 'WEDNESDAY'])).toBe('Applies on Mon, Wed');
+});
+
+test('a choice made for a service goes before the form’s own list', () => {
+  const forms = [
+    { id: 'all', allServicesIncluded: true },
+    { id: 'others', servicesIds: [8] },
+    { id: 'own', servicesIds: [7] },
+  ];
+  const choices = [
+    { id: 'all', detached: true },
+    { id: 'others', detached: false },
+  ];
+  expect(filterServiceForms(forms, choices, '7').map(({ id }) => id)).toEqual(['others', 'own']);
+});
+
+test('a category needs a name, and a description of 255 characters at most', () => {
+  expect(validateCategoryForm({ name: 'Hair', description: 'x'.repeat(255) })).toEqual({});
+  expect(Object.keys(validateCategoryForm({ name: '   ', description: 'x'.repeat(256) }))).toEqual([
+    'name',
+    'description',
+  ]);
+});

@@ -292,3 +292,41 @@ test('a category is renamed, archived with its services and brought back', async
   await page.getByLabel('Search service name').fill('kids’ c');
   await expect.poll(() => titles(page)).toEqual(['Kids’ cut', 'Kids’ cut (copy)']);
 });
+
+test('a named room, an existing group, a membership and a tax show again', async ({ page }) => {
+  await edit(page, 'Fringe trim', 'Resources');
+  await press(page, 'Add requirement');
+  await page.getByRole('switch', { name: 'Any resource of this type' }).uncheck();
+  await page.getByRole('checkbox', { name: 'Room 2' }).check();
+  await press(page, 'Apply');
+  await section(page, 'Service add-ons').click();
+  await press(page, 'Existing group');
+  await page.getByRole('dialog', { name: 'Select add-on group' }).locator('[data-opens]').first().click();
+  await section(page, 'Online booking').click();
+  await page.getByRole('checkbox', { name: 'Gold year' }).check();
+  await section(page, 'Settings').click();
+  await select(page, 'Tax at Marylebone').selectOption('No tax');
+  await save(page);
+
+  await edit(page, 'Fringe trim', 'Resources');
+  await expect(row(page, 'Room 2')).toBeVisible();
+  await expect(page.locator('[data-qa="add-ons-count"]')).toHaveText('1');
+  await section(page, 'Online booking').click();
+  await expect(page.getByRole('checkbox', { name: 'Gold year' })).toBeChecked();
+  await section(page, 'Settings').click();
+  await expect(select(page, 'Tax at Marylebone')).toHaveValue('no-tax');
+});
+
+test('booked appointments outlive their service and its category', async ({ page }) => {
+  await choose(page, 'Actions for Colour', 'Move up');
+  await expect.poll(async () => (await titles(page))[0]).toBe('Full balayage');
+  for (const name of ['Restyle', 'Cut and style']) {
+    await choose(page, `Actions for ${name}`, 'Delete');
+    await press(page, 'Delete');
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page.getByRole('button', { name: `Actions for ${name}`, exact: true })).toBeHidden();
+  }
+  await page.getByRole('link', { name: 'Calendar' }).click();
+  await bookings(page).filter({ hasText: 'Restyle' }).first().click();
+  await expect(page.getByRole('dialog')).toContainText(/Restyle.*£72/);
+});

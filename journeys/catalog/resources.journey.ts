@@ -6,6 +6,9 @@ import { choose, dragByKeys, field, press, save, select, titles } from './menuPa
 test('resources are moved between types, and bookings stand in the way of deleting', async ({ page }) => {
   await page.goto('/setup/scheduling/resources');
   await choose(page, 'Options', 'Add resource type');
+  await field(page, 'Type name').fill('Steam');
+  await save(page);
+  await choose(page, 'Actions for Steam', 'Edit');
   await field(page, 'Type name').fill('Saunas');
   await save(page);
   await expect(page.getByText('No resources', { exact: true })).toBeVisible();
@@ -39,6 +42,9 @@ test('resources are moved between types, and bookings stand in the way of deleti
   await press(page, 'Delete');
   await expect(page.getByText('Resource deleted')).toBeVisible();
   await expect.poll(() => titles(page)).not.toContain('Cabin');
+
+  await dragByKeys(page, 'Saunas', 'ArrowUp');
+  await expect(page.getByText('Resource type moved')).toBeVisible();
 });
 
 test('a room’s day warns after opening hours, and goes back to the usual week', async ({ page }) => {

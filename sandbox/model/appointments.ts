@@ -23,6 +23,8 @@ export interface Appointment {
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
+  /** The order of the fee that was last charged for it, or tried. */
+  feeOrderId?: string;
   /** The client booked it themselves. */
   bookedOnline?: boolean;
   cancellation?: Cancellation;

@@ -141,6 +141,8 @@ export interface Order extends Cart {
   intendedPayments: IntendedPayment[];
   openedAt: string;
   saleId: string | null;
+  /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */
+  feeForId?: string;
   /** Once it is canceled: whether it had been saved. */
   wasDraft?: boolean;
   /** It is a draft only for as long as its payment runs: nobody has saved it. */
@@ -176,6 +178,7 @@ export interface Deposit {
   paymentMethodType: OrderPaymentMethodType;
   createdAt: string;
   refundedAt: string | null;
+  card?: Payment['card'];
   /** The sale that it went into, and how much of it. The rest is still the client's. */
   used: { saleId: string; amount: string } | null;
 }

@@ -1,14 +1,90 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { AutoCancellation, FeeValue, ProtectionStrategy } from '#src/appointments/wire.ts';
 
-/** How a business guards itself against no-shows. Its id is the business's; without a row it has no policy. */
-export interface ProtectionSetting {
-  id: string;
-  strategy: string;
+export interface Fees {
+  depositFee: FeeValue | null;
+  cancellationFee: FeeValue | null;
+  noShowFeePercentage: string | null;
 }
 
-export const createTables = () => ({
-  protectionSettings: new Table<ProtectionSetting>('protectionSettings'),
-});
+/** How a business guards itself against no-shows. Its id is the business's; without a row it has no policy. */
+export interface ProtectionSetting extends Fees {
+  id: string;
+  strategy: ProtectionStrategy;
+  lateCancellationAndRescheduleWindowInMinutes: number;
+  autoCancellation: AutoCancellation | null;
+  /** Cheaper appointments need no protection. */
+  minimumAppointmentValue: string | null;
+  newClientsOnly: boolean;
+  depositTermsAndConditions: string;
+  isPrepaymentsEnabled: boolean;
+}
+
+/** Its id is the service's. A fee that is missing follows the policy. */
+export interface ServiceFees extends Fees {
+  id: string;
+  businessId: string;
+}
+
+export interface PolicyChange {
+  id: string;
+  businessId: string;
+  createdAt: string;
+  employeeId: string;
+  setting: ProtectionSetting;
+}
+
+/** What one client was asked for, as the policy stood then. Its id is the appointment's. */
+export interface AppliedProtection {
+  id: string;
+  businessId: string;
+  clientId: string | null;
+  strategy: Exclude<ProtectionStrategy, 'NO_PROTECTION'>;
+  /** The price that the fees were worked out for. */
+  total: string;
+  depositAmount: string;
+  cancellationFeeAmount: string;
+  noShowFeeAmount: string;
+  /** Somebody has set the deposit or the cancellation fee for this appointment. */
+  hasOwnFee: boolean;
+  lateCancellationAndRescheduleWindowInMinutes: number;
+  termsAndConditions: string;
+  autoCancellation: AutoCancellation | null;
+  autoCancelAt: string | null;
+  /** Names it in the client's link. */
+  token: string;
+  card: { id: string; addedAt: string } | null;
+}
+
+/** A fee while it is worked out and charged. */
+export interface Enforcement {
+  id: string;
+  businessId: string;
+  appointmentId: string;
+  feeType: 'CANCELLATION' | 'NO_SHOW';
+  /** The most that may be charged. With 0 there is no order. */
+  agreedAmount: string;
+  orderId: string | null;
+  /** Of the newest update. One that arrives after it with a lower number changes nothing. */
+  revision: number;
+}
+
+export function createTables() {
+  const serviceFees = new Table<ServiceFees>('serviceFees');
+  const policyChanges = new Table<PolicyChange>('policyChanges');
+  const appliedProtections = new Table<AppliedProtection>('appliedProtections');
+  return {
+    protectionSettings: new Table<ProtectionSetting>('protectionSettings'),
+    serviceFees,
+    serviceFeesOf: serviceFees.by(ofBusiness),
+    policyChanges,
+    policyChangesOf: policyChanges.by(ofBusiness),
+    appliedProtections,
+    protectionsWithToken: appliedProtections.by(({ token }) => token),
+    enforcements: new Table<Enforcement>('enforcements'),
+  };
+}
 
 declare module '#sandbox/world/tables.ts' {
   interface Tables extends ReturnType<typeof createTables> {}

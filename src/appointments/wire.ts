@@ -36,3 +36,38 @@ export type DiscountOrigin = (typeof DISCOUNT_ORIGINS)[number];
 
 export const MANUAL_ITEM_PRICE_MODIFIER_ID = 'pm_bWFudWFsOml0ZW0';
 export const MANUAL_BASKET_PRICE_MODIFIER_ID = 'pm_bWFudWFsOmJhc2tldA';
+export const PROTECTION_STRATEGY = {
+  NO_PROTECTION: 'NO_PROTECTION',
+  DEPOSIT: 'DEPOSIT',
+  CARD_CONFIRMATION: 'CARD_CONFIRMATION',
+} as const;
+export type ProtectionStrategy = ValueOf<typeof PROTECTION_STRATEGY>;
+
+/** So much money, or so many per cent of a price. */
+export interface FeeValue {
+  type: 'FIXED' | 'PERCENTAGE';
+  value: string;
+}
+
+export interface AutoCancellation {
+  deadlineWindowInHours: number;
+  variant: 'AFTER_APPOINTMENT_CREATED_DATETIME' | 'BEFORE_APPOINTMENT_START_DATETIME';
+}
+
+export const AUTO_CANCELLATION_HOURS = [1, 2, 3, 4, 5, 6, 12, 24, 48, 72];
+
+/** The two windows that are no length of time. */
+export const CANCELLATION_WINDOW = { NON_REFUNDABLE: 0, NO_ONLINE_RESCHEDULING: -1 } as const;
+
+export const DEPOSIT_TERMS_MAX_LENGTH = 1000;
+
+export const SERVICE_SCHEDULING_ORDER = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;
+
+export const LINKED_SALE_PAYMENT_STATUS = {
+  INITIAL: 'INITIAL',
+  PENDING_AUTHORIZATION: 'PENDING_AUTHORIZATION',
+  PROCESSING: 'PROCESSING',
+  COMPLETED: 'COMPLETED',
+  FAILED: 'FAILED',
+  CANCELLED: 'CANCELLED',
+} as const;

@@ -53,7 +53,7 @@ export type Balance = ReturnType<typeof balanceOfCart>;
 
 export const balanceOf = (tables: Tables, order: Order): Balance =>
   balanceOfCart(order, {
-    deposits: depositsFor(tables, appointmentIdsOf(order), order.saleId),
+    deposits: depositsFor(tables, order.feeForId ? [order.feeForId] : appointmentIdsOf(order), order.saleId),
     taken: tables.paymentsOfOrder(order.id).filter(({ status }) => status === 'COMPLETED'),
     intended: order.intendedPayments,
   });

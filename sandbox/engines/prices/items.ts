@@ -59,7 +59,7 @@ export function isInScope({ pricingLevelIds, productIds }: Scope, { type, catalo
   return type === 'SERVICE_PRICING_LEVEL' && (pricingLevelIds?.includes(catalogId) ?? true);
 }
 
-const PLAIN = {
+export const PLAIN = {
   description: '',
   color: null,
   quantity: 1,

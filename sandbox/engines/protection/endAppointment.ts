@@ -34,8 +34,8 @@ export const withStatus = (tables: Tables, { businessId }: Appointment, status: 
   statusLabelId: labelFor(tables, businessId, status),
 });
 
-const isBeingPaid = (tables: Tables, { salesOrderId }: Appointment) =>
-  Boolean(salesOrderId && hasPayments(tables, salesOrderId));
+const isBeingPaid = (tables: Tables, { salesOrderId, feeOrderId }: Appointment) =>
+  [salesOrderId, feeOrderId].some((id) => id && hasPayments(tables, id));
 
 export function laterRepeatsOf(tables: Tables, appointment: Appointment): Appointment[] {
   if (!appointment.seriesId) return [];

@@ -1,59 +1,65 @@
-import { FormModal } from '#src/appointments/actions/FormModal.tsx';
+import { useEffect, useState } from 'react';
 import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { partnersRestActions } from '#src/core/entities/providerApi.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
-import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { appointmentEnding, noShowAppointmentWithNoCharge } from './ending.graphql.ts';
-import { describeEndingError } from './endingErrors.ts';
-import { NoShowNotificationField } from './endingFields.tsx';
-import { EndingWaiting, NoShowModalSkeleton } from './EndingWaiting.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { noShowAppointmentWithNoCharge } from './ending.graphql.ts';
+import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } from './endingFields.tsx';
+import { EndingModal } from './EndingModal.tsx';
+import { NoShowModalSkeleton } from './EndingWaiting.tsx';
 
-export default function NoShowModal({
-  appointment: { appointmentId, customer },
-  closeModal,
-}: AppointmentModalProps) {
-  const [{ data, error }, retry] = useGatewayQuery({
-    query: appointmentEnding,
-    variables: { id: appointmentId },
-    requestPolicy: 'network-only',
-  });
-  const afterChange = useAfterAppointmentChange();
-  const facts = data?.appointment;
-  const title = __('Mark as no-show');
-  if (!facts)
-    return (
-      <EndingWaiting
-        title={title}
-        failure={error && describeEndingError(error)}
-        onRetry={() => retry()}
-        onClose={closeModal}
-      >
-        <NoShowModalSkeleton />
-      </EndingWaiting>
+type FeeAnswer = { data?: { attributes?: { calculatedFeeValue?: string } } } | undefined;
+
+/** What the platform takes for a client who has found the business through it. A failure leaves it empty. */
+function useNewClientFee(id: string) {
+  const [read, setRead] = useState<{ id: string; newClientFee?: number }>();
+  useEffect(() => {
+    partnersRestActions.readMarketplaceCustomerFeeValue(id).then(
+      ({ body }) => setRead({ id, newClientFee: toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue) }),
+      () => setRead({ id }),
     );
+  }, [id]);
+  return { newClientFee: read?.id === id ? read.newClientFee : undefined, isLoading: read?.id !== id };
+}
+
+function NewClientFeeNote({ customerId }: { customerId: string }) {
+  const { newClientFee } = useNewClientFee(customerId);
+  const format = useFormatAmount();
+  if (!newClientFee) return null;
   return (
-    <FormBinding
-      initialValues={{ sendNotificationEnabled: facts.clientNotificationEnabled }}
-      onSubmit={async (values, { setErrors }) => {
-        const input = { appointmentId, sendNotification: values.sendNotificationEnabled };
-        const result = await mainGraphqlClient.mutation(noShowAppointmentWithNoCharge, { input }).toPromise();
-        if (!result.data) return setErrors({ _error: describeEndingError(result.error) });
-        await afterChange(appointmentId);
-        toastService.addSuccessToast(__('Marked as no-show'));
-        closeModal();
-      }}
+    <Text font="body-xs-regular" color="neutralFaded">
+      {__('The new client fee of %{amount} is due only once this client has had a visit.', { amount: format(newClientFee) })}
+    </Text>
+  );
+}
+
+export default function NoShowModal({ appointment, closeModal }: AppointmentModalProps) {
+  const { appointmentId, customer } = appointment;
+  return (
+    <EndingModal
+      {...{ appointment, closeModal }}
+      feeType="NO_SHOW"
+      feeField={NO_SHOW_FORM_FIELDS.noShowFeeEnabled}
+      texts={{ title: __('Mark as no-show'), chargeFee: __('Charge no-show fee'), done: __('Marked as no-show') }}
+      skeleton={<NoShowModalSkeleton />}
+      describe={(situation) => <NoShowFeeDescription {...situation} />}
+      endWithoutCharge={({ sendNotification }) =>
+        mainGraphqlClient.mutation(noShowAppointmentWithNoCharge, { input: { appointmentId, sendNotification } }).toPromise()
+      }
+      onEnded={closeModal}
     >
-      <FormModal
-        title={title}
-        onClose={closeModal}
-        footer={<FormSubmitButton variant="destructive">{title}</FormSubmitButton>}
-      >
-        {customer && <NoShowNotificationField {...facts} isFeeApplicable={false} activeDepositAmount={0} />}
-      </FormModal>
-    </FormBinding>
+      {(situation) =>
+        customer ? (
+          <>
+            <NoShowNotificationField {...situation} />
+            {situation.bookedOnline && <NewClientFeeNote customerId={customer.id} />}
+          </>
+        ) : (
+          <Text>{__('The time becomes free again. You can undo this.')}</Text>
+        )
+      }
+    </EndingModal>
   );
 }

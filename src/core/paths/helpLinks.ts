@@ -7,6 +7,8 @@ export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
   EDITING_SALES: below(settings.HELP_CENTRE_URL, 'sales/editing-a-sale'),
   SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
+  PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
+  PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
 };

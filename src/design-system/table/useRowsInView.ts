@@ -9,6 +9,8 @@ interface RowsInViewOptions {
   rowHeight: number;
   bodyRef: RefObject<HTMLElement | null>;
   viewRef?: RefObject<HTMLElement | null>;
+  /** Lower for rows that are costly to draw. */
+  mostDrawn?: number;
 }
 
 /** Calls back at once, and whenever anything in the window scrolls or its size changes. */
@@ -61,8 +63,8 @@ function watchRows(
 }
 
 /** Which rows to draw. The kit's own hook gives an object that changes in place; this one gives plain values. */
-export function useRowsInView({ count, rowHeight, bodyRef, viewRef }: RowsInViewOptions): RowsInView {
-  const isLong = count > MOST_ROWS_DRAWN;
+export function useRowsInView({ count, rowHeight, bodyRef, viewRef, mostDrawn = MOST_ROWS_DRAWN }: RowsInViewOptions): RowsInView {
+  const isLong = count > mostDrawn;
   const [inView, setInView] = useState<RowsInView>();
 
   useEffect(

@@ -5,14 +5,16 @@ interface WindowedRowsProps<Row> {
   rows: readonly Row[];
   /** A guess; each is measured. */
   rowHeight: number;
+  /** A list of up to so many is drawn whole. */
+  mostDrawn?: number;
   keyOf: (row: Row) => string;
   children: (row: Row, index: number) => ReactNode;
 }
 
 /** A list of any length of which only the rows in view are in the page. */
-export function WindowedRows<Row>({ rows, rowHeight, keyOf, children }: WindowedRowsProps<Row>) {
+export function WindowedRows<Row>({ rows, mostDrawn, rowHeight, keyOf, children }: WindowedRowsProps<Row>) {
   const bodyRef = useRef<HTMLDivElement>(null);
-  const { from, to, room, measureRow } = useRowsInView({ count: rows.length, rowHeight, bodyRef });
+  const { from, to, room, measureRow } = useRowsInView({ count: rows.length, mostDrawn, rowHeight, bodyRef });
   // The row that has the focus or is being dragged stays in the page, however far the list scrolls.
   const [held, setHeld] = useState<{ key: string; index: number; top: number }>();
   const heldRow = held && (held.index < from || held.index >= to) ? rows[held.index] : undefined;

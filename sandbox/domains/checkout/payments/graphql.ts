@@ -75,15 +75,19 @@ export default {
       return written(saveOrder(counterOf(visit), { ...order, intendedPayments }));
     },
 
-    Checkout_initializePayment: (_, { input }: Sent<{ seen: Seen }>, visit) => {
+    Checkout_initializePayment: (_, { input }: Sent<{ seen: Seen; intendedTransaction?: WantedPayment | null }>, visit) => {
       const order = orderAtCheckout(visit, input.orderId);
       // One order makes one sale and is charged once, whoever asks and under whichever key.
       if (order.saleId || order.saleError || visit.tables.paymentsOfOrder(order.id).some(isRunning))
         return written(order);
       refuseIfClosed(order);
       if (!isAsSeen(visit, order, input.seen)) throw refusedOrder('ORDER_CHANGED', 'The order has changed.');
-      for (const payment of order.intendedPayments) demandFor(visit, payment);
-      return written(takePayments(counterOf(visit), order));
+      const counter = counterOf(visit);
+      const { intendedTransaction: wanted } = input;
+      if (wanted?.employeeId) visit.own(visit.tables.employees, wanted.employeeId);
+      const ready = wanted ? lineUp(counter, order, { ...wanted, clearIntendedTransactions: true }) : order;
+      for (const payment of ready.intendedPayments) demandFor(visit, payment);
+      return written(takePayments(counter, ready));
     },
 
     Checkout_keepOrder: (_, { input }: Sent, visit) =>

@@ -1,0 +1,35 @@
+// What the platform charges the business.
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+
+const CARD_NOT_PRESENT = {
+  id: 'payments_card_not_present',
+  onlineTransactionFeePercentageRate: '1.4',
+  onlineTransactionFeeFixedRate: 25,
+  commissionBase: 10,
+};
+
+const NEW_CLIENT_SHARE = '0.2';
+
+export default restDomain({
+  'GET /wallet-pricing': ({ query, demand }) => {
+    demand('PAYMENTS');
+    if (query.get('item_type') !== CARD_NOT_PRESENT.id) throw new Refusal(404, 'That has no price.');
+    return jsonApi(resource('wallet-pricings', CARD_NOT_PRESENT));
+  },
+
+  /** A share of the first visit of a client who has found the business online. */
+  'GET /customers/:id/marketplace-customer-fee-value': ({ tables, params, own, demand }) => {
+    demand('CAN_BOOK_APPOINTMENTS');
+    const { id } = own(tables.clients, params.id);
+    const visits = tables.appointmentsOfClient(id);
+    const first = visits.some(({ status }) => status === 'COMPLETED') ? undefined : visits.find(({ bookedOnline }) => bookedOnline);
+    const total = first ? priceCart(cartOfAppointment(tables, first)).total : 0;
+    const calculatedFeeValue = roundAmount(multiplyAmount(total, NEW_CLIENT_SHARE));
+    return jsonApi(resource('marketplace-customer-fee-values', { id, calculatedFeeValue }));
+  },
+});

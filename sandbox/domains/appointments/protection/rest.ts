@@ -1,0 +1,85 @@
+// The page behind the link that asks a client for a deposit or a card. Whoever holds the link may answer.
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
+import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { changeAppointment, withStatus } from '#sandbox/engines/protection/endAppointment.ts';
+import { policyOf } from '#sandbox/engines/protection/fees.ts';
+import { standingOf } from '#sandbox/engines/protection/protect.ts';
+import { describeStart } from '#sandbox/engines/protection/tellClient.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { AppliedProtection } from '#sandbox/model/protection.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+
+const CARDS = Object.values(TEST_CARDS);
+
+function requestOf({ tables, params }: RestRequest) {
+  const [protection] = tables.protectionsWithToken(params.token!);
+  const appointment = tables.appointments.get(protection?.id);
+  if (!protection || !appointment || isFinalBookingStatus(appointment.status)) return undefined;
+  return { protection, appointment, isOpen: standingOf(tables, protection).status === 'PENDING' };
+}
+
+function askingPage({ tables }: RestRequest, protection: AppliedProtection, when: string, notice = '') {
+  const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount, termsAndConditions } = protection;
+  const money = (amount: string) => describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
+  const lines = [
+    notice,
+    when,
+    isPositive(cancellationFeeAmount) && `A late cancellation costs ${money(cancellationFeeAmount)}.`,
+    isPositive(noShowFeeAmount) && `Not showing up costs ${money(noShowFeeAmount)}.`,
+    termsAndConditions,
+  ];
+  const cards = CARDS.map((card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`);
+  const mayPrepay = policyOf(tables, protection.businessId).isPrepaymentsEnabled;
+  return clientPage(
+    'Confirm your appointment',
+    `${lines.map((line) => (line ? `<p>${escapeHtml(line)}</p>` : '')).join('')}<form method="post">
+<select name="card" aria-label="Test card">${cards.join('')}</select>
+<button name="answer" value="confirm">${strategy === 'DEPOSIT' ? `Pay ${money(depositAmount)} deposit` : 'Add card'}</button>
+${mayPrepay ? `<button name="answer" value="prepay">Pay ${money(protection.total)} in full</button>` : ''}
+</form>`,
+  );
+}
+
+function show(request: RestRequest, notice?: string) {
+  const found = requestOf(request);
+  if (!found) return { ...clientPage('Nothing to confirm', '<p>This link leads to no appointment.</p>'), status: 404 };
+  const { name } = request.tables.businesses.need(found.appointment.businessId);
+  const when = `${describeStart(request.tables, found.appointment)} at ${name}.`;
+  return found.isOpen ? askingPage(request, found.protection, when, notice) : clientPage('Confirmed', `<p>${escapeHtml(when)}</p>`);
+}
+
+function confirm(request: RestRequest) {
+  const { tables } = request;
+  const found = requestOf(request);
+  const sent = Object(request.body) as { answer?: string; card?: string };
+  const digits = CARDS.find(({ last4 }) => last4 === sent.card);
+  if (!found?.isOpen || !digits) return show(request);
+  const { protection, appointment } = found;
+  const { id, businessId } = appointment;
+  const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
+  const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';
+  if (takesMoney && behaviourOf(digits).isDeclined) return show(request, 'That card was declined. Nothing was charged.');
+
+  const counter = counterFor(request, businessId, null);
+  const client = tables.clients.need(appointment.clientId);
+  const known = tables.cardsOnFileOf(client.id).find(({ last4 }) => last4 === digits.last4);
+  const { id: cardId, brand, last4 } = known ?? addCardOnFile(tables, client, digits, counter.now);
+  tables.appliedProtections.change(id, { card: { id: cardId, addedAt: counter.now } });
+  if (takesMoney)
+    tables.deposits.add({
+      ...{ id: tables.deposits.newId(businessId), businessId, appointmentId: id, isPrepayment },
+      amount: isPrepayment ? protection.total : protection.depositAmount,
+      description: isPrepayment ? 'Prepayment' : 'Deposit',
+      paymentMethodType: 'QUORVEL_PAY',
+      card: { brand, last4 },
+      createdAt: counter.now,
+      refundedAt: null,
+      used: null,
+    });
+  changeAppointment(counter, id, appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {});
+  return show(request);
+}
+
+export default restDomain({ 'GET /:token': (request) => show(request), 'POST /:token': confirm }, '/confirm');

@@ -1,0 +1,28 @@
+import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { paymentMethodsOf } from '#sandbox/engines/orders/lineUp.ts';
+import { sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { visibleAppointment } from '#sandbox/engines/sight.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
+
+export default {
+  Query: {
+    quickPayConfigForAppointment: (_, { appointmentId }: { appointmentId: string }, visit) => {
+      const { tables, may } = visit;
+      const appointment = visibleAppointment(visit, appointmentId);
+      const cart = cartOfAppointment(tables, appointment);
+      const balance = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
+      const methods = may('CAN_CHECKOUT_SALES') ? paymentMethodsOf(counterOf(visit), cart) : [];
+      const kinds = new Set([...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []), ...QUICK_PAY_KINDS]);
+      return {
+        paymentMethods: [...kinds].flatMap((kind) => methods.filter(({ type }) => type === kind)).map((method) => ({ ...method, disabled: false })),
+        totalAmount: balance.total,
+        totalTaxes: balance.totalTaxes,
+        totalServiceCharges: sumOf(balance.serviceCharges.map(({ gross }) => gross), cart.places),
+        leftToPay: balance.leftToPay,
+      };
+    },
+  },
+} satisfies Resolvers;

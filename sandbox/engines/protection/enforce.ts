@@ -1,0 +1,107 @@
+// The fee of a late cancellation or a no-show: an order, and once it is paid a sale that ends the appointment.
+import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { counterFor, counterOf, isRunning, newOrder, saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { lineUp, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
+import { repeatSale, takePayments } from '#sandbox/engines/orders/pay.ts';
+import { describeMoney, isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { PLAIN } from '#sandbox/engines/prices/items.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Enforcement } from '#sandbox/model/protection.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
+import { policyOf } from './fees.ts';
+import { standingOf } from './protect.ts';
+import { startOf } from './tellClient.ts';
+
+/** Also for a deposit that was taken at the counter without a request. */
+export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
+  const stored = tables.appliedProtections.get(id);
+  const paid = tables.depositsOf(id).filter(({ refundedAt }) => !refundedAt);
+  if (stored || !paid.length) return stored;
+  const depositAmount = sumOf(paid.map(({ amount }) => amount), 2);
+  const { lateCancellationAndRescheduleWindowInMinutes } = policyOf(tables, businessId);
+  return {
+    ...{ id, strategy: 'DEPOSIT' as const, depositAmount, lateCancellationAndRescheduleWindowInMinutes },
+    ...{ total: depositAmount, cancellationFeeAmount: '0', noShowFeeAmount: '0', hasOwnFee: false },
+    ...{ termsAndConditions: '', autoCancellation: null, autoCancelAt: null, card: null },
+  };
+}
+
+/** What the client has agreed to pay if it happens now. */
+export function agreedFee({ tables, now }: Counter, appointment: Appointment, feeType: Enforcement['feeType']): string {
+  const protection = protectionOf(tables, appointment);
+  if (!protection || standingOf(tables, protection).status !== 'CONFIRMED') return '0';
+  const { depositAmount, noShowFeeAmount, lateCancellationAndRescheduleWindowInMinutes: window } = protection;
+  if (feeType === 'NO_SHOW') return compareAmounts(noShowFeeAmount, depositAmount) > 0 ? noShowFeeAmount : depositAmount;
+  const minutesLeft = (startOf(tables, appointment).epochMilliseconds - Date.parse(now)) / 60_000;
+  if (window > 0 && minutesLeft >= window) return '0';
+  return protection.strategy === 'DEPOSIT' ? depositAmount : protection.cancellationFeeAmount;
+}
+
+export function newFeeOrder(counter: Counter, appointment: Appointment, feeType: Enforcement['feeType']): Order {
+  const { tables } = counter;
+  const order = newOrder(counter, appointment.locationId, appointment.clientId);
+  const isNoShow = feeType === 'NO_SHOW';
+  const item = {
+    ...PLAIN,
+    id: tables.orderParts.newId(order.businessId),
+    type: isNoShow ? ('APPOINTMENT_NO_SHOW' as const) : ('APPOINTMENT_CANCELLATION' as const),
+    catalogId: appointment.id,
+    name: isNoShow ? 'No-show fee' : 'Late cancellation fee',
+    employeeId: tables.bookingsOf(appointment.id)[0]!.employeeId,
+    listPrice: '0',
+  };
+  return { ...order, items: [item], feeForId: appointment.id };
+}
+
+/** Saves the order at this amount, with what the deposits leave lined up on the method. */
+export function setFee(counter: Counter, order: Order, listPrice: string, method?: Omit<WantedPayment, 'amount'> | null): Order {
+  const priced = { ...order, items: order.items.map((item) => ({ ...item, listPrice })), intendedPayments: [] };
+  const { due: amount } = balanceOf(counter.tables, priced);
+  return saveOrder(counter, method && isPositive(amount) ? lineUp(counter, priced, { ...method, amount, isAgreed: true }) : priced);
+}
+
+/** What a deposit holds beyond the fee goes back. */
+function returnTheRest({ tables, now }: Counter, { feeForId, saleId, places }: Order) {
+  for (const deposit of depositsFor(tables, [feeForId!], saleId)) {
+    const kept = deposit.used!.amount;
+    const amount = roundAmount(subtractAmounts(deposit.amount, kept), places);
+    if (!isPositive(amount)) continue;
+    tables.deposits.change(deposit.id, { amount: kept });
+    tables.deposits.add({ ...deposit, id: tables.deposits.newId(deposit.businessId), amount, used: null, refundedAt: now });
+  }
+}
+
+function finish(counter: Counter, order: Order, ending: Ending) {
+  const { tables } = counter;
+  const appointment = tables.appointments.need(order.feeForId);
+  returnTheRest(counter, order);
+  if (isFinalBookingStatus(appointment.status)) return;
+  endAppointment(counter, appointment, ending);
+  changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
+  const fee = describeMoney(balanceOf(tables, order).total, tables.businesses.need(order.businessId).currencyCode);
+  tellOfEnding(counter.outside!.world, appointment, ending, fee);
+}
+
+/** A card answers later. If it declines, the appointment stays as it was. */
+export function chargeFee(visit: Visit, order: Order, ending: Ending) {
+  const { world, tables, employee } = visit;
+  const counter = counterOf(visit);
+  const charged = takePayments(counter, order);
+  tables.appointments.change(order.feeForId!, { feeOrderId: order.id });
+  if (charged.saleId) return finish(counter, charged, ending);
+
+  const stop = world.onChange(({ table, ids }) => {
+    if (world.tables !== tables) return stop();
+    if (table !== 'orders' || !ids.includes(order.id) || tables.paymentsOfOrder(order.id).some(isRunning)) return;
+    stop();
+    const later = counterFor(visit, order.businessId, employee.id);
+    const ended = tables.orders.need(order.id);
+    const sold = ended.saleError?.isRepeatable ? repeatSale(later, ended) : ended;
+    if (sold.saleId) finish(later, sold, ending);
+  });
+}

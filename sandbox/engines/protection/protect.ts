@@ -1,0 +1,142 @@
+// Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
+import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
+import { describeMoney, isPositive, placesOf, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { AppliedProtection } from '#sandbox/model/protection.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { AUTO_CANCELLATION_HOURS, type AutoCancellation, type ProtectionStrategy } from '#src/appointments/wire.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
+import { endAppointment, tellOfEnding } from './endAppointment.ts';
+import { feesFor, policyOf } from './fees.ts';
+import { describeStart, startOf, tellClient, wayTo } from './tellClient.ts';
+
+type Outside = NonNullable<Counter['outside']>;
+
+export interface WantedProtection {
+  strategy: ProtectionStrategy;
+  ownPolicy?: { feeAmount: string; clientConsent: boolean; autoCancellation?: AutoCancellation | null } | null;
+  isCollectedInStore?: boolean | null;
+}
+
+/** A deposit confirms, wherever it was paid. */
+export function standingOf(tables: Tables, { id, strategy, card }: Pick<AppliedProtection, 'id' | 'strategy' | 'card'>) {
+  if (strategy === 'CARD_CONFIRMATION') return { status: card ? 'CONFIRMED' : 'PENDING', confirmedAt: card?.addedAt ?? null };
+  const deposits = tables.depositsOf(id);
+  const paid = deposits.find(({ refundedAt }) => !refundedAt);
+  if (paid) return { status: 'CONFIRMED', confirmedAt: paid.createdAt };
+  return { status: deposits.length && card ? 'REFUNDED' : 'PENDING', confirmedAt: null };
+}
+
+export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
+  if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours)) throw new Refusal(422, 'That is no deadline.');
+  return sent ? { ...sent } : null;
+}
+
+/** Checked before the appointment is written. */
+export function readProtection({ workspace }: Visit, sent: WantedProtection | null | undefined) {
+  if (!sent?.ownPolicy) return sent;
+  const { clientConsent, autoCancellation } = sent.ownPolicy;
+  const feeAmount = readAmount(sent.ownPolicy.feeAmount, placesOf(workspace.currencyCode));
+  if (!clientConsent || (sent.strategy === 'DEPOSIT' && !isPositive(feeAmount)))
+    throw new Refusal(422, 'A fee needs an amount and the client’s consent.');
+  return { ...sent, ownPolicy: { feeAmount, clientConsent, autoCancellation: readAutoCancellation(autoCancellation) } };
+}
+
+function feesOfAppointment(tables: Tables, appointment: Appointment) {
+  const lines = priceCart(cartOfAppointment(tables, appointment)).items.map(({ id, parent, catalogId, gross }) => ({
+    group: parent?.id ?? id,
+    pricingLevelId: parent ? null : catalogId,
+    total: gross,
+  }));
+  return feesFor(tables, appointment.businessId, appointment.clientId, lines);
+}
+
+/** Whether the client could be told. */
+export function sendRequest(outside: Outside, protection: AppliedProtection, isReminder = false): boolean {
+  const { world } = outside;
+  const appointment = world.tables.appointments.need(protection.id);
+  const { currencyCode } = world.tables.businesses.need(appointment.businessId);
+  const what = protection.strategy === 'DEPOSIT' ? `pay a deposit of ${describeMoney(protection.depositAmount, currencyCode)}` : 'add a card';
+  const link = outside.addressOf(`/confirm/${protection.token}`);
+  return tellClient(
+    world,
+    appointment,
+    `${isReminder ? 'Reminder: confirm' : 'Confirm'} your appointment`,
+    `please ${what} to confirm your appointment on ${describeStart(world.tables, appointment)}: ${link}`,
+  );
+}
+
+/** A deadline that has passed already, or comes after the start, is none. */
+function deadlineOf({ world }: Outside, appointment: Appointment, rule: AutoCancellation | null) {
+  if (!rule) return null;
+  const [now, start] = [world.clock.milliseconds, startOf(world.tables, appointment).epochMilliseconds];
+  const span = rule.deadlineWindowInHours * 3_600_000;
+  const at = rule.variant === 'AFTER_APPOINTMENT_CREATED_DATETIME' ? now + span : start - span;
+  return at > now && at < start ? new Date(at).toISOString() : null;
+}
+
+function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: AppliedProtection) {
+  const { world } = outside;
+  const { tables } = world;
+  if (!autoCancelAt) return;
+  world.clock.after(Date.parse(autoCancelAt) - world.clock.milliseconds, () => {
+    const protection = tables.appliedProtections.get(id);
+    const appointment = tables.appointments.get(id);
+    if (world.tables !== tables || protection?.autoCancelAt !== autoCancelAt || !appointment) return;
+    const isWaiting = ['UNCONFIRMED', 'CONFIRMED'].includes(appointment.status) && !appointment.salesOrderId;
+    if (!isWaiting || standingOf(tables, protection).status !== 'PENDING') return;
+    const ending = { status: 'CANCELLED', kind: 'auto_cancellation', sendNotification: true } as const;
+    endAppointment(counterFor(outside, businessId, null), appointment, ending);
+    tellOfEnding(world, appointment, ending);
+  });
+}
+
+/** After each save. What a client has confirmed holds, unless their card was for a lower price. */
+export function protect(visit: Visit, appointmentId: string, wanted: WantedProtection | null | undefined, isNewClient: boolean) {
+  const { tables, world } = visit;
+  const appointment = tables.appointments.need(appointmentId);
+  const { businessId, clientId } = appointment;
+  const stored = tables.appliedProtections.get(appointmentId);
+  const earlier = isNewClient ? undefined : stored;
+  if (tables.depositsOf(appointmentId).some(({ refundedAt }) => !refundedAt)) return;
+  if (!wanted && !earlier && !isNewClient) return;
+
+  const { strategy, ...fees } = feesOfAppointment(tables, appointment);
+  const isPast = startOf(tables, appointment).epochMilliseconds <= world.clock.milliseconds;
+  const isDearer = compareAmounts(fees.total, earlier?.total ?? 0) > 0;
+  const isAnswered = earlier && standingOf(tables, earlier).status !== 'PENDING';
+  const asksAgain = isDearer && !isPast && earlier?.strategy === 'CARD_CONFIRMATION' && strategy !== 'NO_PROTECTION';
+  if (!wanted && isAnswered && !asksAgain) return;
+
+  if (stored) tables.appliedProtections.remove(appointmentId);
+  if (!clientId || isPast || strategy === 'NO_PROTECTION' || wanted?.strategy === 'NO_PROTECTION') return;
+
+  const feeName = strategy === 'DEPOSIT' ? 'depositAmount' : 'cancellationFeeAmount';
+  const kept = !wanted && earlier?.strategy === strategy ? earlier : undefined;
+  const ownFee = wanted?.ownPolicy?.feeAmount ?? (kept?.hasOwnFee ? kept[feeName] : undefined);
+  const { autoCancellation = null } = wanted?.ownPolicy ?? kept ?? fees;
+  const isTold = !wanted?.isCollectedInStore && Boolean(wayTo(tables.clients.get(clientId)));
+  const isSameRequest = kept && !isAnswered && kept.total === fees.total;
+  const keepsDeadline = isSameRequest && autoCancellation?.variant === 'AFTER_APPOINTMENT_CREATED_DATETIME';
+  // Nobody loses an appointment over a request that they never got.
+  const deadline = isTold ? deadlineOf(visit, appointment, autoCancellation) : null;
+  const request = {
+    ...fees,
+    ...{ id: appointmentId, businessId, clientId, strategy, autoCancellation },
+    ...(ownFee && { [feeName]: smallerOf(ownFee, fees.total) }),
+    hasOwnFee: ownFee !== undefined,
+    termsAndConditions: strategy === 'DEPOSIT' ? policyOf(tables, businessId).depositTermsAndConditions : '',
+    token: earlier?.token ?? crypto.randomUUID(),
+    card: null,
+  };
+  const protection = tables.appliedProtections.add({
+    ...(isSameRequest ? kept : request),
+    autoCancelAt: keepsDeadline ? kept.autoCancelAt : deadline,
+  });
+  if (isTold && !isSameRequest) sendRequest(visit, protection);
+  watchDeadline(visit, protection);
+}

@@ -1,0 +1,161 @@
+import type { ReactNode } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { FormModal } from '#src/appointments/actions/FormModal.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
+import { useAppliedAppointmentProtection, usePrepaymentType } from '#src/appointments/protection/appliedProtection.ts';
+import { ClientPolicy } from '#src/appointments/protection/ClientPolicy.tsx';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
+import { __ } from '#src/appointments/texts.ts';
+import type { CombinedError } from 'urql';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { awaitFee, hasAnyStatus, RUNNING_STATUSES } from './awaitFee.ts';
+import { chargeForAppointmentProtectionEnforcement } from './ending.graphql.ts';
+import { describeEndingError } from './endingErrors.ts';
+import type { NotificationFacts } from './endingFields.tsx';
+import { EndingWaiting } from './EndingWaiting.tsx';
+import { type EndingFacts, type FeeType, getChargeButtonState, type OpenedEnforcement, useEnforcement, useOpenEnforcement } from './enforcement.ts';
+import { FeeFields } from './FeeFields.tsx';
+
+export type Situation = EndingFacts & NotificationFacts & { prepaymentType?: string };
+
+interface EndingValues {
+  cancellationFeeEnabled: boolean;
+  noShowFeeEnabled: boolean;
+  customFeeAmount: string;
+  sendNotificationEnabled: boolean;
+  cancelFutureBookingsEnabled: boolean;
+  cancellationReason: string;
+}
+
+const toEndingInput = (values: EndingValues) => ({
+  sendNotification: values.sendNotificationEnabled,
+  cancelFutureBookings: values.cancelFutureBookingsEnabled,
+  cancellationReasonId: values.cancellationReason || null,
+});
+
+/** What canceling and a no-show do differently. */
+interface EndingProps extends Omit<AppointmentModalProps, 'match'> {
+  feeType: FeeType;
+  feeField: 'cancellationFeeEnabled' | 'noShowFeeEnabled';
+  texts: Record<'title' | 'chargeFee' | 'done', string>;
+  skeleton: ReactNode;
+  describe: (situation: Situation) => ReactNode;
+  endWithoutCharge: (input: ReturnType<typeof toEndingInput>) => PromiseLike<{ error?: CombinedError }>;
+  onEnded: () => void;
+  children: (situation: Situation) => ReactNode;
+}
+
+export function EndingModal(props: EndingProps) {
+  const { appointment, feeType, texts, skeleton, closeModal } = props;
+  const { canBookAppointments } = usePermissions();
+  const { opened, facts, error, retry } = useOpenEnforcement(appointment.appointmentId, feeType);
+  const isCharging = opened && hasAnyStatus(opened.appointmentProtectionEnforcement.payments, RUNNING_STATUSES);
+
+  if (!canBookAppointments) return <NoPermissions closeModal={closeModal} />;
+  if (opened && facts && !isCharging) return <EndingForm {...props} opened={opened} facts={facts} />;
+  const failure = isCharging ? __('A fee is being charged for this appointment right now.') : error && describeEndingError(error);
+  return (
+    <EndingWaiting title={texts.title} failure={failure} onRetry={retry} onClose={closeModal}>
+      {skeleton}
+    </EndingWaiting>
+  );
+}
+
+function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: EndingProps & { opened: OpenedEnforcement; facts: EndingFacts }) {
+  const { appointmentId, location } = appointment;
+  const { canCheckoutSales } = usePermissions();
+  const enforcement = useEnforcement(opened);
+  const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
+  const prepaymentType = usePrepaymentType(protection, opened.deposits);
+  const afterChange = useAfterAppointmentChange();
+  const withKey = useIdempotencyKey<object>(() => false);
+  const isMounted = useIsMountedRef();
+  const format = useFormatAmount();
+
+  const { id: enforcementId, revision, agreedAmount, feeAmount } = enforcement.appointmentProtectionEnforcement;
+  const hasFee = toNumberOrZero(agreedAmount) > 0;
+  const activeDepositAmount = Number(addAmounts(...opened.deposits.map(({ collectedAmount }) => collectedAmount)));
+
+  /** Gives what went wrong. Whatever the answer says, the order tells whether money has moved. */
+  async function charge(values: EndingValues) {
+    const input = { enforcementId, revision, leftToPay: enforcement.leftToPay, ...toEndingInput(values) };
+    const { error } = await withKey(input, (idempotencyKey) =>
+      mainGraphqlClient.mutation(chargeForAppointmentProtectionEnforcement, { input: { ...input, idempotencyKey } }).toPromise(),
+    );
+    const outcome = await awaitFee(enforcementId, () => isMounted.current);
+    if (outcome === 'paid') return undefined;
+    if (outcome === 'unknown') return __("We couldn't find out whether the fee was paid. Try again: it won't be charged twice.");
+    enforcement.sendAgain();
+    return error ? describeEndingError(error) : __('The card was declined. Nothing was charged, and the appointment is unchanged.');
+  }
+
+  async function waive(values: EndingValues) {
+    const { error } = await steps.endWithoutCharge(toEndingInput(values));
+    return error && describeEndingError(error);
+  }
+
+  async function submit(values: EndingValues, { setErrors }: FormHelpers<EndingValues>) {
+    const failure = await (values[feeField] ? charge(values) : waive(values));
+    if (failure) return setErrors({ _error: failure });
+    await afterChange(appointmentId);
+    toastService.addSuccessToast(texts.done);
+    if (isMounted.current) steps.onEnded();
+  }
+
+  const initialValues: EndingValues = {
+    ...{ cancellationFeeEnabled: false, noShowFeeEnabled: false, [feeField]: hasFee && Boolean(canCheckoutSales) },
+    customFeeAmount: feeAmount,
+    sendNotificationEnabled: facts.clientNotificationEnabled,
+    cancelFutureBookingsEnabled: false,
+    cancellationReason: '',
+  };
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={submit}>
+      {({ values, isSubmitting }) => {
+        const isFeeApplicable = values[feeField];
+        const situation = { ...facts, isFeeApplicable, activeDepositAmount, prepaymentType };
+        const isCharged = isFeeApplicable && toNumberOrZero(enforcement.leftToPay) > 0;
+        const footer = (
+          // What is left to pay is already without the deposits.
+          <FormSubmitButton variant="destructive" isDisabled={isFeeApplicable && getChargeButtonState(enforcement, true).isDisabled}>
+            {isCharged ? __('Charge %{amount}', { amount: format(enforcement.leftToPay) }) : texts.title}
+          </FormSubmitButton>
+        );
+        return (
+          <FormModal title={texts.title} onClose={steps.closeModal} footer={footer}>
+            {steps.describe(situation)}
+            {protection?.status === 'CONFIRMED' && (
+              <Callout hasIcon={false} title={__('What the client agreed to')} description={<ClientPolicy protection={protection} locationName={location.name} />} />
+            )}
+            {hasFee && (
+              <FormBinding.NextDSSwitchField
+                name={feeField}
+                label={texts.chargeFee}
+                description={canCheckoutSales ? undefined : __("You don't have permission to charge fees.")}
+                isDisabled={isSubmitting || !canCheckoutSales}
+              />
+            )}
+            {isFeeApplicable && <FeeFields enforcement={enforcement} />}
+            {steps.children(situation)}
+            {isCharged && isSubmitting && (
+              <Text as="output" color="neutralFaded">
+                {__('Waiting for the payment…')}
+              </Text>
+            )}
+          </FormModal>
+        );
+      }}
+    </FormBinding>
+  );
+}

@@ -1,0 +1,78 @@
+import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
+import { FeeAmountPrefix } from '#src/appointments/shared/policyFields.tsx';
+import { __ } from '#src/appointments/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { NO_SHOW_FORM_FIELDS } from './endingFields.tsx';
+import type { Enforcement } from './enforcement.ts';
+import { FeeTiles } from './feeTiles.tsx';
+
+const sums = css({ display: 'grid', gap: '50', '&[aria-busy=true]': { opacity: 'disabled' } });
+const line = css({ display: 'flex', justifyContent: 'space-between', gap: '200' });
+
+function FeeSums({ enforcement }: { enforcement: Enforcement }) {
+  const { appointmentProtectionEnforcement, leftToPay, intendedRefunds, updatingFee } = enforcement;
+  const format = useFormatAmount();
+  const rows = [
+    [__('Kept from the deposit'), subtractAmounts(appointmentProtectionEnforcement.feeAmount, leftToPay)],
+    [__('Refunded to the client'), addAmounts(...intendedRefunds.map(({ amount }) => amount))],
+    [__('Left to charge'), leftToPay],
+  ] as const;
+  return (
+    <div className={sums} aria-busy={updatingFee} data-qa="fee-sums">
+      {rows.map(
+        ([label, amount]) =>
+          toNumberOrZero(amount) > 0 && (
+            <div key={label} className={line}>
+              <Text color="neutralFaded">{label}</Text>
+              <Text font="body-s-semibold" tabularDigits>
+                {format(amount)}
+              </Text>
+            </div>
+          ),
+      )}
+    </div>
+  );
+}
+
+/** How much of the agreed fee is charged, and how. */
+export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
+  const { isSubmitting } = FormBinding.useFormContext();
+  const amount = useFormatAmount()(enforcement.appointmentProtectionEnforcement.agreedAmount);
+  return (
+    <>
+      {enforcement.isCustomAmountSupported && (
+        <FormBinding.NextDSAmountField
+          name={NO_SHOW_FORM_FIELDS.customFeeAmount}
+          label={__('Fee amount')}
+          description={__('The client agreed to %{amount}.', { amount })}
+          prefix={<FeeAmountPrefix />}
+          onlyPositive
+          allowEmpty
+          alwaysShowError
+          readOnly={isSubmitting}
+          validate={(text: string) => (enforcement.isAllowed(text) ? undefined : __('Enter an amount of up to %{amount}', { amount }))}
+          onChange={enforcement.setAmount}
+        />
+      )}
+      {enforcement.deposits.length > 0 && <FeeSums enforcement={enforcement} />}
+      {toNumberOrZero(enforcement.leftToPay) > 0 && <FeeTiles enforcement={enforcement} isLocked={isSubmitting} />}
+      {enforcement.updateError && (
+        <Callout
+          variant="error"
+          role="alert"
+          description={__("The fee couldn't be updated.")}
+          suffix={
+            <Button variant="secondary" size="s" onAction={enforcement.sendAgain}>
+              {__('Retry')}
+            </Button>
+          }
+        />
+      )}
+    </>
+  );
+}

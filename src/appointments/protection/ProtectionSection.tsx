@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useIsAppointmentInPast } from '#src/appointments/booking-items/appointmentTimes.ts';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
+import { appointmentProtectionSetting } from '#src/appointments/shared/paymentPolicy.graphql.ts';
+import { getAutoCancellationSummaryLine } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
+import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
+import { PROTECTION_STRATEGY_DESCRIPTIONS, PROTECTION_STRATEGY_ICONS, PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { Section } from '#src/appointments/view-drawer/Section.tsx';
+import type { ProtectionStrategy } from '#src/appointments/wire.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from './appliedProtection.ts';
+import { titleOfProtection } from './AppliedProtectionSection.tsx';
+import { ClientContactNotice } from './ClientContactNotice.tsx';
+import { PolicyEditorModal } from './PolicyEditorModal.tsx';
+import { InStoreDepositCard, PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionLine, ProtectionSectionSkeleton } from './ProtectionCard.tsx';
+import { type AppointmentProtectionFees, useAppointmentProtectionFees, useInStoreDepositAvailability } from './protectionFees.ts';
+
+/** What has been chosen for this client. Without a choice the server applies the business's policy. */
+function useProtectionChoice() {
+  const { appointmentDetails, changeDetails } = useAppointmentDrawer();
+  const { protection, customerId } = appointmentDetails;
+  const choose = (chosen: Omit<ProtectionChoice, 'customerId'>) => changeDetails({ protection: { ...chosen, customerId } });
+  return {
+    choice: protection?.customerId === customerId ? protection : undefined,
+    choose,
+    removeProtection: () => choose({ strategy: 'NO_PROTECTION' }),
+  };
+}
+
+function iconOf(strategy: ProtectionStrategy) {
+  const ItsIcon = PROTECTION_STRATEGY_ICONS[strategy];
+  return <ItsIcon />;
+}
+
+/** The policy that a save will give the appointment under edit. A business without one sees nothing here. */
+export function ProtectionSection() {
+  const { appointmentDetails, appointmentId } = useAppointmentDrawer();
+  const { bookingItems: bookedItems, customerId } = appointmentDetails;
+  const [firstCustomerId] = useState(customerId);
+  const { lines: prices, order } = useAppointmentPrices();
+  const isPastAppointment = useIsAppointmentInPast();
+  const { choice, choose, removeProtection } = useProtectionChoice();
+  const { getDescriptionMap } = useProtectionDescriptionMap();
+
+  const [{ data }] = useGatewayQuery({ query: appointmentProtectionSetting, requestPolicy: 'cache-and-network' });
+  const hasPolicy = (data?.appointmentProtectionSetting?.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
+  const { appointmentProtectionFees: fees, error, retry } = useAppointmentProtectionFees({ bookedItems, prices, customerId, pause: !hasPolicy || !order });
+  const { appliedAppointmentProtection: stored, loading } = useAppliedAppointmentProtection({ appointmentId });
+  const isSameClient = Boolean(appointmentId) && customerId === firstCustomerId;
+  const applied = isSameClient && stored?.status !== 'REFUNDED' ? stored : null;
+  const { shouldAskForNewProtection } = useShouldAskForNewProtection({
+    ...{ appointmentId, customerId, isPastAppointment },
+    initialAppointmentTotalPrice: applied?.total,
+    newAppointmentTotalPrice: applied && order?.totalAmount,
+  });
+  if (!hasPolicy && !applied) return null;
+
+  const strategy = (hasPolicy && fees?.strategy) || 'NO_PROTECTION';
+  const asksAgain = shouldAskForNewProtection && strategy !== 'NO_PROTECTION' && !applied?.hasPrepayment;
+  const holdsMoney = stored?.status === 'CONFIRMED' && (stored.strategy === 'DEPOSIT' || stored.hasPrepayment);
+  const confirmed = holdsMoney ? stored : !choice && !asksAgain && applied?.status === 'CONFIRMED' && applied;
+
+  function whyNone() {
+    if (!customerId) return __('Add a client to apply the payment policy');
+    if (isPastAppointment) return __("Appointments in the past can't be protected");
+    return strategy === 'NO_PROTECTION' ? __("The policy doesn't apply to this appointment") : undefined;
+  }
+
+  function draw() {
+    if (confirmed)
+      return (
+        <ProtectionCard
+          icon={iconOf(confirmed.strategy)}
+          title={titleOfProtection(confirmed)}
+          description={getDescriptionMap(confirmed)[confirmed.strategy]}
+          actions={[!holdsMoney && { ...ACTIONS.REMOVE_POLICY, onAction: removeProtection }]}
+        />
+      );
+    if (error)
+      return (
+        <Callout
+          variant="warning"
+          description={__("The fees couldn't be calculated. Your policy still applies.")}
+          suffix={
+            <Button variant="secondary" size="s" onAction={() => retry()}>
+              {__('Retry')}
+            </Button>
+          }
+        />
+      );
+    const reason = whyNone();
+    if (fees && !reason && (choice ? choice.strategy !== 'NO_PROTECTION' : applied || !isSameClient)) {
+      const kept = applied?.strategy === strategy && !choice ? applied : undefined;
+      const ownFee = strategy === 'DEPOSIT' ? 'depositAmount' : 'cancellationFeeAmount';
+      const feeAmount = choice?.ownPolicy?.feeAmount ?? (kept?.hasOwnFee ? kept : fees)[ownFee];
+      const { autoCancellation } = choice?.ownPolicy ?? kept ?? fees;
+      return (
+        <>
+          {asksAgain && <Callout variant="warning" description={__('The price has gone up, so the client will be asked to confirm with their card again.')} />}
+          <ProtectionStrategySectionContainer fees={{ ...fees, [ownFee]: feeAmount, autoCancellation }} total={order?.totalAmount ?? '0'} />
+        </>
+      );
+    }
+    return (
+      <ProtectionCard
+        icon={iconOf('NO_PROTECTION')}
+        title={PROTECTION_STRATEGY_TITLES.NO_PROTECTION()}
+        description={reason ?? PROTECTION_STRATEGY_DESCRIPTIONS.NO_PROTECTION()}
+        suffix={
+          !reason && (
+            <Button variant="secondary" size="s" onAction={() => choose({ strategy })}>
+              {__('Apply policy')}
+            </Button>
+          )
+        }
+      />
+    );
+  }
+
+  if (loading || (hasPolicy && !fees && !error && !confirmed)) return <ProtectionSectionSkeleton />;
+  return <Section title={__('Payment policy')}>{draw()}</Section>;
+}
+
+/** What the client will be asked for. */
+function ProtectionStrategySectionContainer({ fees, total }: { fees: AppointmentProtectionFees; total: string }) {
+  const { strategy, autoCancellation: auto } = fees;
+  const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
+  const { customerId } = appointmentDetails;
+  const { canCheckoutSales } = usePermissions();
+  const { choice, choose, removeProtection } = useProtectionChoice();
+  const description = useProtectionDescriptionMap().getDescriptionMap(fees)[strategy];
+  const mayCollect = canCheckoutSales && moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS);
+  const { isAbleToPayUpfront } = useInStoreDepositAvailability({ customerId, locationId, requestedAmount: mayCollect ? fees.depositAmount : undefined });
+  const edit = () => PolicyEditorModal.navigateTo();
+
+  return (
+    <>
+      {choice?.isCollectedInStore ? (
+        <InStoreDepositCard description={description} onEdit={edit} onRemove={removeProtection} />
+      ) : (
+        <>
+          <ProtectionCard
+            icon={iconOf(strategy)}
+            title={PROTECTION_STRATEGY_TITLES[strategy]()}
+            description={description}
+            actions={[
+              { ...ACTIONS.EDIT_POLICY, onAction: edit },
+              { ...ACTIONS.REMOVE_POLICY, onAction: removeProtection },
+            ]}
+          >
+            <ProtectionLine>{auto ? getAutoCancellationSummaryLine(auto.deadlineWindowInHours, auto.variant) : PROTECTION_STRATEGY_DESCRIPTIONS[strategy]()}</ProtectionLine>
+          </ProtectionCard>
+          {isAbleToPayUpfront && (
+            <Button variant="secondary" shape="pill" css={{ alignSelf: 'flex-start' }} onAction={() => choose({ ...choice, strategy, isCollectedInStore: true })}>
+              {__('Collect deposit now')}
+            </Button>
+          )}
+          {customerId && <ClientContactNotice key={customerId} customerId={customerId} />}
+        </>
+      )}
+      <PolicyEditorModal.Route fees={fees} total={total} isEditingAppointment={Boolean(appointmentId)} onApply={(ownPolicy) => choose({ ...choice, strategy, ownPolicy })} />
+    </>
+  );
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { modalFields } from '#src/appointments/actions/FormModal.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
+import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
+import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
+import { usePaymentInstrumentDisplay } from '#src/checkout/shared/usePaymentInstrumentDisplay.tsx';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { type AppointmentDeposit, isActiveDeposit, useAppliedAppointmentProtection, useAppointmentDeposits, usePrepaymentType } from './appliedProtection.ts';
+
+function DepositRow({ collectedAmount, currencyCode, payment, paymentInstrument }: AppointmentDeposit) {
+  const { displayIcon, displayHint } = usePaymentInstrumentDisplay(paymentInstrument ?? {});
+  return (
+    <Flex gap="150" alignItems="center">
+      {paymentInstrument && displayIcon}
+      <Text css={{ flex: 1 }}>{displayHint || payment?.description}</Text>
+      <Price font="body-s-semibold" price={collectedAmount} currencyCode={currencyCode} />
+    </Flex>
+  );
+}
+
+export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: AppointmentModalProps) {
+  const { appointmentId, salesOrderId, saleId } = appointment;
+  const { canRefundSales } = usePermissions();
+  const { deposits, error, loading, retry } = useAppointmentDeposits({ appointmentId, skipCache: true });
+  const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
+  const isPrepayment = usePrepaymentType(protection, deposits) === 'prepayment';
+  const { cancelOrder } = useCancelDraftOrder();
+  const afterChange = useAfterAppointmentChange();
+  const withKey = useIdempotencyKey<string[]>(() => false);
+  // What was offered stays in view: after a lost answer the same deposits are asked for again.
+  const [offered, setOffered] = useState<AppointmentDeposit[]>();
+  if (!offered && !loading && !error) setOffered(deposits.filter(isActiveDeposit));
+
+  const draftId = saleId ? null : salesOrderId;
+  const title = isPrepayment ? __('Refund prepayment') : __('Refund deposit');
+
+  async function refund(depositIds: string[]) {
+    if (!(await cancelOrder(draftId))) return;
+    const result = await withKey(depositIds, (idempotencyKey) =>
+      mainGraphqlClient.mutation(deposits_refundDeposits, { input: { depositIds, idempotencyKey } }).toPromise(),
+    );
+    await afterChange(appointmentId);
+    if (result.error) return void toastService.addErrorToast(__("The refund couldn't be confirmed. Please try again."));
+    toastService.addSuccessToast(isPrepayment ? __('Prepayment refunded') : __('Deposit refunded'));
+    closeModal();
+  }
+
+  if (!canRefundSales) return <NoPermissions closeModal={closeModal} />;
+  if (!offered?.length) {
+    const failure = error ? __('Something went wrong. Please try again.') : undefined;
+    return (
+      <EndingWaiting title={title} failure={failure} onRetry={retry} onClose={closeModal}>
+        {offered ? <Text>{__('There is nothing left to refund.')}</Text> : <Skeleton height={72} />}
+      </EndingWaiting>
+    );
+  }
+  return (
+    <ConfirmationModal
+      isOpen
+      qaType="refund-upfront-payments-modal"
+      title={title}
+      description={__('The money goes back the way it was paid.')}
+      confirmButtonText={__('Refund')}
+      confirmButtonVariant="destructive"
+      onConfirm={() => refund(offered.map(({ id }) => id))}
+      onClose={() => closeModal()}
+    >
+      <div className={modalFields}>
+        {offered.map((deposit) => (
+          <DepositRow key={deposit.id} {...deposit} />
+        ))}
+        {draftId && <Callout variant="warning" description={__('The draft sale of this appointment will be canceled first.')} />}
+      </div>
+    </ConfirmationModal>
+  );
+}

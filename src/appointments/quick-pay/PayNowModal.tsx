@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { FormModal } from '#src/appointments/actions/FormModal.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
+import { cardLook, PaymentTile, PaymentTiles } from '#src/appointments/actions/PaymentTile.tsx';
+import { describeEndingError } from '#src/appointments/ending/endingErrors.ts';
+import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { pickDefaultQuickPayMethod } from '#src/appointments/view-drawer/footerValues.ts';
+import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
+import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
+import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { useQuickPayConfig } from './QuickPayConfig.tsx';
+import { type QuickPayWay, quickPayWays } from './quickPayWays.ts';
+import { useQuickPayOrder } from './useQuickPayOrder.ts';
+
+const TIP_PERCENTAGES = [10, 15, 20];
+
+function lookOf({ card, terminal }: QuickPayWay) {
+  if (card) return { ...cardLook(card), description: __('Card on file') };
+  if (terminal) return { name: terminal.label, icon: <TerminalPaymentIcon />, description: __('Card terminal') };
+  return { name: __('Quorvel gift card'), icon: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
+}
+
+export default function PayNowModal({ appointment: { appointmentId, saleId, customer }, closeModal }: AppointmentModalProps) {
+  const { canCheckoutSales, canAddTipsAtCheckout } = usePermissions();
+  const config = useQuickPayConfig();
+  const { isBlocked, isLoading } = useCheckoutBlocked();
+  const { order, error, begin, setTip, pay } = useQuickPayOrder(appointmentId);
+  const afterChange = useAfterAppointmentChange();
+  const format = useFormatAmount();
+  const [tipping, setTipping] = useState<'open' | 'saving'>();
+  // A sale ends the configuration. After a lost answer the same button must still lead to it.
+  const [ways, setWays] = useState<QuickPayWay[]>();
+  if (!ways && config.quickPayConfig) setWays(quickPayWays(config.quickPayConfig));
+
+  if (!canCheckoutSales) return <NoPermissions closeModal={closeModal} />;
+  if (!order || !ways?.length || isBlocked || isLoading) {
+    const failure = error || config.error ? describeEndingError(error) : undefined;
+    const isRefused = isBlocked || ways?.length === 0 || (saleId && !ways);
+    return (
+      <EndingWaiting title={__('Pay now')} failure={failure} onRetry={() => [config.refetch(), begin()].at(-1)} onClose={closeModal}>
+        {isRefused ? <Text>{__("This appointment can't be paid here. Go to the checkout instead.")}</Text> : <Skeleton height={150} />}
+      </EndingWaiting>
+    );
+  }
+
+  async function selectTip({ value }: { value: number }) {
+    setTipping('saving');
+    const failure = await setTip(order!, value);
+    if (failure) toastService.addErrorToast(__("The tip couldn't be saved."));
+    setTipping(failure ? 'open' : undefined);
+  }
+
+  return (
+    <FormBinding
+      initialValues={{ way: pickDefaultQuickPayMethod(ways, false)!.key }}
+      onSubmit={async (values, { setErrors }) => {
+        const way = ways.find(({ key }) => key === values.way)!;
+        const result = await pay(order, way);
+        const paid = result.data?.initializePayment.order;
+        if (!paid) {
+          if (result.error?.graphQLErrors[0]?.extensions.code === 'ORDER_CHANGED') await begin();
+          return setErrors({ _error: describeEndingError(result.error) });
+        }
+        void afterChange(appointmentId);
+        return redirectTo(paid.saleId ? invoiceUrlBuilder(paid.saleId) : orderPaymentUrl(paid.id, way.terminal ? 'terminal' : 'card-on-file'));
+      }}
+    >
+      {({ values, setFieldValue, isSubmitting }) => (
+        <FormModal
+          title={__('Pay now')}
+          description={customer?.fullName}
+          onClose={closeModal}
+          footer={<FormSubmitButton>{__('Pay %{amount}', { amount: format(order.leftToPay) })}</FormSubmitButton>}
+        >
+          <PaymentTiles label={__('Payment method')}>
+            {ways.map((way) => (
+              <PaymentTile key={way.key} {...lookOf(way)} selected={way.key === values.way} disabled={isSubmitting} onSelect={() => void setFieldValue('way', way.key)} />
+            ))}
+          </PaymentTiles>
+          {canAddTipsAtCheckout && (
+            <Button variant="secondary" shape="pill" icon={TipJarIcon} iconPosition="left" isDisabled={isSubmitting} css={{ alignSelf: 'flex-start' }} onAction={() => setTipping('open')}>
+              {order.tip ? __('Tip: %{amount}', { amount: format(order.tip) }) : __('Add a tip')}
+            </Button>
+          )}
+          <TipSelectionSheet
+            isOpen={Boolean(tipping)}
+            isLoading={tipping === 'saving'}
+            currency={order.currencyCode}
+            tipsValues={TIP_PERCENTAGES}
+            tipBaseAmount={Number(order.tipBaseAmount)}
+            leftToPay={order.leftToPay}
+            selectTip={selectTip}
+            onClose={() => tipping === 'open' && setTipping(undefined)}
+          />
+        </FormModal>
+      )}
+    </FormBinding>
+  );
+}

@@ -1,0 +1,85 @@
+import type { AppointmentProtectionSetting } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
+import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { __, html__ } from '#src/payment-processing/shared/texts.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ConfirmFeesModal } from './ConfirmFeesModal.tsx';
+import { learnMore } from './learnMore.tsx';
+import { CardConfirmationSection, DepositSection, StrategySection } from './paymentPolicyFormSections.tsx';
+import { setAppointmentProtectionSetting } from './policySettings.graphql.ts';
+import { type PolicyValues, toPolicyInput, toPolicyValues } from './policyValues.ts';
+import { ServiceFeesModal } from './ServiceFeesModal.tsx';
+
+interface FormModalProps {
+  onClose: () => void;
+  onSubmitWithRequestConfirmation?: () => unknown;
+}
+
+const PaymentPolicyFormModal = ({ onClose, onSubmitWithRequestConfirmation }: FormModalProps) => (
+  <SettingsModalForm
+    title={__('Payment policy')}
+    description={html__(
+      'Protect against no-shows and late cancellations by requiring a deposit, or holding a card to charge a fee. <a>Learn more</a>.',
+      null,
+      learnMore(HELP_CENTER_LINKS.PAYMENT_POLICY),
+    )}
+    isEdit
+    hideOptions
+    onClose={onClose}
+    onSubmit={onSubmitWithRequestConfirmation}
+  >
+    <StrategySection />
+    <CardConfirmationSection />
+    <DepositSection />
+  </SettingsModalForm>
+);
+
+async function askAboutFees({ validateForm, submitForm }: FormState<PolicyValues>) {
+  // Sending an invalid form only shows what is wrong with it.
+  if (Object.keys(await validateForm()).length) await submitForm();
+  else ConfirmFeesModal.navigateTo();
+}
+
+interface EditPolicyProps {
+  setting: AppointmentProtectionSetting;
+  onServicesChanged: () => void;
+}
+
+function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps & RoutedModalProps) {
+  async function save(values: PolicyValues, { setErrors }: FormHelpers<PolicyValues>) {
+    const { error } = await mainGraphqlClient.mutation(setAppointmentProtectionSetting, { input: toPolicyInput(values) }).toPromise();
+    if (!error) {
+      toastService.addSuccessToast(__('Payment policy saved'));
+      return closeModal();
+    }
+    const { toastMessage } = getGraphqlErrorToastMessage({
+      error,
+      fallbackMessage: __("The payment policy couldn't be saved. Please try again."),
+      codeMessages: { PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.') },
+    });
+    setErrors({ _error: toastMessage });
+    ConfirmFeesModal.navigateBack();
+  }
+
+  return (
+    <FormBinding initialValues={toPolicyValues(setting)} onSubmit={save}>
+      {(form) => {
+        const beginsToCharge = setting.strategy === 'NO_PROTECTION' && form.values.strategy !== 'NO_PROTECTION';
+        return (
+          <>
+            <PaymentPolicyFormModal onClose={closeModal} onSubmitWithRequestConfirmation={beginsToCharge ? () => askAboutFees(form) : undefined} />
+            <ConfirmFeesModal.Route onSubmit={form.submitForm} />
+            <ServiceFeesModal.Route policy={form.values} onChanged={onServicesChanged} />
+          </>
+        );
+      }}
+    </FormBinding>
+  );
+}
+
+export const EditPolicyModal = createModalRoute(EditPolicy, 'edit');

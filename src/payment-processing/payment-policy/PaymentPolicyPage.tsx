@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { PaymentPolicySummaryList } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
+import { PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { __, html__ } from '#src/payment-processing/shared/texts.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { useOptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
+import { DepositTermsCard, DepositTermsModal } from './depositTerms.tsx';
+import { EditPolicyModal } from './EditPolicyModal.tsx';
+import { learnMore } from './learnMore.tsx';
+import { PolicyChangesModal } from './PolicyChangesModal.tsx';
+import { useAppointmentProtectionSetting, useLastRead, usePrepaymentSetting, useUpdatePrepaymentSetting } from './policySettings.ts';
+
+export default function PaymentPolicyPage() {
+  const { appointmentProtectionSetting, error, refetch } = useAppointmentProtectionSetting();
+  const prepayment = usePrepaymentSetting();
+  const { updatePrepaymentSetting } = useUpdatePrepaymentSetting();
+  // An open form outlasts every later read; before the first there is no form that could save its defaults.
+  const setting = useLastRead(appointmentProtectionSetting);
+  const isPrepaymentsEnabled = useLastRead(prepayment.loading || prepayment.error ? null : prepayment.isPrepaymentsEnabled);
+  const [isHistoryOpen, setHistoryOpen] = useState(false);
+
+  if (!setting || isPrepaymentsEnabled === null) {
+    const retry = () => [refetch(), prepayment.refetch()];
+    return error || prepayment.error ? <SettingsErrorPlaceholder onRetry={retry} /> : <SettingsPageSkeleton.Page variant="article" />;
+  }
+  return (
+    <SettingsSubpage
+      title={__('Payment policy')}
+      description={__('Keep your money when a client cancels late or stays away.')}
+      actions={<SettingsSubpage.SecondaryButton onAction={() => setHistoryOpen(true)}>{__('Policy changes')}</SettingsSubpage.SecondaryButton>}
+    >
+      {error ? (
+        <SettingsErrorPlaceholder onRetry={refetch} />
+      ) : (
+        <SettingsCard
+          title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}
+          titleSuffix={
+            <Button qaType="edit-payment-policy" isDisabled={!appointmentProtectionSetting} onAction={() => EditPolicyModal.navigateTo()}>
+              {setting.strategy === 'NO_PROTECTION' ? __('Set up policy') : __('Edit policy')}
+            </Button>
+          }
+        >
+          <PaymentPolicySummaryList {...setting} />
+          {setting.strategy === 'DEPOSIT' && <DepositTermsCard appointmentProtectionSetting={setting} />}
+        </SettingsCard>
+      )}
+      <Card css={{ padding: '200' }}>
+        <PrepaymentSwitch isPrepaymentsEnabled={isPrepaymentsEnabled} onPrepaymentChange={updatePrepaymentSetting} />
+      </Card>
+      <EditPolicyModal.Route setting={setting} onServicesChanged={refetch} />
+      <DepositTermsModal.Route setting={setting} />
+      <PolicyChangesModal isOpen={isHistoryOpen} onClose={() => setHistoryOpen(false)} />
+    </SettingsSubpage>
+  );
+}
+
+interface PrepaymentSwitchProps {
+  isPrepaymentsEnabled: boolean;
+  onPrepaymentChange: (isEnabled: boolean) => Promise<unknown>;
+}
+
+function PrepaymentSwitch({ isPrepaymentsEnabled, onPrepaymentChange }: PrepaymentSwitchProps) {
+  const [isOn, setOn] = useOptimisticValue({ initialValue: isPrepaymentsEnabled, action: onPrepaymentChange });
+  return (
+    <Switch
+      name="prepayment-enabled"
+      switchPosition="right"
+      css={{ width: 'fullWidth' }}
+      label={__('Allow clients the option to prepay in full before their appointment')}
+      description={html__(
+        'Give clients the choice to pay in advance, ideal for gifting, booking for family or friends, or simply planning ahead. <a>Learn more</a>.',
+        null,
+        learnMore(HELP_CENTER_LINKS.PREPAYMENTS),
+      )}
+      isSelected={isOn}
+      onChange={({ target }) => void setOn(target.checked)}
+    />
+  );
+}

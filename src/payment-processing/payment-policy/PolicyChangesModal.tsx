@@ -1,0 +1,40 @@
+import { PaymentPolicySummaryList } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
+import { PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
+import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/payment-processing/shared/texts.ts';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { useAppointmentProtectionSettingHistory } from './policySettings.ts';
+
+function PolicyChanges() {
+  const { loading, error, records, refetch } = useAppointmentProtectionSettingHistory();
+  if (loading) return <Skeleton height={160} />;
+  if (error) return <SettingsErrorPlaceholder onRetry={refetch} />;
+  if (!records.length) return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
+  return (
+    <Flex direction="vertical" gap="200">
+      {records.map(({ id, createdAt, employeeName: name, setting }) => (
+        <SettingsCard
+          key={id}
+          title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}
+          description={__('%{date} at %{time} by %{name}', { date: formatDate(createdAt), time: formatTime(createdAt), name })}
+        >
+          <PaymentPolicySummaryList {...setting} />
+        </SettingsCard>
+      ))}
+    </Flex>
+  );
+}
+
+export const PolicyChangesModal = ({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) => (
+  <Modal isOpen={isOpen} title={__('Policy changes')} size="wide" onClose={onClose}>
+    <Modal.Header />
+    <Modal.Body>
+      <Modal.Body.Section>{isOpen && <PolicyChanges />}</Modal.Body.Section>
+    </Modal.Body>
+  </Modal>
+);

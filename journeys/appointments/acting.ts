@@ -1,8 +1,9 @@
 // What the journeys that act on an open appointment look at and do.
 import type { Page } from '@playwright/test';
-import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
-import { drawer } from './booking.ts';
+import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
+import { drawer, openFreeDay, pickClient, pickService, pressSlot, save } from './booking.ts';
 
 export const dialog = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
 export const toast = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
@@ -25,4 +26,49 @@ export async function chooseStatus(page: Page, name: string) {
 export async function chooseOption(page: Page, name: string, menu = 'Options') {
   await drawer(page).getByRole('button', { name: menu, exact: true }).click();
   await page.getByRole('menuitem', { name, exact: true }).click();
+}
+
+type Policy = Record<string, unknown>;
+
+export const CARD_POLICY = { strategy: 'CARD_CONFIRMATION', noShowFeePercentage: '10' };
+export const DEPOSIT_POLICY = { strategy: 'DEPOSIT', depositFee: { type: 'FIXED', value: '20' }, noShowFeePercentage: '100' };
+
+/** As the owner would in the settings. */
+export async function setPolicy(page: Page, policy: Policy) {
+  const response = await page.request.post(`${process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301'}/graphql`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: {
+      query: setAppointmentProtectionSetting,
+      variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
+    },
+  });
+  expect(await response.json()).not.toHaveProperty('errors');
+}
+
+export const policyCard = (page: Page) => page.locator('[data-qa="protection-card"]').last();
+
+/** Up to the summary, unsaved. */
+export async function plan(page: Page, world: World, service: string, client: string | null = 'Hannah Weiss', date?: string) {
+  await openFreeDay(page, world, date);
+  await pressSlot(page, 'Leila', 19);
+  if (client) await pickClient(page, client);
+  await pickService(page, service);
+}
+
+export async function book(page: Page, world: World, service: string) {
+  await plan(page, world, service);
+  await expect(policyCard(page)).toBeVisible();
+  await save(page);
+  await bookings(page).filter({ hasText: service }).click();
+}
+
+/** The client opens the latest link and answers with a test card. */
+export async function confirmByLink(page: Page, world: World, card = '4242') {
+  const [link] = /http\S+/.exec((await world.outbox()).at(-1)!.text)!;
+  const phone = await page.context().newPage();
+  await phone.goto(link);
+  await phone.getByLabel('Test card').selectOption(card);
+  await phone.getByRole('button').first().click();
+  await expect(phone.getByRole('heading')).toHaveText('Confirmed');
+  await phone.close();
 }

@@ -36,6 +36,7 @@ export type DiscountOrigin = (typeof DISCOUNT_ORIGINS)[number];
 
 export const MANUAL_ITEM_PRICE_MODIFIER_ID = 'pm_bWFudWFsOml0ZW0';
 export const MANUAL_BASKET_PRICE_MODIFIER_ID = 'pm_bWFudWFsOmJhc2tldA';
+
 export const PROTECTION_STRATEGY = {
   NO_PROTECTION: 'NO_PROTECTION',
   DEPOSIT: 'DEPOSIT',

@@ -1,5 +1,5 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { CancelAppointmentModal, NoShowModal, NoteModal } from './modalRoutes.ts';
+import { CancelAppointmentModal, NoShowModal, NoteModal, PayNowModal, RefundUpfrontPaymentsModal } from './modalRoutes.ts';
 import { NoPermissionsModal } from './NoPermissionsModal.tsx';
 
 /** Where the dialogs over an open appointment stand. */
@@ -8,6 +8,8 @@ export const ActionModals = ({ appointment }: { appointment: AppointmentSummary 
     <NoteModal.Route appointment={appointment} />
     <CancelAppointmentModal.Route appointment={appointment} />
     <NoShowModal.Route appointment={appointment} />
+    <RefundUpfrontPaymentsModal.Route appointment={appointment} />
+    <PayNowModal.Route appointment={appointment} />
     <NoPermissionsModal.Route />
   </>
 );

@@ -1,3 +1,4 @@
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -21,4 +22,14 @@ export const CancelAppointmentModal = createModalRoute<OfAppointment>(
 export const NoShowModal = createModalRoute<OfAppointment>(
   loadableWithRetry(() => import('#src/appointments/ending/NoShowModal.tsx')),
   'no-show',
+);
+
+export const RefundUpfrontPaymentsModal = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('#src/appointments/protection/RefundUpfrontPaymentsModal.tsx')),
+  APPOINTMENT_DRAWER_PATHS.REFUND_UPFRONT_PAYMENTS_MODAL,
+);
+
+export const PayNowModal = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('#src/appointments/quick-pay/PayNowModal.tsx')),
+  'pay-now',
 );

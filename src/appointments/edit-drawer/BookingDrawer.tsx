@@ -20,12 +20,14 @@ import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswe
 import { __ } from '#src/appointments/texts.ts';
 import { pickFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 import { useDrawerMinimiseControl } from '#src/calendar/shared/drawerControl.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
@@ -101,7 +103,9 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
     // Who has gone on to something else meanwhile is left there.
     if (!outcome.primaryBookingId || !containerRef.current || containerRef.current.inert) return;
     isLeaving.current = true;
-    leaveSaved(outcome.primaryBookingId);
+    const { upfrontOrderId: orderId } = outcome;
+    if (orderId) redirectTo(drawerUrl(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS, { orderId }));
+    else leaveSaved(outcome.primaryBookingId);
     // The button stays busy while the drawer slides out, so that no further press books again.
     await new Promise(() => {});
   }

@@ -12,6 +12,7 @@ import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices
 import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
 import { focusRefusedField } from '#src/appointments/prices/PriceFields.tsx';
 import { WholeDiscount } from '#src/appointments/prices/WholeDiscount.tsx';
+import { ProtectionSection } from '#src/appointments/protection/ProtectionSection.tsx';
 import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
@@ -19,6 +20,7 @@ import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawer
 import { __ } from '#src/appointments/texts.ts';
 import { PreviewV2ErrorBanner } from '#src/appointments/view-drawer/PreviewV2ErrorBanner.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
+import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
@@ -28,7 +30,6 @@ import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { BookingItemCard } from './BookingItemCard.tsx';
 
-const NOTE_LENGTH = 1000;
 const PILL = { variant: 'secondary', shape: 'pill', iconPosition: 'left' } as const;
 
 const when = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
@@ -102,13 +103,14 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
           )}
         </Section>
         {items.length > 0 && prices.canDiscount && <WholeDiscount ref={discountRef} />}
+        {items.length > 0 && <ProtectionSection />}
         <Section title={__('Note')}>
           <TextArea
             aria-label={__('Note')}
             placeholder={__('Only your team can see this note')}
             rows={2}
-            maxLength={NOTE_LENGTH}
-            showCounter={bookingNotes.length > NOTE_LENGTH - 100}
+            maxLength={NOTE_MAX_LENGTH}
+            showCounter={bookingNotes.length > NOTE_MAX_LENGTH - 100}
             value={bookingNotes}
             onChange={({ target }) => changeDetails({ bookingNotes: target.value })}
           />

@@ -39,6 +39,13 @@ export function toAppointmentInput(details: AppointmentDetails, locationId: stri
       occurrences: rule.occurrences,
     },
     notes: details.bookingNotes.trim(),
+    protection: toProtectionInput(details),
     prices: { lines: toLineChoices(details.bookingItems), discount: details.discount ?? null },
   };
+}
+
+function toProtectionInput({ protection, customerId }: AppointmentDetails) {
+  if (protection?.customerId !== customerId) return null;
+  const { customerId: _chosenFor, ...choice } = protection;
+  return choice;
 }

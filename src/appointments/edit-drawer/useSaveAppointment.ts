@@ -29,7 +29,7 @@ export interface OpenQuestions {
   shouldAskForRecurringAppointmentUpdateType: boolean;
 }
 
-type Outcome = { primaryBookingId?: string; questions?: OpenQuestions };
+type Outcome = { primaryBookingId?: string; questions?: OpenQuestions; upfrontOrderId?: string | null };
 type Save = RescheduleAnswers & { appointment: AppointmentInput };
 
 function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
@@ -111,7 +111,8 @@ export function useSaveAppointment() {
       // The drawer that shows it next is never drawn with what stood there before.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
-      return { primaryBookingId: appointment.primaryBookingId };
+      const upfrontOrderId = save.appointment.protection?.isCollectedInStore ? appointment.purchaseOrderId : null;
+      return { primaryBookingId: appointment.primaryBookingId, upfrontOrderId };
     } catch (error) {
       if (!(error instanceof EarlierWriteArrivedError))
         reportAndToastError(error, failureText(), { area: 'appointments' });

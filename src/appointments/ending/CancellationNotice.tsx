@@ -8,9 +8,9 @@ export function CancellationNotice({
   cancelledAt,
   reason,
   kind,
-}: NonNullable<AppointmentSummary['cancellation']>) {
+  timeZone }: NonNullable<AppointmentSummary['cancellation']> & { timeZone: string }) {
   const isAutomatic = kind === CANCELLATION_KIND.AUTO_CANCELLATION;
-  const date = formatDate(cancelledAt);
+  const date = formatDate(cancelledAt, { displayTimeZone: timeZone });
   return (
     <Callout
       qaType="cancellation-notice"

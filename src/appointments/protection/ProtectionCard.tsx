@@ -69,7 +69,7 @@ export function ProtectionCard({ icon, title, description, children, actions = [
           )}
         >
           {offered.map(({ key, qaType, title: titleOf, isDestructive }) => (
-            <Dropdown.Item key={key} qaType={qaType} textValue={titleOf()} isDestructive={isDestructive}>
+            <Dropdown.Item key={key} qaType={qaType} textValue={titleOf()} color={isDestructive ? 'danger' : undefined}>
               <DropdownItems.Inline title={titleOf()} />
             </Dropdown.Item>
           ))}

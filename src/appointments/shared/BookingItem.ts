@@ -1,4 +1,4 @@
-import type { BookingTimeSegmentType, DiscountOrigin, DiscountType } from '#src/appointments/wire.ts';
+import type { AutoCancellation, BookingTimeSegmentType, DiscountOrigin, DiscountType, ProtectionStrategy } from '#src/appointments/wire.ts';
 import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 /** The repeat rule as the repeat settings read it. */
@@ -134,6 +134,14 @@ export interface BookingItem extends Priced {
   paidPlanInstanceId?: string | null;
 }
 
+/** What somebody has chosen in place of the business's policy. It holds only for the client it was chosen for. */
+export interface ProtectionChoice {
+  customerId: string | null;
+  strategy: ProtectionStrategy;
+  ownPolicy?: { feeAmount: string; clientConsent: boolean; autoCancellation: AutoCancellation | null };
+  isCollectedInStore?: boolean;
+}
+
 /** The appointment that is being put together. */
 export interface AppointmentDetails {
   /** Those that the drawer shows and edits. */
@@ -145,6 +153,7 @@ export interface AppointmentDetails {
   startDate: string;
   bookingSequence: BookingSequence | null;
   bookingNotes: string;
+  protection?: ProtectionChoice;
   /** On the whole. */
   discount?: ManualDiscount | null;
   bookingSaleId: string | null;

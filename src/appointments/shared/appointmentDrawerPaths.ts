@@ -19,6 +19,7 @@ export const EDIT_DRAWER_VIEWS = {
   ITEM: 'edit-item',
   SERVICE_PICKER: 'select-offer-catalog-item',
   REPEAT: 'repeat-settings',
+  POLICY: 'edit-policy',
 } as const;
 
 /** In the service picker's address, for the service and the item that don't exist yet. */
@@ -50,6 +51,7 @@ export const APPOINTMENT_DRAWER_PATHS = {
   addServiceUrl: (place: Place, bookingId: string) =>
     editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.SERVICE_PICKER, PICKER_PLACEHOLDER, PICKER_PLACEHOLDER),
   repeatUrl: (place: Place, bookingId: string) => editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.REPEAT),
+  policyUrl: (place: Place, bookingId: string) => editViewUrl(place, bookingId, EDIT_DRAWER_VIEWS.POLICY),
   rescheduleUrl: (place: Place, bookingId: string) => drawerUrl(PATTERNS.RESCHEDULE, { bookingId }, place),
   rescheduleAppointmentUrl: (place: Place, appointmentId: string) =>
     drawerUrl(PATTERNS.RESCHEDULE_APPOINTMENT, { appointmentId }, place),

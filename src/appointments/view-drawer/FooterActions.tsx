@@ -1,4 +1,5 @@
 import { useInvoiceControlPlacement } from '#src/appointments/actions/linkedSales.ts';
+import { PayNowButton } from '#src/appointments/quick-pay/PayNowButton.tsx';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
@@ -31,6 +32,7 @@ export function FooterActions({ appointment }: { appointment: AppointmentSummary
           {__('View sale')}
         </Button>
       )}
+      <PayNowButton appointment={appointment} />
       <CheckoutButton appointment={appointment} />
     </div>
   );

@@ -5,6 +5,8 @@ import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
 import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
+import { AppliedProtectionSection } from '#src/appointments/protection/AppliedProtectionSection.tsx';
+import { QuickPayConfigProvider } from '#src/appointments/quick-pay/QuickPayConfig.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
@@ -50,7 +52,7 @@ export default function ViewAppointmentDrawer() {
     return () => appointmentDrawerWidthStore.setDrawerWidth(0);
   }, []);
 
-  if (appointmentSummary) return <AppointmentView appointment={appointmentSummary} />;
+  if (appointmentSummary) return (<QuickPayConfigProvider appointmentSummary={appointmentSummary}><AppointmentView appointment={appointmentSummary} /></QuickPayConfigProvider>);
   const headers = {
     gone: __("This appointment couldn't be found"),
     forbidden: __("You can't see this appointment"),
@@ -91,7 +93,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
         />
         <Drawer.Body isPadded>
           <PreviewV2ErrorBanner />
-          {appointment.cancellation && <CancellationNotice {...appointment.cancellation} />}
+          {appointment.cancellation && <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />}
           <AppointmentClient appointment={appointment} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
@@ -104,6 +106,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
               <AddServiceAction onAction={addService} />
             )}
           </Section>
+          <AppliedProtectionSection appointment={appointment} />
           {primaryBooking.notes && (
             <Section title={__('Note')}>
               <Callout

@@ -1,6 +1,8 @@
+import { useSelector } from 'react-redux';
 import { PaymentPolicySummaryList } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
 import { PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -12,6 +14,8 @@ import { useAppointmentProtectionSettingHistory } from './policySettings.ts';
 
 function PolicyChanges() {
   const { loading, error, records, refetch } = useAppointmentProtectionSettingHistory();
+  const { timeZone, timeFormat } = useSelector(providerSelectors.getProvider) ?? {};
+  const displayTimeZone = timeZone ?? 'UTC';
   if (loading) return <Skeleton height={160} />;
   if (error) return <SettingsErrorPlaceholder onRetry={refetch} />;
   if (!records.length) return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
@@ -21,7 +25,7 @@ function PolicyChanges() {
         <SettingsCard
           key={id}
           title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}
-          description={__('%{date} at %{time} by %{name}', { date: formatDate(createdAt), time: formatTime(createdAt), name })}
+          description={__('%{date} at %{time} by %{name}', { date: formatDate(createdAt, { displayTimeZone }), time: formatTime(createdAt, { displayTimeZone, timeFormat }), name })}
         >
           <PaymentPolicySummaryList {...setting} />
         </SettingsCard>

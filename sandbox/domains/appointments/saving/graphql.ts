@@ -1,6 +1,7 @@
 import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -74,7 +75,10 @@ export default {
     Appointments_createAppointment: (_, { input }: { input: CreateInput }, visit) => {
       visit.demand('CAN_BOOK_APPOINTMENTS');
       const wanted = readAppointment(visit, input.appointment);
-      return answer(visit, createAppointment(visit, wanted, input.idempotencyKey).id, wanted);
+      const protection = readProtection(visit, input.appointment.protection);
+      const { id } = createAppointment(visit, wanted, input.idempotencyKey);
+      protect(visit, id, protection, true);
+      return answer(visit, id, wanted);
     },
 
     Appointments_updateAppointment: (_, { input }: { input: UpdateInput }, visit) => {
@@ -84,6 +88,8 @@ export default {
       if (!canMove(appointment))
         throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
+      const protection = readProtection(visit, input.appointment.protection);
+      const isNewClient = wanted.clientId !== appointment.clientId;
       const canNotify = concernsClient(visit, appointment, wanted);
 
       const codes: string[] = [];
@@ -94,6 +100,7 @@ export default {
       if (codes.length) throw new Refusal(422, 'A question is open.', { code: codes[0], codes });
 
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
+      protect(visit, appointment.id, protection, isNewClient);
       if (canNotify && shouldNotify) tellOfMove(visit, firstOf(tables.bookingsOf(appointment.id)));
       return answer(visit, appointment.id, wanted);
     },

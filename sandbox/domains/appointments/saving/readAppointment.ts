@@ -8,6 +8,7 @@ import {
 import { openDay, type Day } from '#sandbox/engines/conflicts.ts';
 import { resourceChoices } from '#sandbox/engines/freeTimes.ts';
 import { isOfferedAt, offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
+import type { WantedProtection } from '#sandbox/engines/protection/protect.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import type { Rule } from '#sandbox/engines/series.ts';
 import { seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
@@ -40,6 +41,7 @@ export interface AppointmentInput {
   items: ItemInput[];
   recurrence?: (Pick<Rule, 'intervalBase' | 'intervalMultiplier'> & Partial<Rule>) | null;
   notes: string;
+  protection?: WantedProtection | null;
   prices?: (WholeChoices & { lines: LineChoices[] }) | null;
 }
 

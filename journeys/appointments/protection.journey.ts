@@ -1,0 +1,203 @@
+import { violations } from '#journeys/accessibility.ts';
+import { bookings } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { book, CARD_POLICY, chooseOption, chooseStatus, confirmByLink, DEPOSIT_POLICY, dialog, plan, policyCard, setPolicy, status, toast } from './acting.ts';
+import { button, drawer, pickService, press, REFUSED, save } from './booking.ts';
+
+const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
+const CHARGE = 'chargeForAppointmentProtectionEnforcement';
+const REFUND = 'deposits_refundDeposits';
+
+test.use({ expectedError: REFUSED });
+
+test('a client confirms with a card, stays away, and is charged once', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await plan(page, world, 'Peel');
+  await expect(policyCard(page)).toContainText('No cancellation fee • £8.50 no-show');
+  await page.screenshot({ path: '/tmp/acting-book.png' });
+  await save(page);
+  await bookings(page).click();
+  await expect(policyCard(page)).toContainText('Waiting for card');
+  await chooseOption(page, 'Send reminder', 'Policy options');
+  await expect(toast(page, 'Reminder sent')).toBeVisible();
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText(/Confirmed on Thu, Mar 19, 11:3\d AM/);
+  await page.screenshot({ path: '/tmp/acting-view.png' });
+
+  await chooseStatus(page, 'No-show');
+  await expect(dialog(page, 'Mark as no-show')).toContainText('you will be charged a £8.50 no-show fee');
+  expect(await violations(page, '[aria-label="Mark as no-show"]')).toEqual([]);
+  await page.screenshot({ path: '/tmp/acting-noshow.png' });
+  await world.rule({ operation: CHARGE, lost: true });
+  await button(page, 'Charge £8.50').dblclick();
+  await expect(dialog(page, 'Mark as no-show')).toBeHidden();
+  await expect(status(page)).toHaveText('No-show');
+  await expect(bookings(page).locator('b').first()).toHaveCSS('text-decoration-line', 'line-through');
+  await expect(drawer(page)).toContainText('Sale total£8.50');
+  expect((await world.outbox()).filter(({ text }) => text.includes('fee of £8.50'))).toHaveLength(1);
+  await press(page, 'View sale');
+  await expect(drawer(page).last()).toContainText('No-show fee');
+});
+
+test('a declined card changes nothing, and only the last amount is charged', async ({ page, world }) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await setPolicy(page, CARD_POLICY);
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world, '0002');
+  await expect(policyCard(page)).toContainText('Confirmed on');
+  await page.setViewportSize({ width: 360, height: 740 });
+  await chooseStatus(page, 'No-show');
+  await press(page, 'Charge £8.50');
+  await expect(page.getByText('The card was declined.')).toBeVisible();
+  await page.screenshot({ path: '/tmp/acting-noshow-phone.png' });
+
+  const amount = page.getByLabel('Fee amount');
+  await amount.fill('9');
+  await expect(page.getByText('Enter an amount of up to £8.50')).toBeVisible();
+  await world.rule({ operation: UPDATE_FEE, delay: 1500 });
+  const slow = page.waitForRequest((request) => request.postData()?.includes('"feeAmount":"7"') ?? false);
+  await amount.fill('7');
+  const late = (await slow).response();
+  await amount.fill('5');
+  await button(page, 'Cash').focus();
+  await page.keyboard.press('Enter');
+  await late;
+  await press(page, 'Charge £5.00');
+  await expect(drawer(page)).toContainText('Sale total£5.00');
+});
+
+test('a deposit lowers what is left to pay, and goes back once', async ({ page, world }) => {
+  await setPolicy(page, DEPOSIT_POLICY);
+  await book(page, world, 'LED therapy');
+  await chooseOption(page, 'Show policy', 'Policy options');
+  await expect(page.locator('[data-qa="client-policy"] > *')).toHaveText([/deposit of £20.00, refundable up to 24 hours before/, /additional £30.00 no-show fee/]);
+  await press(page, 'Done');
+  await confirmByLink(page, world);
+  await expect(drawer(page)).toContainText(/[tT]o pay£30.00/);
+  const address = page.url();
+  await press(page, 'Checkout');
+  await expect(page).toHaveURL(/checkout-order-id/);
+  await page.keyboard.press('Escape');
+  await press(page, /^(Keep|Save)/);
+  await expect(page).not.toHaveURL(/new-sale/);
+  await page.goto(address);
+
+  await chooseOption(page, 'Refund deposit', 'Policy options');
+  await world.rule({ operation: 'checkout_cancelOrder', status: 500 });
+  await press(page, 'Refund');
+  await expect(toast(page, 'Could not cancel draft sale')).toBeVisible();
+  expect(await world.log(REFUND)).toEqual([]);
+  await page.screenshot({ path: '/tmp/acting-refund.png' });
+  await world.rule({ operation: REFUND, status: 500 });
+  await button(page, 'Refund').dblclick();
+  await expect(page.getByText("The refund couldn't be confirmed.")).toBeVisible();
+  await press(page, 'Refund');
+  await expect(policyCard(page)).toContainText('Deposit refunded');
+  const keys = (await world.log(REFUND)).map(({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1]);
+  expect(keys).toEqual([keys[0], keys[0]]);
+});
+
+test('a late cancellation keeps the deposit, as much of it as is asked', async ({ page, world }) => {
+  await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Deposit paid');
+  await chooseStatus(page, 'Cancel');
+  await page.getByLabel('Fee amount').fill('15');
+  await expect(page.locator('[data-qa="fee-sums"]')).toHaveText('Kept from the deposit£15.00Refunded to the client£5.00');
+  await expect(page.getByText('Clients are always notified when a deposit is kept')).toBeVisible();
+  await page.screenshot({ path: '/tmp/acting-cancel.png' });
+  await press(page, 'Cancel appointment');
+  await expect(bookings(page)).toHaveCount(0);
+  expect((await world.outbox()).at(-1)!.text).toContain('A fee of £15 has been charged');
+});
+
+test('a higher price asks for the card again, a lower one does not', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Confirmed with card');
+  await press(page, 'Add service');
+  await pickService(page, 'LED therapy');
+  await expect(page.getByText('The price has gone up')).toBeVisible();
+  await expect(policyCard(page)).toContainText('£13.50 no-show');
+  await press(page, 'Save');
+  await expect(policyCard(page)).toContainText('Waiting for card');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Confirmed with card');
+
+  await drawer(page).getByRole('button', { name: /LED therapy/ }).first().click();
+  await press(page, /^(Remove|Delete)/);
+  await expect(drawer(page).last()).toContainText('Total£85.00');
+  await press(page, 'Save');
+  await expect(toast(page, 'Appointment updated')).toBeVisible();
+  await expect(policyCard(page)).toContainText('Confirmed with card');
+  expect(await world.outbox()).toHaveLength(2);
+});
+
+test('a walk-in and a past time get no protection', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await plan(page, world, 'Peel', null);
+  await expect(policyCard(page)).toContainText('Add a client to apply the payment policy');
+  await save(page);
+  await plan(page, world, 'Peel', 'Hannah Weiss', '2026-01-08');
+  await expect(policyCard(page)).toContainText("Appointments in the past can't be protected");
+  await save(page);
+  expect(await world.outbox()).toEqual([]);
+});
+
+test("an appointment's own policy needs consent, and cancels it at its deadline", async ({ page, world }) => {
+  await setPolicy(page, DEPOSIT_POLICY);
+  await plan(page, world, 'Peel');
+  await chooseOption(page, 'Remove policy', 'Policy options');
+  await press(page, 'Apply policy');
+  await chooseOption(page, 'Edit policy', 'Policy options');
+  await press(page, 'Percentage');
+  await expect(page.getByLabel('Deposit amount')).toHaveValue('23.53');
+  await page.getByLabel('Deposit amount').fill('50');
+  await page.getByRole('switch', { name: /Automatically cancel/ }).check();
+  await page.getByLabel('Deadline').selectOption('2');
+  await press(page, 'Apply');
+  await expect(page.getByText('Confirm that the client has agreed')).toBeVisible();
+  await page.screenshot({ path: '/tmp/acting-editor.png' });
+  await page.getByRole('checkbox', { name: 'The client has agreed' }).check();
+  await press(page, 'Apply');
+  await save(page);
+  await bookings(page).click();
+  await expect(policyCard(page)).toContainText(/£42.50 deposit.*Will be canceled on Thu, Mar 19, 1:3\d PM/);
+  await chooseOption(page, 'Edit policy', 'Policy options');
+  await expect(page.getByLabel('Deposit amount')).toHaveValue('42.50');
+  await page.keyboard.press('Escape');
+  await world.advance('PT2H1M');
+  await expect(bookings(page)).toHaveCount(0);
+  expect((await world.outbox()).at(-1)).toMatchObject({ subject: 'Your appointment is canceled' });
+});
+
+test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world, '0002');
+  await expect(policyCard(page)).toContainText('Confirmed on');
+  const address = page.url();
+  await press(page, 'Pay now');
+  await press(page, /Mastercard \*0002/);
+  await press(page, 'Pay £85.00');
+  await expect(page.getByText(/declined|failed/i).first()).toBeVisible();
+
+  await page.goto(address);
+  await press(page, 'Pay now');
+  await press(page, /Visa \*4242/);
+  await press(page, 'Add a tip');
+  await press(page, /^10%/);
+  await expect(button(page, 'Tip: £8.50')).toBeVisible();
+  await expect(dialog(page, 'Add a tip')).toBeHidden();
+  await page.screenshot({ path: '/tmp/acting-pay.png' });
+  await world.rule({ operation: 'initializeQuickPayPayment', twice: true });
+  await button(page, 'Pay £93.50').dblclick();
+  await expect(page).toHaveURL(/\/sale\/\d+/);
+  await expect(drawer(page).last()).toContainText('£93.50');
+  await page.goto(address);
+  await expect(status(page)).toHaveCount(0);
+  await expect(button(page, 'View sale')).toBeVisible();
+  await expect(button(page, 'Pay now')).toBeHidden();
+});

@@ -31,24 +31,37 @@ export async function chooseOption(page: Page, name: string, menu = 'Options') {
 type Policy = Record<string, unknown>;
 
 export const CARD_POLICY = { strategy: 'CARD_CONFIRMATION', noShowFeePercentage: '10' };
-export const DEPOSIT_POLICY = { strategy: 'DEPOSIT', depositFee: { type: 'FIXED', value: '20' }, noShowFeePercentage: '100' };
+export const DEPOSIT_POLICY = {
+  strategy: 'DEPOSIT',
+  depositFee: { type: 'FIXED', value: '20' },
+  noShowFeePercentage: '100',
+};
 
 /** As the owner would in the settings. */
 export async function setPolicy(page: Page, policy: Policy) {
-  const response = await page.request.post(`${process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301'}/graphql`, {
-    headers: { 'X-Requested-With': 'XMLHttpRequest' },
-    data: {
-      query: setAppointmentProtectionSetting,
-      variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
+  const response = await page.request.post(
+    `${process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301'}/graphql`,
+    {
+      headers: { 'X-Requested-With': 'XMLHttpRequest' },
+      data: {
+        query: setAppointmentProtectionSetting,
+        variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
+      },
     },
-  });
+  );
   expect(await response.json()).not.toHaveProperty('errors');
 }
 
 export const policyCard = (page: Page) => page.locator('[data-qa="protection-card"]').last();
 
 /** Up to the summary, unsaved. */
-export async function plan(page: Page, world: World, service: string, client: string | null = 'Hannah Weiss', date?: string) {
+export async function plan(
+  page: Page,
+  world: World,
+  service: string,
+  client: string | null = 'Hannah Weiss',
+  date?: string,
+) {
   await openFreeDay(page, world, date);
   await pressSlot(page, 'Leila', 19);
   if (client) await pickClient(page, client);
@@ -64,7 +77,7 @@ export async function book(page: Page, world: World, service: string) {
 
 /** The client opens the latest link and answers with a test card. */
 export async function confirmByLink(page: Page, world: World, card = '4242') {
-  const [link] = /http\S+/.exec((await world.outbox()).at(-1)!.text)!;
+  const [link] = /http\S+/.exec((await requests(world)).at(-1)!.text)!;
   const phone = await page.context().newPage();
   await phone.goto(link);
   await phone.getByLabel('Test card').selectOption(card);
@@ -72,3 +85,7 @@ export async function confirmByLink(page: Page, world: World, card = '4242') {
   await expect(phone.getByRole('heading')).toHaveText('Confirmed');
   await phone.close();
 }
+
+/** The outbox also holds the requests to fill in a form. */
+export const requests = async (world: World) =>
+  (await world.outbox()).filter(({ text }) => text.includes('/confirm/'));

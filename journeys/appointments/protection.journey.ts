@@ -1,7 +1,21 @@
 import { violations } from '#journeys/accessibility.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { book, CARD_POLICY, chooseOption, chooseStatus, confirmByLink, DEPOSIT_POLICY, dialog, plan, policyCard, setPolicy, status, toast } from './acting.ts';
+import {
+  book,
+  CARD_POLICY,
+  chooseOption,
+  chooseStatus,
+  confirmByLink,
+  DEPOSIT_POLICY,
+  dialog,
+  plan,
+  policyCard,
+  requests,
+  setPolicy,
+  status,
+  toast,
+} from './acting.ts';
 import { button, drawer, pickService, press, REFUSED, save } from './booking.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
@@ -14,7 +28,6 @@ test('a client confirms with a card, stays away, and is charged once', async ({ 
   await setPolicy(page, CARD_POLICY);
   await plan(page, world, 'Peel');
   await expect(policyCard(page)).toContainText('No cancellation fee • £8.50 no-show');
-  await page.screenshot({ path: '/tmp/acting-book.png' });
   await save(page);
   await bookings(page).click();
   await expect(policyCard(page)).toContainText('Waiting for card');
@@ -22,18 +35,16 @@ test('a client confirms with a card, stays away, and is charged once', async ({ 
   await expect(toast(page, 'Reminder sent')).toBeVisible();
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText(/Confirmed on Thu, Mar 19, 11:3\d AM/);
-  await page.screenshot({ path: '/tmp/acting-view.png' });
 
   await chooseStatus(page, 'No-show');
   await expect(dialog(page, 'Mark as no-show')).toContainText('you will be charged a £8.50 no-show fee');
   expect(await violations(page, '[aria-label="Mark as no-show"]')).toEqual([]);
-  await page.screenshot({ path: '/tmp/acting-noshow.png' });
   await world.rule({ operation: CHARGE, lost: true });
   await button(page, 'Charge £8.50').dblclick();
   await expect(dialog(page, 'Mark as no-show')).toBeHidden();
   await expect(status(page)).toHaveText('No-show');
   await expect(bookings(page).locator('b').first()).toHaveCSS('text-decoration-line', 'line-through');
-  await expect(drawer(page)).toContainText('Sale total£8.50');
+  await expect(drawer(page)).toContainText('Sale total £8.50');
   expect((await world.outbox()).filter(({ text }) => text.includes('fee of £8.50'))).toHaveLength(1);
   await press(page, 'View sale');
   await expect(drawer(page).last()).toContainText('No-show fee');
@@ -49,7 +60,6 @@ test('a declined card changes nothing, and only the last amount is charged', asy
   await chooseStatus(page, 'No-show');
   await press(page, 'Charge £8.50');
   await expect(page.getByText('The card was declined.')).toBeVisible();
-  await page.screenshot({ path: '/tmp/acting-noshow-phone.png' });
 
   const amount = page.getByLabel('Fee amount');
   await amount.fill('9');
@@ -63,17 +73,20 @@ test('a declined card changes nothing, and only the last amount is charged', asy
   await page.keyboard.press('Enter');
   await late;
   await press(page, 'Charge £5.00');
-  await expect(drawer(page)).toContainText('Sale total£5.00');
+  await expect(drawer(page)).toContainText('Sale total £5.00');
 });
 
 test('a deposit lowers what is left to pay, and goes back once', async ({ page, world }) => {
   await setPolicy(page, DEPOSIT_POLICY);
   await book(page, world, 'LED therapy');
   await chooseOption(page, 'Show policy', 'Policy options');
-  await expect(page.locator('[data-qa="client-policy"] > *')).toHaveText([/deposit of £20.00, refundable up to 24 hours before/, /additional £30.00 no-show fee/]);
+  await expect(page.locator('[data-qa="client-policy"] > *')).toHaveText([
+    /deposit of £20.00, refundable up to 24 hours before/,
+    /additional £30.00 no-show fee/,
+  ]);
   await press(page, 'Done');
   await confirmByLink(page, world);
-  await expect(drawer(page)).toContainText(/[tT]o pay£30.00/);
+  await expect(drawer(page)).toContainText('Left to pay £30.00');
   const address = page.url();
   await press(page, 'Checkout');
   await expect(page).toHaveURL(/checkout-order-id/);
@@ -87,13 +100,14 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   await press(page, 'Refund');
   await expect(toast(page, 'Could not cancel draft sale')).toBeVisible();
   expect(await world.log(REFUND)).toEqual([]);
-  await page.screenshot({ path: '/tmp/acting-refund.png' });
   await world.rule({ operation: REFUND, status: 500 });
   await button(page, 'Refund').dblclick();
   await expect(page.getByText("The refund couldn't be confirmed.")).toBeVisible();
   await press(page, 'Refund');
   await expect(policyCard(page)).toContainText('Deposit refunded');
-  const keys = (await world.log(REFUND)).map(({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1]);
+  const keys = (await world.log(REFUND)).map(
+    ({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1],
+  );
   expect(keys).toEqual([keys[0], keys[0]]);
 });
 
@@ -104,9 +118,10 @@ test('a late cancellation keeps the deposit, as much of it as is asked', async (
   await expect(policyCard(page)).toContainText('Deposit paid');
   await chooseStatus(page, 'Cancel');
   await page.getByLabel('Fee amount').fill('15');
-  await expect(page.locator('[data-qa="fee-sums"]')).toHaveText('Kept from the deposit£15.00Refunded to the client£5.00');
+  await expect(page.locator('[data-qa="fee-sums"]')).toHaveText(
+    'Kept from the deposit£15.00Refunded to the client£5.00',
+  );
   await expect(page.getByText('Clients are always notified when a deposit is kept')).toBeVisible();
-  await page.screenshot({ path: '/tmp/acting-cancel.png' });
   await press(page, 'Cancel appointment');
   await expect(bookings(page)).toHaveCount(0);
   expect((await world.outbox()).at(-1)!.text).toContain('A fee of £15 has been charged');
@@ -126,13 +141,16 @@ test('a higher price asks for the card again, a lower one does not', async ({ pa
   await confirmByLink(page, world);
   await expect(policyCard(page)).toContainText('Confirmed with card');
 
-  await drawer(page).getByRole('button', { name: /LED therapy/ }).first().click();
+  await drawer(page)
+    .getByRole('button', { name: /LED therapy/ })
+    .first()
+    .click();
   await press(page, /^(Remove|Delete)/);
-  await expect(drawer(page).last()).toContainText('Total£85.00');
+  await expect(drawer(page).last()).toContainText(/Total ?£85.00/);
   await press(page, 'Save');
   await expect(toast(page, 'Appointment updated')).toBeVisible();
   await expect(policyCard(page)).toContainText('Confirmed with card');
-  expect(await world.outbox()).toHaveLength(2);
+  expect(await requests(world)).toHaveLength(2);
 });
 
 test('a walk-in and a past time get no protection', async ({ page, world }) => {
@@ -143,7 +161,7 @@ test('a walk-in and a past time get no protection', async ({ page, world }) => {
   await plan(page, world, 'Peel', 'Hannah Weiss', '2026-01-08');
   await expect(policyCard(page)).toContainText("Appointments in the past can't be protected");
   await save(page);
-  expect(await world.outbox()).toEqual([]);
+  expect(await requests(world)).toEqual([]);
 });
 
 test("an appointment's own policy needs consent, and cancels it at its deadline", async ({ page, world }) => {
@@ -159,7 +177,6 @@ test("an appointment's own policy needs consent, and cancels it at its deadline"
   await page.getByLabel('Deadline').selectOption('2');
   await press(page, 'Apply');
   await expect(page.getByText('Confirm that the client has agreed')).toBeVisible();
-  await page.screenshot({ path: '/tmp/acting-editor.png' });
   await page.getByRole('checkbox', { name: 'The client has agreed' }).check();
   await press(page, 'Apply');
   await save(page);
@@ -191,7 +208,6 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await press(page, /^10%/);
   await expect(button(page, 'Tip: £8.50')).toBeVisible();
   await expect(dialog(page, 'Add a tip')).toBeHidden();
-  await page.screenshot({ path: '/tmp/acting-pay.png' });
   await world.rule({ operation: 'initializeQuickPayPayment', twice: true });
   await button(page, 'Pay £93.50').dblclick();
   await expect(page).toHaveURL(/\/sale\/\d+/);
@@ -200,4 +216,20 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await expect(status(page)).toHaveCount(0);
   await expect(button(page, 'View sale')).toBeVisible();
   await expect(button(page, 'Pay now')).toBeHidden();
+});
+
+test('points become a reward that lowers the price, and an item names its best deal', async ({
+  page,
+  world,
+}) => {
+  await plan(page, world, 'Peel');
+  await press(page, 'Add rewards');
+  await press(page, 'Redeem Money off');
+  await expect(dialog(page, 'Rewards')).toContainText('150 points to spend');
+  await page.getByRole('checkbox', { name: 'Money off' }).check();
+  await expect(dialog(page, 'Rewards')).toContainText('The appointment costs £80.00.');
+  await press(page, 'Done');
+  await expect(button(page, 'Edit rewards')).toBeVisible();
+  await drawer(page).getByRole('button', { name: /Peel/ }).first().click();
+  await expect(page.getByText('Best deal: £76.50 with Student')).toBeVisible();
 });

@@ -1,6 +1,13 @@
 // The fee of a late cancellation or a no-show: an order, and once it is paid a sale that ends the appointment.
 import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterFor, counterOf, isRunning, newOrder, saveOrder, type Counter } from '#sandbox/engines/orders/counter.ts';
+import {
+  counterFor,
+  counterOf,
+  isRunning,
+  newOrder,
+  saveOrder,
+  type Counter,
+} from '#sandbox/engines/orders/counter.ts';
 import { lineUp, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
 import { repeatSale, takePayments } from '#sandbox/engines/orders/pay.ts';
 import { describeMoney, isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
@@ -22,7 +29,10 @@ export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
   const stored = tables.appliedProtections.get(id);
   const paid = tables.depositsOf(id).filter(({ refundedAt }) => !refundedAt);
   if (stored || !paid.length) return stored;
-  const depositAmount = sumOf(paid.map(({ amount }) => amount), 2);
+  const depositAmount = sumOf(
+    paid.map(({ amount }) => amount),
+    2,
+  );
   const { lateCancellationAndRescheduleWindowInMinutes } = policyOf(tables, businessId);
   return {
     ...{ id, strategy: 'DEPOSIT' as const, depositAmount, lateCancellationAndRescheduleWindowInMinutes },
@@ -32,17 +42,26 @@ export function protectionOf(tables: Tables, { id, businessId }: Appointment) {
 }
 
 /** What the client has agreed to pay if it happens now. */
-export function agreedFee({ tables, now }: Counter, appointment: Appointment, feeType: Enforcement['feeType']): string {
+export function agreedFee(
+  { tables, now }: Counter,
+  appointment: Appointment,
+  feeType: Enforcement['feeType'],
+): string {
   const protection = protectionOf(tables, appointment);
   if (!protection || standingOf(tables, protection).status !== 'CONFIRMED') return '0';
   const { depositAmount, noShowFeeAmount, lateCancellationAndRescheduleWindowInMinutes: window } = protection;
-  if (feeType === 'NO_SHOW') return compareAmounts(noShowFeeAmount, depositAmount) > 0 ? noShowFeeAmount : depositAmount;
+  if (feeType === 'NO_SHOW')
+    return compareAmounts(noShowFeeAmount, depositAmount) > 0 ? noShowFeeAmount : depositAmount;
   const minutesLeft = (startOf(tables, appointment).epochMilliseconds - Date.parse(now)) / 60_000;
   if (window > 0 && minutesLeft >= window) return '0';
   return protection.strategy === 'DEPOSIT' ? depositAmount : protection.cancellationFeeAmount;
 }
 
-export function newFeeOrder(counter: Counter, appointment: Appointment, feeType: Enforcement['feeType']): Order {
+export function newFeeOrder(
+  counter: Counter,
+  appointment: Appointment,
+  feeType: Enforcement['feeType'],
+): Order {
   const { tables } = counter;
   const order = newOrder(counter, appointment.locationId, appointment.clientId);
   const isNoShow = feeType === 'NO_SHOW';
@@ -59,10 +78,22 @@ export function newFeeOrder(counter: Counter, appointment: Appointment, feeType:
 }
 
 /** Saves the order at this amount, with what the deposits leave lined up on the method. */
-export function setFee(counter: Counter, order: Order, listPrice: string, method?: Omit<WantedPayment, 'amount'> | null): Order {
-  const priced = { ...order, items: order.items.map((item) => ({ ...item, listPrice })), intendedPayments: [] };
+export function setFee(
+  counter: Counter,
+  order: Order,
+  listPrice: string,
+  method?: Omit<WantedPayment, 'amount'> | null,
+): Order {
+  const priced = {
+    ...order,
+    items: order.items.map((item) => ({ ...item, listPrice })),
+    intendedPayments: [],
+  };
   const { due: amount } = balanceOf(counter.tables, priced);
-  return saveOrder(counter, method && isPositive(amount) ? lineUp(counter, priced, { ...method, amount, isAgreed: true }) : priced);
+  return saveOrder(
+    counter,
+    method && isPositive(amount) ? lineUp(counter, priced, { ...method, amount, isAgreed: true }) : priced,
+  );
 }
 
 /** What a deposit holds beyond the fee goes back. */
@@ -72,7 +103,13 @@ function returnTheRest({ tables, now }: Counter, { feeForId, saleId, places }: O
     const amount = roundAmount(subtractAmounts(deposit.amount, kept), places);
     if (!isPositive(amount)) continue;
     tables.deposits.change(deposit.id, { amount: kept });
-    tables.deposits.add({ ...deposit, id: tables.deposits.newId(deposit.businessId), amount, used: null, refundedAt: now });
+    tables.deposits.add({
+      ...deposit,
+      id: tables.deposits.newId(deposit.businessId),
+      amount,
+      used: null,
+      refundedAt: now,
+    });
   }
 }
 
@@ -83,7 +120,10 @@ function finish(counter: Counter, order: Order, ending: Ending) {
   if (isFinalBookingStatus(appointment.status)) return;
   endAppointment(counter, appointment, ending);
   changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });
-  const fee = describeMoney(balanceOf(tables, order).total, tables.businesses.need(order.businessId).currencyCode);
+  const fee = describeMoney(
+    balanceOf(tables, order).total,
+    tables.businesses.need(order.businessId).currencyCode,
+  );
   tellOfEnding(counter.outside!.world, appointment, ending, fee);
 }
 
@@ -97,7 +137,8 @@ export function chargeFee(visit: Visit, order: Order, ending: Ending) {
 
   const stop = world.onChange(({ table, ids }) => {
     if (world.tables !== tables) return stop();
-    if (table !== 'orders' || !ids.includes(order.id) || tables.paymentsOfOrder(order.id).some(isRunning)) return;
+    if (table !== 'orders' || !ids.includes(order.id) || tables.paymentsOfOrder(order.id).some(isRunning))
+      return;
     stop();
     const later = counterFor(visit, order.businessId, employee.id);
     const ended = tables.orders.need(order.id);

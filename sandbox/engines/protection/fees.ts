@@ -28,7 +28,8 @@ export interface FeeLine {
 }
 
 function isExempt(tables: Tables, policy: ProtectionSetting, clientId: string | null, total: string) {
-  const hasBeenHere = () => tables.appointmentsOfClient(clientId ?? '').some(({ status }) => status === 'COMPLETED');
+  const hasBeenHere = () =>
+    tables.appointmentsOfClient(clientId ?? '').some(({ status }) => status === 'COMPLETED');
   return (
     compareAmounts(total, policy.minimumAppointmentValue ?? 0) < 0 ||
     Boolean(policy.newClientsOnly && clientId && hasBeenHere())
@@ -36,15 +37,25 @@ function isExempt(tables: Tables, policy: ProtectionSetting, clientId: string | 
 }
 
 /** Each service counts with its add-ons, and its fee is never more than its price. */
-export function feesFor(tables: Tables, businessId: string, clientId: string | null, lines: readonly FeeLine[]) {
+export function feesFor(
+  tables: Tables,
+  businessId: string,
+  clientId: string | null,
+  lines: readonly FeeLine[],
+) {
   const policy = policyOf(tables, businessId);
   const places = placesOf(tables.businesses.need(businessId).currencyCode);
   const services = [...Map.groupBy(lines, ({ group }) => group).values()].map((parts) => {
-    const level = tables.pricingLevels.get(parts.find(({ pricingLevelId }) => pricingLevelId)?.pricingLevelId);
+    const level = tables.pricingLevels.get(
+      parts.find(({ pricingLevelId }) => pricingLevelId)?.pricingLevelId,
+    );
     const own = tables.serviceFees.get(level?.serviceId);
     const noShow = own?.noShowFeePercentage ?? policy.noShowFeePercentage;
     return {
-      price: sumOf(parts.map(({ total }) => total), places),
+      price: sumOf(
+        parts.map(({ total }) => total),
+        places,
+      ),
       deposit: own?.depositFee ?? policy.depositFee,
       cancellation: own?.cancellationFee ?? policy.cancellationFee,
       noShow: noShow ? ({ type: 'PERCENTAGE', value: noShow } as const) : null,
@@ -57,7 +68,10 @@ export function feesFor(tables: Tables, businessId: string, clientId: string | n
   const sum = (kind: 'deposit' | 'cancellation' | 'noShow', applies: boolean) =>
     sumOf(applies ? services.map((service) => amountOf(service[kind], service.price)) : [], places);
 
-  const total = sumOf(services.map(({ price }) => price), places);
+  const total = sumOf(
+    services.map(({ price }) => price),
+    places,
+  );
   const asksNothing =
     isExempt(tables, policy, clientId, total) ||
     !isPositive(policy.strategy === 'DEPOSIT' ? sum('deposit', true) : total);

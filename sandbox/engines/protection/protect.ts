@@ -1,6 +1,12 @@
 // Asking a client for a deposit or a card, and what becomes of an appointment that isn't confirmed in time.
 import { counterFor, type Counter } from '#sandbox/engines/orders/counter.ts';
-import { describeMoney, isPositive, placesOf, readAmount, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import {
+  describeMoney,
+  isPositive,
+  placesOf,
+  readAmount,
+  smallerOf,
+} from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -8,7 +14,11 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { AppliedProtection } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { AUTO_CANCELLATION_HOURS, type AutoCancellation, type ProtectionStrategy } from '#src/appointments/wire.ts';
+import {
+  AUTO_CANCELLATION_HOURS,
+  type AutoCancellation,
+  type ProtectionStrategy,
+} from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 import { endAppointment, tellOfEnding } from './endAppointment.ts';
 import { feesFor, policyOf } from './fees.ts';
@@ -18,13 +28,21 @@ type Outside = NonNullable<Counter['outside']>;
 
 export interface WantedProtection {
   strategy: ProtectionStrategy;
-  ownPolicy?: { feeAmount: string; clientConsent: boolean; autoCancellation?: AutoCancellation | null } | null;
+  ownPolicy?: {
+    feeAmount: string;
+    clientConsent: boolean;
+    autoCancellation?: AutoCancellation | null;
+  } | null;
   isCollectedInStore?: boolean | null;
 }
 
 /** A deposit confirms, wherever it was paid. */
-export function standingOf(tables: Tables, { id, strategy, card }: Pick<AppliedProtection, 'id' | 'strategy' | 'card'>) {
-  if (strategy === 'CARD_CONFIRMATION') return { status: card ? 'CONFIRMED' : 'PENDING', confirmedAt: card?.addedAt ?? null };
+export function standingOf(
+  tables: Tables,
+  { id, strategy, card }: Pick<AppliedProtection, 'id' | 'strategy' | 'card'>,
+) {
+  if (strategy === 'CARD_CONFIRMATION')
+    return { status: card ? 'CONFIRMED' : 'PENDING', confirmedAt: card?.addedAt ?? null };
   const deposits = tables.depositsOf(id);
   const paid = deposits.find(({ refundedAt }) => !refundedAt);
   if (paid) return { status: 'CONFIRMED', confirmedAt: paid.createdAt };
@@ -32,7 +50,8 @@ export function standingOf(tables: Tables, { id, strategy, card }: Pick<AppliedP
 }
 
 export function readAutoCancellation(sent: AutoCancellation | null | undefined): AutoCancellation | null {
-  if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours)) throw new Refusal(422, 'That is no deadline.');
+  if (sent && !AUTO_CANCELLATION_HOURS.includes(sent.deadlineWindowInHours))
+    throw new Refusal(422, 'That is no deadline.');
   return sent ? { ...sent } : null;
 }
 
@@ -43,15 +62,20 @@ export function readProtection({ workspace }: Visit, sent: WantedProtection | nu
   const feeAmount = readAmount(sent.ownPolicy.feeAmount, placesOf(workspace.currencyCode));
   if (!clientConsent || (sent.strategy === 'DEPOSIT' && !isPositive(feeAmount)))
     throw new Refusal(422, 'A fee needs an amount and the client’s consent.');
-  return { ...sent, ownPolicy: { feeAmount, clientConsent, autoCancellation: readAutoCancellation(autoCancellation) } };
+  return {
+    ...sent,
+    ownPolicy: { feeAmount, clientConsent, autoCancellation: readAutoCancellation(autoCancellation) },
+  };
 }
 
 function feesOfAppointment(tables: Tables, appointment: Appointment) {
-  const lines = priceCart(cartOfAppointment(tables, appointment)).items.map(({ id, parent, catalogId, gross }) => ({
-    group: parent?.id ?? id,
-    pricingLevelId: parent ? null : catalogId,
-    total: gross,
-  }));
+  const lines = priceCart(cartOfAppointment(tables, appointment)).items.map(
+    ({ id, parent, catalogId, gross }) => ({
+      group: parent?.id ?? id,
+      pricingLevelId: parent ? null : catalogId,
+      total: gross,
+    }),
+  );
   return feesFor(tables, appointment.businessId, appointment.clientId, lines);
 }
 
@@ -60,7 +84,10 @@ export function sendRequest(outside: Outside, protection: AppliedProtection, isR
   const { world } = outside;
   const appointment = world.tables.appointments.need(protection.id);
   const { currencyCode } = world.tables.businesses.need(appointment.businessId);
-  const what = protection.strategy === 'DEPOSIT' ? `pay a deposit of ${describeMoney(protection.depositAmount, currencyCode)}` : 'add a card';
+  const what =
+    protection.strategy === 'DEPOSIT'
+      ? `pay a deposit of ${describeMoney(protection.depositAmount, currencyCode)}`
+      : 'add a card';
   const link = outside.addressOf(`/confirm/${protection.token}`);
   return tellClient(
     world,
@@ -96,7 +123,12 @@ function watchDeadline(outside: Outside, { id, businessId, autoCancelAt }: Appli
 }
 
 /** After each save. What a client has confirmed holds, unless their card was for a lower price. */
-export function protect(visit: Visit, appointmentId: string, wanted: WantedProtection | null | undefined, isNewClient: boolean) {
+export function protect(
+  visit: Visit,
+  appointmentId: string,
+  wanted: WantedProtection | null | undefined,
+  isNewClient: boolean,
+) {
   const { tables, world } = visit;
   const appointment = tables.appointments.need(appointmentId);
   const { businessId, clientId } = appointment;
@@ -109,7 +141,8 @@ export function protect(visit: Visit, appointmentId: string, wanted: WantedProte
   const isPast = startOf(tables, appointment).epochMilliseconds <= world.clock.milliseconds;
   const isDearer = compareAmounts(fees.total, earlier?.total ?? 0) > 0;
   const isAnswered = earlier && standingOf(tables, earlier).status !== 'PENDING';
-  const asksAgain = isDearer && !isPast && earlier?.strategy === 'CARD_CONFIRMATION' && strategy !== 'NO_PROTECTION';
+  const asksAgain =
+    isDearer && !isPast && earlier?.strategy === 'CARD_CONFIRMATION' && strategy !== 'NO_PROTECTION';
   if (!wanted && isAnswered && !asksAgain) return;
 
   if (stored) tables.appliedProtections.remove(appointmentId);

@@ -1,5 +1,11 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { CancelAppointmentModal, NoShowModal, NoteModal, PayNowModal, RefundUpfrontPaymentsModal } from './modalRoutes.ts';
+import {
+  CancelAppointmentModal,
+  NoShowModal,
+  NoteModal,
+  PayNowModal,
+  RefundUpfrontPaymentsModal,
+} from './modalRoutes.ts';
 import { NoPermissionsModal } from './NoPermissionsModal.tsx';
 
 /** Where the dialogs over an open appointment stand. */

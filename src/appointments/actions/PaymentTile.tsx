@@ -5,11 +5,29 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-const tile = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '[60px]', paddingBlock: '100', paddingInline: '150' });
+const tile = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  minHeight: '[60px]',
+  paddingBlock: '100',
+  paddingInline: '150',
+});
 const picture = css({ display: 'flex', flex: 'none' });
 const words = css({ minWidth: '0' });
-const group = css({ display: 'grid', gap: '100', margin: '0', padding: '0', borderWidth: '0', minWidth: '0' });
-const tiles = css({ display: 'grid', gridTemplateColumns: '[repeat(auto-fill, minmax(170px, 1fr))]', gap: '100' });
+const group = css({
+  display: 'grid',
+  gap: '100',
+  margin: '0',
+  padding: '0',
+  borderWidth: '0',
+  minWidth: '0',
+});
+const tiles = css({
+  display: 'grid',
+  gridTemplateColumns: '[repeat(auto-fill, minmax(170px, 1fr))]',
+  gap: '100',
+});
 
 export interface PaymentTileProps {
   name: string;

@@ -14,6 +14,7 @@ import { focusRefusedField } from '#src/appointments/prices/PriceFields.tsx';
 import { WholeDiscount } from '#src/appointments/prices/WholeDiscount.tsx';
 import { ProtectionSection } from '#src/appointments/protection/ProtectionSection.tsx';
 import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
+import { AddRewards } from '#src/appointments/rewards/AddRewards.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
@@ -103,6 +104,7 @@ export function SummaryStep({ client, onFindTime, onSave }: SummaryStepProps) {
           )}
         </Section>
         {items.length > 0 && prices.canDiscount && <WholeDiscount ref={discountRef} />}
+        <AddRewards />
         {items.length > 0 && <ProtectionSection />}
         <Section title={__('Note')}>
           <TextArea

@@ -111,7 +111,9 @@ export function useSaveAppointment() {
       // The drawer that shows it next is never drawn with what stood there before.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));
-      const upfrontOrderId = save.appointment.protection?.isCollectedInStore ? appointment.purchaseOrderId : null;
+      const upfrontOrderId = save.appointment.protection?.isCollectedInStore
+        ? appointment.purchaseOrderId
+        : null;
       return { primaryBookingId: appointment.primaryBookingId, upfrontOrderId };
     } catch (error) {
       if (!(error instanceof EarlierWriteArrivedError))

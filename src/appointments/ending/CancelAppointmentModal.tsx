@@ -5,14 +5,25 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { cancelAppointmentWithNoCharge } from './ending.graphql.ts';
-import { CANCEL_APPOINTMENT_FORM_FIELDS, CancelFutureBookingsField, CancellationNotificationField, CancellationReasonField } from './endingFields.tsx';
+import {
+  CANCEL_APPOINTMENT_FORM_FIELDS,
+  CancelFutureBookingsField,
+  CancellationNotificationField,
+  CancellationReasonField,
+} from './endingFields.tsx';
 import { EndingModal, type Situation } from './EndingModal.tsx';
 import { CancelAppointmentModalSkeleton } from './EndingWaiting.tsx';
 
 function describe({ isFeeApplicable, activeDepositAmount, prepaymentType }: Situation) {
   if (isFeeApplicable) return <Text>{__('This is a late cancellation, so you can charge a fee.')}</Text>;
   if (!activeDepositAmount) return null;
-  return <Text>{prepaymentType === 'prepayment' ? __('The prepayment will be refunded.') : __('Collected deposits will be refunded.')}</Text>;
+  return (
+    <Text>
+      {prepaymentType === 'prepayment'
+        ? __('The prepayment will be refunded.')
+        : __('Collected deposits will be refunded.')}
+    </Text>
+  );
 }
 
 export default function CancelAppointmentModal({ appointment, closeModal }: AppointmentModalProps) {
@@ -23,16 +34,26 @@ export default function CancelAppointmentModal({ appointment, closeModal }: Appo
       {...{ appointment, closeModal, describe }}
       feeType="CANCELLATION"
       feeField={CANCEL_APPOINTMENT_FORM_FIELDS.cancellationFeeEnabled}
-      texts={{ title: __('Cancel appointment'), chargeFee: __('Charge cancellation fee'), done: __('Appointment canceled') }}
+      texts={{
+        title: __('Cancel appointment'),
+        chargeFee: __('Charge cancellation fee'),
+        done: __('Appointment canceled'),
+      }}
       skeleton={<CancelAppointmentModalSkeleton />}
-      endWithoutCharge={(input) => mainGraphqlClient.mutation(cancelAppointmentWithNoCharge, { input: { appointmentId, ...input } }).toPromise()}
+      endWithoutCharge={(input) =>
+        mainGraphqlClient
+          .mutation(cancelAppointmentWithNoCharge, { input: { appointmentId, ...input } })
+          .toPromise()
+      }
       onEnded={() => closeDrawer()}
     >
       {(situation) => (
         <>
           <CancellationReasonField />
           {customer && <CancellationNotificationField {...situation} />}
-          {situation.futureBookingsCount > 0 && <CancelFutureBookingsField futureBookingsCount={situation.futureBookingsCount} />}
+          {situation.futureBookingsCount > 0 && (
+            <CancelFutureBookingsField futureBookingsCount={situation.futureBookingsCount} />
+          )}
         </>
       )}
     </EndingModal>

@@ -8,7 +8,8 @@ export function CancellationNotice({
   cancelledAt,
   reason,
   kind,
-  timeZone }: NonNullable<AppointmentSummary['cancellation']> & { timeZone: string }) {
+  timeZone,
+}: NonNullable<AppointmentSummary['cancellation']> & { timeZone: string }) {
   const isAutomatic = kind === CANCELLATION_KIND.AUTO_CANCELLATION;
   const date = formatDate(cancelledAt, { displayTimeZone: timeZone });
   return (

@@ -3,7 +3,10 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
 import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
-import { useAppliedAppointmentProtection, usePrepaymentType } from '#src/appointments/protection/appliedProtection.ts';
+import {
+  useAppliedAppointmentProtection,
+  usePrepaymentType,
+} from '#src/appointments/protection/appliedProtection.ts';
 import { ClientPolicy } from '#src/appointments/protection/ClientPolicy.tsx';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
@@ -24,7 +27,14 @@ import { chargeForAppointmentProtectionEnforcement } from './ending.graphql.ts';
 import { describeEndingError } from './endingErrors.ts';
 import type { NotificationFacts } from './endingFields.tsx';
 import { EndingWaiting } from './EndingWaiting.tsx';
-import { type EndingFacts, type FeeType, getChargeButtonState, type OpenedEnforcement, useEnforcement, useOpenEnforcement } from './enforcement.ts';
+import {
+  type EndingFacts,
+  type FeeType,
+  getChargeButtonState,
+  type OpenedEnforcement,
+  useEnforcement,
+  useOpenEnforcement,
+} from './enforcement.ts';
 import { FeeFields } from './FeeFields.tsx';
 
 export type Situation = EndingFacts & NotificationFacts & { prepaymentType?: string };
@@ -60,11 +70,14 @@ export function EndingModal(props: EndingProps) {
   const { appointment, feeType, texts, skeleton, closeModal } = props;
   const { canBookAppointments } = usePermissions();
   const { opened, facts, error, retry } = useOpenEnforcement(appointment.appointmentId, feeType);
-  const isCharging = opened && hasAnyStatus(opened.appointmentProtectionEnforcement.payments, RUNNING_STATUSES);
+  const isCharging =
+    opened && hasAnyStatus(opened.appointmentProtectionEnforcement.payments, RUNNING_STATUSES);
 
   if (!canBookAppointments) return <NoPermissions closeModal={closeModal} />;
   if (opened && facts && !isCharging) return <EndingForm {...props} opened={opened} facts={facts} />;
-  const failure = isCharging ? __('A fee is being charged for this appointment right now.') : error && describeEndingError(error);
+  const failure = isCharging
+    ? __('A fee is being charged for this appointment right now.')
+    : error && describeEndingError(error);
   return (
     <EndingWaiting title={texts.title} failure={failure} onRetry={retry} onClose={closeModal}>
       {skeleton}
@@ -72,7 +85,14 @@ export function EndingModal(props: EndingProps) {
   );
 }
 
-function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: EndingProps & { opened: OpenedEnforcement; facts: EndingFacts }) {
+function EndingForm({
+  appointment,
+  opened,
+  facts,
+  feeField,
+  texts,
+  ...steps
+}: EndingProps & { opened: OpenedEnforcement; facts: EndingFacts }) {
   const { appointmentId, location } = appointment;
   const { canCheckoutSales } = usePermissions();
   const enforcement = useEnforcement(opened);
@@ -83,21 +103,33 @@ function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: E
   const isMounted = useIsMountedRef();
   const format = useFormatAmount();
 
-  const { id: enforcementId, revision, agreedAmount, feeAmount } = enforcement.appointmentProtectionEnforcement;
+  const {
+    id: enforcementId,
+    revision,
+    agreedAmount,
+    feeAmount,
+  } = enforcement.appointmentProtectionEnforcement;
   const hasFee = toNumberOrZero(agreedAmount) > 0;
-  const activeDepositAmount = Number(addAmounts(...opened.deposits.map(({ collectedAmount }) => collectedAmount)));
+  const activeDepositAmount = Number(
+    addAmounts(...opened.deposits.map(({ collectedAmount }) => collectedAmount)),
+  );
 
   /** Gives what went wrong. Whatever the answer says, the order tells whether money has moved. */
   async function charge(values: EndingValues) {
     const input = { enforcementId, revision, leftToPay: enforcement.leftToPay, ...toEndingInput(values) };
     const { error } = await withKey(input, (idempotencyKey) =>
-      mainGraphqlClient.mutation(chargeForAppointmentProtectionEnforcement, { input: { ...input, idempotencyKey } }).toPromise(),
+      mainGraphqlClient
+        .mutation(chargeForAppointmentProtectionEnforcement, { input: { ...input, idempotencyKey } })
+        .toPromise(),
     );
     const outcome = await awaitFee(enforcementId, () => isMounted.current);
     if (outcome === 'paid') return undefined;
-    if (outcome === 'unknown') return __("We couldn't find out whether the fee was paid. Try again: it won't be charged twice.");
+    if (outcome === 'unknown')
+      return __("We couldn't find out whether the fee was paid. Try again: it won't be charged twice.");
     enforcement.sendAgain();
-    return error ? describeEndingError(error) : __('The card was declined. Nothing was charged, and the appointment is unchanged.');
+    return error
+      ? describeEndingError(error)
+      : __('The card was declined. Nothing was charged, and the appointment is unchanged.');
   }
 
   async function waive(values: EndingValues) {
@@ -114,7 +146,11 @@ function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: E
   }
 
   const initialValues: EndingValues = {
-    ...{ cancellationFeeEnabled: false, noShowFeeEnabled: false, [feeField]: hasFee && Boolean(canCheckoutSales) },
+    ...{
+      cancellationFeeEnabled: false,
+      noShowFeeEnabled: false,
+      [feeField]: hasFee && Boolean(canCheckoutSales),
+    },
     customFeeAmount: feeAmount,
     sendNotificationEnabled: facts.clientNotificationEnabled,
     cancelFutureBookingsEnabled: false,
@@ -128,7 +164,10 @@ function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: E
         const isCharged = isFeeApplicable && toNumberOrZero(enforcement.leftToPay) > 0;
         const footer = (
           // What is left to pay is already without the deposits.
-          <FormSubmitButton variant="destructive" isDisabled={isFeeApplicable && getChargeButtonState(enforcement, true).isDisabled}>
+          <FormSubmitButton
+            variant="destructive"
+            isDisabled={isFeeApplicable && getChargeButtonState(enforcement, true).isDisabled}
+          >
             {isCharged ? __('Charge %{amount}', { amount: format(enforcement.leftToPay) }) : texts.title}
           </FormSubmitButton>
         );
@@ -136,7 +175,11 @@ function EndingForm({ appointment, opened, facts, feeField, texts, ...steps }: E
           <FormModal title={texts.title} onClose={steps.closeModal} footer={footer}>
             {steps.describe(situation)}
             {protection?.status === 'CONFIRMED' && (
-              <Callout hasIcon={false} title={__('What the client agreed to')} description={<ClientPolicy protection={protection} locationName={location.name} />} />
+              <Callout
+                hasIcon={false}
+                title={__('What the client agreed to')}
+                description={<ClientPolicy protection={protection} locationName={location.name} />}
+              />
             )}
             {hasFee && (
               <FormBinding.NextDSSwitchField

@@ -55,12 +55,16 @@ export function FeeFields({ enforcement }: { enforcement: Enforcement }) {
           allowEmpty
           alwaysShowError
           readOnly={isSubmitting}
-          validate={(text: string) => (enforcement.isAllowed(text) ? undefined : __('Enter an amount of up to %{amount}', { amount }))}
+          validate={(text: string) =>
+            enforcement.isAllowed(text) ? undefined : __('Enter an amount of up to %{amount}', { amount })
+          }
           onChange={enforcement.setAmount}
         />
       )}
       {enforcement.deposits.length > 0 && <FeeSums enforcement={enforcement} />}
-      {toNumberOrZero(enforcement.leftToPay) > 0 && <FeeTiles enforcement={enforcement} isLocked={isSubmitting} />}
+      {toNumberOrZero(enforcement.leftToPay) > 0 && (
+        <FeeTiles enforcement={enforcement} isLocked={isSubmitting} />
+      )}
       {enforcement.updateError && (
         <Callout
           variant="error"

@@ -17,7 +17,11 @@ function useNewClientFee(id: string) {
   const [read, setRead] = useState<{ id: string; newClientFee?: number }>();
   useEffect(() => {
     partnersRestActions.readMarketplaceCustomerFeeValue(id).then(
-      ({ body }) => setRead({ id, newClientFee: toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue) }),
+      ({ body }) =>
+        setRead({
+          id,
+          newClientFee: toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue),
+        }),
       () => setRead({ id }),
     );
   }, [id]);
@@ -30,7 +34,9 @@ function NewClientFeeNote({ customerId }: { customerId: string }) {
   if (!newClientFee) return null;
   return (
     <Text font="body-xs-regular" color="neutralFaded">
-      {__('The new client fee of %{amount} is due only once this client has had a visit.', { amount: format(newClientFee) })}
+      {__('The new client fee of %{amount} is due only once this client has had a visit.', {
+        amount: format(newClientFee),
+      })}
     </Text>
   );
 }
@@ -42,11 +48,17 @@ export default function NoShowModal({ appointment, closeModal }: AppointmentModa
       {...{ appointment, closeModal }}
       feeType="NO_SHOW"
       feeField={NO_SHOW_FORM_FIELDS.noShowFeeEnabled}
-      texts={{ title: __('Mark as no-show'), chargeFee: __('Charge no-show fee'), done: __('Marked as no-show') }}
+      texts={{
+        title: __('Mark as no-show'),
+        chargeFee: __('Charge no-show fee'),
+        done: __('Marked as no-show'),
+      }}
       skeleton={<NoShowModalSkeleton />}
       describe={(situation) => <NoShowFeeDescription {...situation} />}
       endWithoutCharge={({ sendNotification }) =>
-        mainGraphqlClient.mutation(noShowAppointmentWithNoCharge, { input: { appointmentId, sendNotification } }).toPromise()
+        mainGraphqlClient
+          .mutation(noShowAppointmentWithNoCharge, { input: { appointmentId, sendNotification } })
+          .toPromise()
       }
       onEnded={closeModal}
     >

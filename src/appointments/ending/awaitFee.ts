@@ -11,11 +11,12 @@ export const RUNNING_STATUSES = [STATUS.INITIAL, STATUS.PENDING_AUTHORIZATION, S
 export const hasAnyStatus = (items: readonly { status: string }[], statuses: readonly string[]) =>
   items.some(({ status }) => statuses.includes(status));
 
-const fetchLinkedSalesPayments = (saleId: string) => queryAnew(linkedSalesPaymentsQuery, { saleIdOrRefundId: Number(saleId) });
+const fetchLinkedSalesPayments = (saleId: string) =>
+  queryAnew(linkedSalesPaymentsQuery, { saleIdOrRefundId: Number(saleId) });
 
 /** "unpaid" is that no payment runs and none has been made; "unknown" that the server can't be asked. */
 export async function awaitFee(id: string, isWanted: () => boolean): Promise<'paid' | 'unpaid' | 'unknown'> {
-  for (let failures = 0; failures < MOST_FAILED_READS && isWanted(); ) {
+  for (let failures = 0; failures < MOST_FAILED_READS && isWanted();) {
     const enforcement = (await queryAnew(appointmentProtectionEnforcement, { id })).data?.enforcement;
     failures = enforcement ? 0 : failures + 1;
     if (enforcement?.saleId) {

@@ -10,7 +10,11 @@ import type {
   initializeAppointmentProtectionEnforcementMutation as Initialized,
   updateAppointmentProtectionEnforcementMutationVariables as UpdateVariables,
 } from '#src/core/graphql/types.ts';
-import { appointmentEnding, initializeAppointmentProtectionEnforcement, updateAppointmentProtectionEnforcement } from './ending.graphql.ts';
+import {
+  appointmentEnding,
+  initializeAppointmentProtectionEnforcement,
+  updateAppointmentProtectionEnforcement,
+} from './ending.graphql.ts';
 
 const TYPING_PAUSE = 300;
 
@@ -27,13 +31,19 @@ interface Opening {
 
 export function useOpenEnforcement(appointmentId: string, feeType: FeeType) {
   const [opening, setOpening] = useState<Opening>({});
-  async function open() {
-    const [read, begun] = await Promise.all([
+  const open = () =>
+    Promise.all([
       queryAnew(appointmentEnding, { id: appointmentId }),
-      mainGraphqlClient.mutation(initializeAppointmentProtectionEnforcement, { input: { appointmentId, feeType } }).toPromise(),
-    ]);
-    setOpening({ facts: read.data?.appointment, opened: begun.data?.initializeAppointmentProtectionEnforcement, error: begun.error ?? read.error });
-  }
+      mainGraphqlClient
+        .mutation(initializeAppointmentProtectionEnforcement, { input: { appointmentId, feeType } })
+        .toPromise(),
+    ]).then(([read, begun]) =>
+      setOpening({
+        facts: read.data?.appointment,
+        opened: begun.data?.initializeAppointmentProtectionEnforcement,
+        error: begun.error ?? read.error,
+      }),
+    );
   const openOnce = useEffectEvent(open);
   useEffect(() => void openOnce(), [appointmentId, feeType]);
   return { ...opening, retry: open };
@@ -41,16 +51,36 @@ export function useOpenEnforcement(appointmentId: string, feeType: FeeType) {
 
 function choiceOf({ intendedTransaction: intended }: EnforcedFeeFragment): PaymentChoice | null {
   if (!intended?.paymentMethodId) return null;
-  return { paymentMethodId: intended.paymentMethodId, type: intended.paymentMethodType, cardId: intended.instrumentId };
+  return {
+    paymentMethodId: intended.paymentMethodId,
+    type: intended.paymentMethodType,
+    cardId: intended.instrumentId,
+  };
 }
 
 /** Every change has a number. Only the answer to the last one counts, here and on the server. */
 export function useEnforcement(opened: OpenedEnforcement) {
-  const { id: enforcementId, revision: first, feeAmount: firstAmount, agreedAmount } = opened.appointmentProtectionEnforcement;
-  const [wanted, setWanted] = useState({ revision: first, feeAmount: firstAmount, paymentMethod: choiceOf(opened), pause: 0 });
-  const [answered, setAnswered] = useState<{ revision: number; fee: EnforcedFeeFragment; error?: CombinedError }>({ revision: first, fee: opened });
-  const change = (changes: Partial<typeof wanted>) => setWanted((last) => ({ ...last, pause: 0, ...changes, revision: last.revision + 1 }));
-  const isAllowed = (amount: string) => toNumberOrZero(amount) > 0 && toNumberOrZero(amount) <= Number(agreedAmount);
+  const {
+    id: enforcementId,
+    revision: first,
+    feeAmount: firstAmount,
+    agreedAmount,
+  } = opened.appointmentProtectionEnforcement;
+  const [wanted, setWanted] = useState({
+    revision: first,
+    feeAmount: firstAmount,
+    paymentMethod: choiceOf(opened),
+    pause: 0,
+  });
+  const [answered, setAnswered] = useState<{
+    revision: number;
+    fee: EnforcedFeeFragment;
+    error?: CombinedError;
+  }>({ revision: first, fee: opened });
+  const change = (changes: Partial<typeof wanted>) =>
+    setWanted((last) => ({ ...last, pause: 0, ...changes, revision: last.revision + 1 }));
+  const isAllowed = (amount: string) =>
+    toNumberOrZero(amount) > 0 && toNumberOrZero(amount) <= Number(agreedAmount);
   const isSendable = wanted.revision > first && isAllowed(wanted.feeAmount);
 
   useEffect(() => {
@@ -59,8 +89,13 @@ export function useEnforcement(opened: OpenedEnforcement) {
     let isLast = true;
     const timer = setTimeout(async () => {
       const input = { enforcementId, revision, feeAmount: String(Number(feeAmount)), paymentMethod };
-      const { data, error } = await mainGraphqlClient.mutation(updateAppointmentProtectionEnforcement, { input }).toPromise();
-      if (isLast) setAnswered((last) => (data ? { revision, fee: data.updateAppointmentProtectionEnforcement } : { ...last, error }));
+      const { data, error } = await mainGraphqlClient
+        .mutation(updateAppointmentProtectionEnforcement, { input })
+        .toPromise();
+      if (isLast)
+        setAnswered((last) =>
+          data ? { revision, fee: data.updateAppointmentProtectionEnforcement } : { ...last, error },
+        );
     }, pause);
     return () => {
       isLast = false;
@@ -83,7 +118,12 @@ export function useEnforcement(opened: OpenedEnforcement) {
 
 export type Enforcement = ReturnType<typeof useEnforcement>;
 
-export function getChargeButtonState({ updatingFee, leftToPay, intendedTransaction, deposits }: Enforcement, excludeDeposits: boolean) {
+export function getChargeButtonState(
+  { updatingFee, leftToPay, intendedTransaction, deposits }: Enforcement,
+  excludeDeposits: boolean,
+) {
   const hasDeposits = !excludeDeposits && deposits.length > 0;
-  return { isDisabled: updatingFee || (toNumberOrZero(leftToPay) > 0 && !intendedTransaction && !hasDeposits) };
+  return {
+    isDisabled: updatingFee || (toNumberOrZero(leftToPay) > 0 && !intendedTransaction && !hasDeposits),
+  };
 }

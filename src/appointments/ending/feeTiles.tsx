@@ -15,7 +15,8 @@ interface TileProps {
 
 type Covering = TileProps & { totalChargeAmount: string };
 
-const isShort = (balance: string | null | undefined, amount: string) => !toNumberOrZero(balance) || Number(balance) < Number(amount);
+const isShort = (balance: string | null | undefined, amount: string) =>
+  !toNumberOrZero(balance) || Number(balance) < Number(amount);
 
 export const CashPaymentTile = ({ paymentMethodId, onSelect, ...state }: TileProps) => (
   <PaymentTile
@@ -26,7 +27,13 @@ export const CashPaymentTile = ({ paymentMethodId, onSelect, ...state }: TilePro
   />
 );
 
-export function PlatformCreditPaymentTile({ paymentMethodId, onSelect, selected, disabled, ...credit }: Covering & { balance?: string | null }) {
+export function PlatformCreditPaymentTile({
+  paymentMethodId,
+  onSelect,
+  selected,
+  disabled,
+  ...credit
+}: Covering & { balance?: string | null }) {
   const isInsufficient = isShort(credit.balance, credit.totalChargeAmount);
   return (
     <PaymentTile
@@ -40,7 +47,14 @@ export function PlatformCreditPaymentTile({ paymentMethodId, onSelect, selected,
   );
 }
 
-export function GiftCardPaymentTile({ paymentMethodId, giftCardId, onSelect, selected, disabled, ...card }: Covering & { giftCardId: string; code: string; remainingValue?: string | null }) {
+export function GiftCardPaymentTile({
+  paymentMethodId,
+  giftCardId,
+  onSelect,
+  selected,
+  disabled,
+  ...card
+}: Covering & { giftCardId: string; code: string; remainingValue?: string | null }) {
   const isInsufficient = isShort(card.remainingValue, card.totalChargeAmount);
   const format = useFormatAmount();
   return (
@@ -57,17 +71,39 @@ export function GiftCardPaymentTile({ paymentMethodId, giftCardId, onSelect, sel
 
 /** A tile for each way in which the rest of a fee can be paid. */
 export function FeeTiles({ enforcement, isLocked }: { enforcement: Enforcement; isLocked: boolean }) {
-  const { paymentMethods, paymentMethod: chosen, leftToPay: totalChargeAmount, choose: onSelect } = enforcement;
+  const {
+    paymentMethods,
+    paymentMethod: chosen,
+    leftToPay: totalChargeAmount,
+    choose: onSelect,
+  } = enforcement;
   return (
     <PaymentTiles label={__('Payment method')}>
       {paymentMethods.flatMap(({ id: paymentMethodId, type, metadata, disabled }) => {
-        const tile = { paymentMethodId, onSelect, disabled: disabled || isLocked, selected: chosen?.paymentMethodId === paymentMethodId };
+        const tile = {
+          paymentMethodId,
+          onSelect,
+          disabled: disabled || isLocked,
+          selected: chosen?.paymentMethodId === paymentMethodId,
+        };
         if (type === 'CASH') return <CashPaymentTile key={paymentMethodId} {...tile} />;
         if (metadata?.__typename === 'Checkout_QuorvelCreditMetadata')
-          return <PlatformCreditPaymentTile key={paymentMethodId} {...tile} balance={metadata.balance} totalChargeAmount={totalChargeAmount} />;
+          return (
+            <PlatformCreditPaymentTile
+              key={paymentMethodId}
+              {...tile}
+              balance={metadata.balance}
+              totalChargeAmount={totalChargeAmount}
+            />
+          );
         if (metadata?.__typename === 'Checkout_GiftCardMetadata')
           return metadata.giftCards.map(({ id, ...card }) => (
-            <GiftCardPaymentTile key={`gift-${id}`} {...{ ...tile, ...card, totalChargeAmount }} giftCardId={id} selected={chosen?.giftCardId === id} />
+            <GiftCardPaymentTile
+              key={`gift-${id}`}
+              {...{ ...tile, ...card, totalChargeAmount }}
+              giftCardId={id}
+              selected={chosen?.giftCardId === id}
+            />
           ));
         if (metadata?.__typename !== 'Checkout_QuorvelPayMetadata') return [];
         return metadata.cards.map((card) => (

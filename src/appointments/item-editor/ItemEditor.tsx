@@ -22,6 +22,7 @@ import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices
 import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import { focusRefusedField, PriceFields } from '#src/appointments/prices/PriceFields.tsx';
+import { BestDealNote } from '#src/appointments/rewards/BestDealNote.tsx';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
@@ -145,6 +146,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
         <ResourceFields item={item} />
         <TimeFields item={item} />
         <PriceFields key={servicePricingLevelId} ref={pricesRef} lineRef={key} />
+        <BestDealNote itemKey={key} />
         {item.packageInstanceId && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__(

@@ -33,7 +33,8 @@ import { PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionLine } fr
 
 export function titleOfProtection({ strategy, status, hasPrepayment }: AppliedAppointmentProtection): string {
   if (status === 'REFUNDED') return hasPrepayment ? __('Prepayment refunded') : __('Deposit refunded');
-  if (status !== 'CONFIRMED') return strategy === 'DEPOSIT' ? __('Waiting for deposit') : __('Waiting for card');
+  if (status !== 'CONFIRMED')
+    return strategy === 'DEPOSIT' ? __('Waiting for deposit') : __('Waiting for card');
   if (hasPrepayment) return __('Paid in advance');
   return strategy === 'DEPOSIT' ? __('Deposit paid') : __('Confirmed with card');
 }
@@ -42,18 +43,28 @@ function useSendReminder(appointmentId: string) {
   const withKey = useIdempotencyKey<string>(() => false);
   return async () => {
     const { error } = await withKey(appointmentId, (idempotencyKey) =>
-      mainGraphqlClient.mutation(sendAppointmentProtectionReminder, { input: { appointmentId, idempotencyKey } }).toPromise(),
+      mainGraphqlClient
+        .mutation(sendAppointmentProtectionReminder, { input: { appointmentId, idempotencyKey } })
+        .toPromise(),
     );
     if (!error) return toastService.addSuccessToast(__('Reminder sent'));
     const codeMessages = { CLIENT_UNREACHABLE: __("This client can't be reached by email or text message.") };
-    return toastService.addErrorToast(getGraphqlErrorToastMessage({ error, codeMessages, fallbackMessage: __("The reminder couldn't be sent.") }).toastMessage);
+    return toastService.addErrorToast(
+      getGraphqlErrorToastMessage({
+        error,
+        codeMessages,
+        fallbackMessage: __("The reminder couldn't be sent."),
+      }).toastMessage,
+    );
   };
 }
 
 function useConfirmRemoval(appointmentId: string) {
   const afterChange = useAfterAppointmentChange();
   async function onConfirm() {
-    const { error } = await mainGraphqlClient.mutation(removeAppointmentProtection, { input: { appointmentId } }).toPromise();
+    const { error } = await mainGraphqlClient
+      .mutation(removeAppointmentProtection, { input: { appointmentId } })
+      .toPromise();
     await afterChange(appointmentId);
     if (error) toastService.addErrorToast(__("The policy couldn't be removed."));
     else toastService.addSuccessToast(__('Policy removed'));
@@ -80,7 +91,13 @@ export function AppliedProtectionSection({ appointment }: { appointment: Appoint
   );
 }
 
-function AppliedProtectionCard({ appointment, protection }: { appointment: AppointmentSummary; protection: AppliedAppointmentProtection }) {
+function AppliedProtectionCard({
+  appointment,
+  protection,
+}: {
+  appointment: AppointmentSummary;
+  protection: AppliedAppointmentProtection;
+}) {
   const { appointmentId, primaryBooking, location } = appointment;
   const { canBookAppointments, canRefundSales } = usePermissions();
   const { deposits, loading } = useAppointmentDeposits({ appointmentId });
@@ -108,13 +125,22 @@ function AppliedProtectionCard({ appointment, protection }: { appointment: Appoi
         { ...ACTIONS.SHOW_POLICY, onAction: () => setPolicyOpen(true) },
         isWaiting && { ...ACTIONS.SEND_REMINDER, onAction: guarded(sendReminder) },
         isWaiting && { ...ACTIONS.EDIT_POLICY, onAction: guarded(editPolicy) },
-        holdsMoney && { ...(isPrepayment ? ACTIONS.REFUND_PREPAYMENT : ACTIONS.REFUND_DEPOSIT), onAction: refund },
+        holdsMoney && {
+          ...(isPrepayment ? ACTIONS.REFUND_PREPAYMENT : ACTIONS.REFUND_DEPOSIT),
+          onAction: refund,
+        },
         isOpen && !holdsMoney && !loading && { ...ACTIONS.REMOVE_POLICY, onAction: guarded(confirmRemoval) },
       ]}
     >
-      {confirmedAt && <ProtectionLine color="positive">{__('Confirmed on %{date}', { date: confirmedAt })}</ProtectionLine>}
+      {confirmedAt && (
+        <ProtectionLine color="positive">{__('Confirmed on %{date}', { date: confirmedAt })}</ProtectionLine>
+      )}
       {isWaiting && protection.autoCancelAt && (
-        <ProtectionLine color="warning">{__('Will be canceled on %{date} unless confirmed', { date: formatMoment(protection.autoCancelAt) })}</ProtectionLine>
+        <ProtectionLine color="warning">
+          {__('Will be canceled on %{date} unless confirmed', {
+            date: formatMoment(protection.autoCancelAt),
+          })}
+        </ProtectionLine>
       )}
       <ConfirmationModal
         isOpen={isPolicyOpen}

@@ -44,7 +44,11 @@ type Values = ReturnType<typeof toValues>;
 const toContact = (values: Values): Contact => ({
   email: values.email.trim() || null,
   contactNumber: values.contactNumber && !numberIsPrefix(values.contactNumber) ? values.contactNumber : null,
-  notifications: { email: values.enableEmailNotifications, sms: values.enableSmsNotifications, whatsapp: values.enableWhatsappNotifications },
+  notifications: {
+    email: values.enableEmailNotifications,
+    sms: values.enableSmsNotifications,
+    whatsapp: values.enableWhatsappNotifications,
+  },
 });
 
 function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: () => void }) {
@@ -57,15 +61,39 @@ function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: (
       onSubmit={(values, helpers) =>
         canBeReached(toContact(values))
           ? submit(values, helpers)
-          : helpers.setErrors({ _error: __('Enter an email address or a phone number, and switch its notifications on.') })
+          : helpers.setErrors({
+              _error: __('Enter an email address or a phone number, and switch its notifications on.'),
+            })
       }
     >
-      <FormModal title={__('Contact details')} description={client.name} onClose={onClose} footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}>
-        <FormBinding.NextDSEmailField name={CLIENT_CONTACT_FIELDS.email} label={__('Email')} validate={formValidators.email} />
-        <FormBinding.PhoneNumberField name={CLIENT_CONTACT_FIELDS.contactNumber} label={__('Phone')} defaultCountry={country} />
-        <FormBinding.NextDSSingleCheckboxField name={CLIENT_CONTACT_FIELDS.enableEmailNotifications} label={__('Send email notifications')} />
-        <FormBinding.NextDSSingleCheckboxField name={CLIENT_CONTACT_FIELDS.enableSmsNotifications} label={__('Send text message notifications')} />
-        <FormBinding.NextDSSingleCheckboxField name={CLIENT_CONTACT_FIELDS.enableWhatsappNotifications} label={__('Send WhatsApp notifications')} />
+      <FormModal
+        title={__('Contact details')}
+        description={client.name}
+        onClose={onClose}
+        footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
+      >
+        <FormBinding.NextDSEmailField
+          name={CLIENT_CONTACT_FIELDS.email}
+          label={__('Email')}
+          validate={formValidators.email}
+        />
+        <FormBinding.PhoneNumberField
+          name={CLIENT_CONTACT_FIELDS.contactNumber}
+          label={__('Phone')}
+          defaultCountry={country}
+        />
+        <FormBinding.NextDSSingleCheckboxField
+          name={CLIENT_CONTACT_FIELDS.enableEmailNotifications}
+          label={__('Send email notifications')}
+        />
+        <FormBinding.NextDSSingleCheckboxField
+          name={CLIENT_CONTACT_FIELDS.enableSmsNotifications}
+          label={__('Send text message notifications')}
+        />
+        <FormBinding.NextDSSingleCheckboxField
+          name={CLIENT_CONTACT_FIELDS.enableWhatsappNotifications}
+          label={__('Send WhatsApp notifications')}
+        />
       </FormModal>
     </FormBinding>
   );
@@ -73,14 +101,20 @@ function ClientContactForm({ client, onClose }: { client: CustomerV2; onClose: (
 
 /** Says so when the request can't reach the client, and lets it be mended on the spot. */
 export function ClientContactNotice({ customerId }: { customerId: string }) {
-  const { loading, error } = useLoadOnMount(() => customersApi.readCustomerV2(customerId), __('Unable to load client details.'));
+  const { loading, error } = useLoadOnMount(
+    () => customersApi.readCustomerV2(customerId),
+    __('Unable to load client details.'),
+  );
   const client = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId));
   const { customers: mayEdit } = usePermissions();
   const [isOpen, setOpen] = useState(false);
   // Who may not see how to reach a client can't tell whether they can be.
   if (loading || error || !client || client.isObfuscated || canBeReached(client)) return null;
   return (
-    <Callout variant="warning" description={__("This client can't be reached, so they won't get the request to confirm.")}>
+    <Callout
+      variant="warning"
+      description={__("This client can't be reached, so they won't get the request to confirm.")}
+    >
       {mayEdit && (
         <Button variant="secondary" size="s" onAction={() => setOpen(true)}>
           {__('Add contact details')}

@@ -7,7 +7,13 @@ import type { AppliedAppointmentProtection } from './appliedProtection.ts';
 const lines = css({ display: 'grid', gap: '100' });
 
 /** The policy as the client reads it. */
-export function ClientPolicy({ protection, locationName }: { protection: AppliedAppointmentProtection; locationName: string }) {
+export function ClientPolicy({
+  protection,
+  locationName,
+}: {
+  protection: AppliedAppointmentProtection;
+  locationName: string;
+}) {
   const formatAmount = useFormatAmount();
   return (
     <span className={lines} data-qa="client-policy">

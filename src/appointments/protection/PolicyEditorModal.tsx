@@ -1,8 +1,18 @@
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
-import { getFeeAmount, getFeePercentageOfTotal, toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
-import { AutoCancellationDeadlineFields, FeeAmountPrefix, toAutoCancellation, toAutoCancellationValues } from '#src/appointments/shared/policyFields.tsx';
+import {
+  getFeeAmount,
+  getFeePercentageOfTotal,
+  toNumberOrZero,
+  useFormatAmount,
+} from '#src/appointments/shared/feeValues.ts';
+import {
+  AutoCancellationDeadlineFields,
+  FeeAmountPrefix,
+  toAutoCancellation,
+  toAutoCancellationValues,
+} from '#src/appointments/shared/policyFields.tsx';
 import { AUTO_CANCELLATION_TEXTS, policyTypeOf } from '#src/appointments/shared/policyOptions.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -14,14 +24,19 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { AppointmentProtectionFees } from './protectionFees.ts';
 
-const PROTECTION_FEE_FORM_FIELDS = { feeValue: 'feeValue', feeType: 'feeType', clientConsent: 'clientConsent' } as const;
+const PROTECTION_FEE_FORM_FIELDS = {
+  feeValue: 'feeValue',
+  feeType: 'feeType',
+  clientConsent: 'clientConsent',
+} as const;
 
 interface FeeValues {
   feeValue: string;
   feeType: string;
 }
 
-const amountOf = ({ feeValue, feeType }: FeeValues, total: string) => String(toNumberOrZero(getFeeAmount(feeValue, feeType, total)));
+const amountOf = ({ feeValue, feeType }: FeeValues, total: string) =>
+  String(toNumberOrZero(getFeeAmount(feeValue, feeType, total)));
 
 /** Another unit keeps the amount. */
 function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
@@ -29,7 +44,8 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   const format = useFormatAmount();
   function validate(feeValue: string) {
     const amount = Number(amountOf({ ...values, feeValue }, total));
-    if (amount > Number(total)) return __("This can't be more than the total of %{total}", { total: format(total) });
+    if (amount > Number(total))
+      return __("This can't be more than the total of %{total}", { total: format(total) });
     return isDeposit && !amount ? __('Enter a deposit amount') : undefined;
   }
   const { error } = FormBinding.useFormField(PROTECTION_FEE_FORM_FIELDS.feeValue, { validate });
@@ -41,14 +57,21 @@ function FeeField({ total, isDeposit }: { total: string; isDeposit: boolean }) {
   });
   function changeUnit(feeType: string) {
     const amount = getFeeAmount(values.feeValue, values.feeType, total);
-    void setValues({ ...values, feeType, feeValue: feeType === 'PERCENTAGE' ? getFeePercentageOfTotal(amount, total) : amount });
+    void setValues({
+      ...values,
+      feeType,
+      feeValue: feeType === 'PERCENTAGE' ? getFeePercentageOfTotal(amount, total) : amount,
+    });
   }
   return (
     <NumberFieldWithSegmentedControl
       {...input}
       name={PROTECTION_FEE_FORM_FIELDS.feeValue}
       label={isDeposit ? __('Deposit amount') : __('Late cancellation fee')}
-      description={__('%{amount} of %{total}', { amount: format(amountOf(values, total)), total: format(total) })}
+      description={__('%{amount} of %{total}', {
+        amount: format(amountOf(values, total)),
+        total: format(total),
+      })}
       error={error}
       prefix={<FeeAmountPrefix feeType={values.feeType} />}
       options={FEE_AMOUNT_TYPE_OPTIONS}
@@ -65,23 +88,49 @@ interface EditorProps {
   onApply: (policy: NonNullable<ProtectionChoice['ownPolicy']>) => void;
 }
 
-function PolicyEditor({ fees, total, isEditingAppointment, onApply, closeModal }: EditorProps & RoutedModalProps) {
+function PolicyEditor({
+  fees,
+  total,
+  isEditingAppointment,
+  onApply,
+  closeModal,
+}: EditorProps & RoutedModalProps) {
   const isDeposit = fees.strategy === 'DEPOSIT';
   const { title, description } = AUTO_CANCELLATION_TEXTS[policyTypeOf(fees.strategy)];
   const feeValue = isDeposit ? fees.depositAmount : fees.cancellationFeeAmount;
   return (
     <FormBinding
-      initialValues={{ feeValue, feeType: 'FIXED', clientConsent: false, ...toAutoCancellationValues(fees.autoCancellation) }}
+      initialValues={{
+        feeValue,
+        feeType: 'FIXED',
+        clientConsent: false,
+        ...toAutoCancellationValues(fees.autoCancellation),
+      }}
       onSubmit={(values) => {
-        onApply({ feeAmount: amountOf(values, total), clientConsent: values.clientConsent, autoCancellation: toAutoCancellation(values) });
+        onApply({
+          feeAmount: amountOf(values, total),
+          clientConsent: values.clientConsent,
+          autoCancellation: toAutoCancellation(values),
+        });
         closeModal();
       }}
     >
       {({ values }) => (
-        <FormModal title={__('Edit policy')} description={__('For this appointment only.')} onClose={closeModal} footer={<FormSubmitButton>{__('Apply')}</FormSubmitButton>}>
+        <FormModal
+          title={__('Edit policy')}
+          description={__('For this appointment only.')}
+          onClose={closeModal}
+          footer={<FormSubmitButton>{__('Apply')}</FormSubmitButton>}
+        >
           <FeeField total={total} isDeposit={isDeposit} />
-          <FormBinding.NextDSSwitchField name="isAutoCancellationEnabled" label={title()} description={description()} />
-          {values.isAutoCancellationEnabled && <AutoCancellationDeadlineFields isEditingAppointment={isEditingAppointment} />}
+          <FormBinding.NextDSSwitchField
+            name="isAutoCancellationEnabled"
+            label={title()}
+            description={description()}
+          />
+          {values.isAutoCancellationEnabled && (
+            <AutoCancellationDeadlineFields isEditingAppointment={isEditingAppointment} />
+          )}
           <FormBinding.NextDSSingleCheckboxField
             name={PROTECTION_FEE_FORM_FIELDS.clientConsent}
             label={__('The client has agreed to this policy')}

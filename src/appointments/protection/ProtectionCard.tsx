@@ -9,7 +9,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
 
-const action = <Key extends string>(key: Key, qaType: string, title: () => string, isDestructive = false) => ({ key, qaType, title, isDestructive });
+const action = <Key extends string>(
+  key: Key,
+  qaType: string,
+  title: () => string,
+  isDestructive = false,
+) => ({ key, qaType, title, isDestructive });
 
 export const PROTECTION_CARD_ACTIONS = {
   SHOW_POLICY: action('ShowPolicy', 'show-policy-option', () => __('Show policy')),
@@ -46,7 +51,14 @@ interface ProtectionCardProps {
   suffix?: ReactNode;
 }
 
-export function ProtectionCard({ icon, title, description, children, actions = [], suffix }: ProtectionCardProps) {
+export function ProtectionCard({
+  icon,
+  title,
+  description,
+  children,
+  actions = [],
+  suffix,
+}: ProtectionCardProps) {
   const offered = actions.filter((one) => one !== false);
   return (
     <div className={card} data-qa="protection-card">
@@ -63,13 +75,25 @@ export function ProtectionCard({ icon, title, description, children, actions = [
           popoverHeader={title}
           onAction={(chosen) => offered.find(({ key }) => key === chosen)?.onAction()}
           triggerComponent={(ref, props) => (
-            <Button ref={ref} {...props} variant="tertiary" icon={DotsThreeIcon} isLabelHidden css={{ marginInlineEnd: '-100' }}>
+            <Button
+              ref={ref}
+              {...props}
+              variant="tertiary"
+              icon={DotsThreeIcon}
+              isLabelHidden
+              css={{ marginInlineEnd: '-100' }}
+            >
               {__('Policy options')}
             </Button>
           )}
         >
           {offered.map(({ key, qaType, title: titleOf, isDestructive }) => (
-            <Dropdown.Item key={key} qaType={qaType} textValue={titleOf()} color={isDestructive ? 'danger' : undefined}>
+            <Dropdown.Item
+              key={key}
+              qaType={qaType}
+              textValue={titleOf()}
+              color={isDestructive ? 'danger' : undefined}
+            >
               <DropdownItems.Inline title={titleOf()} />
             </Dropdown.Item>
           ))}
@@ -79,13 +103,27 @@ export function ProtectionCard({ icon, title, description, children, actions = [
   );
 }
 
-export const ProtectionLine = ({ color = 'neutralFaded', children }: { color?: 'neutralFaded' | 'positive' | 'warning'; children: ReactNode }) => (
+export const ProtectionLine = ({
+  color = 'neutralFaded',
+  children,
+}: {
+  color?: 'neutralFaded' | 'positive' | 'warning';
+  children: ReactNode;
+}) => (
   <Text font={color === 'neutralFaded' ? 'body-xs-regular' : 'body-xs-medium'} color={color} overflow="break">
     {children}
   </Text>
 );
 
-export const InStoreDepositCard = ({ description, onEdit, onRemove }: { description: string; onEdit: () => unknown; onRemove: () => unknown }) => (
+export const InStoreDepositCard = ({
+  description,
+  onEdit,
+  onRemove,
+}: {
+  description: string;
+  onEdit: () => unknown;
+  onRemove: () => unknown;
+}) => (
   <ProtectionCard
     icon={<PaymentMethodIcon iconSize="m" />}
     title={__('Collect deposit now')}

@@ -7,7 +7,11 @@ import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
 import { appointmentProtectionSetting } from '#src/appointments/shared/paymentPolicy.graphql.ts';
 import { getAutoCancellationSummaryLine } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
 import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
-import { PROTECTION_STRATEGY_DESCRIPTIONS, PROTECTION_STRATEGY_ICONS, PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
+import {
+  PROTECTION_STRATEGY_DESCRIPTIONS,
+  PROTECTION_STRATEGY_ICONS,
+  PROTECTION_STRATEGY_TITLES,
+} from '#src/appointments/shared/policyOptions.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
@@ -20,14 +24,25 @@ import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from '.
 import { titleOfProtection } from './AppliedProtectionSection.tsx';
 import { ClientContactNotice } from './ClientContactNotice.tsx';
 import { PolicyEditorModal } from './PolicyEditorModal.tsx';
-import { InStoreDepositCard, PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionLine, ProtectionSectionSkeleton } from './ProtectionCard.tsx';
-import { type AppointmentProtectionFees, useAppointmentProtectionFees, useInStoreDepositAvailability } from './protectionFees.ts';
+import {
+  InStoreDepositCard,
+  PROTECTION_CARD_ACTIONS as ACTIONS,
+  ProtectionCard,
+  ProtectionLine,
+  ProtectionSectionSkeleton,
+} from './ProtectionCard.tsx';
+import {
+  type AppointmentProtectionFees,
+  useAppointmentProtectionFees,
+  useInStoreDepositAvailability,
+} from './protectionFees.ts';
 
 /** What has been chosen for this client. Without a choice the server applies the business's policy. */
 function useProtectionChoice() {
   const { appointmentDetails, changeDetails } = useAppointmentDrawer();
   const { protection, customerId } = appointmentDetails;
-  const choose = (chosen: Omit<ProtectionChoice, 'customerId'>) => changeDetails({ protection: { ...chosen, customerId } });
+  const choose = (chosen: Omit<ProtectionChoice, 'customerId'>) =>
+    changeDetails({ protection: { ...chosen, customerId } });
   return {
     choice: protection?.customerId === customerId ? protection : undefined,
     choose,
@@ -50,10 +65,19 @@ export function ProtectionSection() {
   const { choice, choose, removeProtection } = useProtectionChoice();
   const { getDescriptionMap } = useProtectionDescriptionMap();
 
-  const [{ data }] = useGatewayQuery({ query: appointmentProtectionSetting, requestPolicy: 'cache-and-network' });
+  const [{ data }] = useGatewayQuery({
+    query: appointmentProtectionSetting,
+    requestPolicy: 'cache-and-network',
+  });
   const hasPolicy = (data?.appointmentProtectionSetting?.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
-  const { appointmentProtectionFees: fees, error, retry } = useAppointmentProtectionFees({ bookedItems, prices, customerId, pause: !hasPolicy || !order });
-  const { appliedAppointmentProtection: stored, loading } = useAppliedAppointmentProtection({ appointmentId });
+  const {
+    appointmentProtectionFees: fees,
+    error,
+    retry,
+  } = useAppointmentProtectionFees({ bookedItems, prices, customerId, pause: !hasPolicy || !order });
+  const { appliedAppointmentProtection: stored, loading } = useAppliedAppointmentProtection({
+    appointmentId,
+  });
   const isSameClient = Boolean(appointmentId) && customerId === firstCustomerId;
   const applied = isSameClient && stored?.status !== 'REFUNDED' ? stored : null;
   const { shouldAskForNewProtection } = useShouldAskForNewProtection({
@@ -65,7 +89,8 @@ export function ProtectionSection() {
 
   const strategy = (hasPolicy && fees?.strategy) || 'NO_PROTECTION';
   const asksAgain = shouldAskForNewProtection && strategy !== 'NO_PROTECTION' && !applied?.hasPrepayment;
-  const holdsMoney = stored?.status === 'CONFIRMED' && (stored.strategy === 'DEPOSIT' || stored.hasPrepayment);
+  const holdsMoney =
+    stored?.status === 'CONFIRMED' && (stored.strategy === 'DEPOSIT' || stored.hasPrepayment);
   const confirmed = holdsMoney ? stored : !choice && !asksAgain && applied?.status === 'CONFIRMED' && applied;
 
   function whyNone() {
@@ -104,8 +129,18 @@ export function ProtectionSection() {
       const { autoCancellation } = choice?.ownPolicy ?? kept ?? fees;
       return (
         <>
-          {asksAgain && <Callout variant="warning" description={__('The price has gone up, so the client will be asked to confirm with their card again.')} />}
-          <ProtectionStrategySectionContainer fees={{ ...fees, [ownFee]: feeAmount, autoCancellation }} total={order?.totalAmount ?? '0'} />
+          {asksAgain && (
+            <Callout
+              variant="warning"
+              description={__(
+                'The price has gone up, so the client will be asked to confirm with their card again.',
+              )}
+            />
+          )}
+          <ProtectionStrategySectionContainer
+            fees={{ ...fees, [ownFee]: feeAmount, autoCancellation }}
+            total={order?.totalAmount ?? '0'}
+          />
         </>
       );
     }
@@ -130,7 +165,13 @@ export function ProtectionSection() {
 }
 
 /** What the client will be asked for. */
-function ProtectionStrategySectionContainer({ fees, total }: { fees: AppointmentProtectionFees; total: string }) {
+function ProtectionStrategySectionContainer({
+  fees,
+  total,
+}: {
+  fees: AppointmentProtectionFees;
+  total: string;
+}) {
   const { strategy, autoCancellation: auto } = fees;
   const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
   const { customerId } = appointmentDetails;
@@ -138,7 +179,11 @@ function ProtectionStrategySectionContainer({ fees, total }: { fees: Appointment
   const { choice, choose, removeProtection } = useProtectionChoice();
   const description = useProtectionDescriptionMap().getDescriptionMap(fees)[strategy];
   const mayCollect = canCheckoutSales && moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS);
-  const { isAbleToPayUpfront } = useInStoreDepositAvailability({ customerId, locationId, requestedAmount: mayCollect ? fees.depositAmount : undefined });
+  const { isAbleToPayUpfront } = useInStoreDepositAvailability({
+    customerId,
+    locationId,
+    requestedAmount: mayCollect ? fees.depositAmount : undefined,
+  });
   const edit = () => PolicyEditorModal.navigateTo();
 
   return (
@@ -156,17 +201,31 @@ function ProtectionStrategySectionContainer({ fees, total }: { fees: Appointment
               { ...ACTIONS.REMOVE_POLICY, onAction: removeProtection },
             ]}
           >
-            <ProtectionLine>{auto ? getAutoCancellationSummaryLine(auto.deadlineWindowInHours, auto.variant) : PROTECTION_STRATEGY_DESCRIPTIONS[strategy]()}</ProtectionLine>
+            <ProtectionLine>
+              {auto
+                ? getAutoCancellationSummaryLine(auto.deadlineWindowInHours, auto.variant)
+                : PROTECTION_STRATEGY_DESCRIPTIONS[strategy]()}
+            </ProtectionLine>
           </ProtectionCard>
           {isAbleToPayUpfront && (
-            <Button variant="secondary" shape="pill" css={{ alignSelf: 'flex-start' }} onAction={() => choose({ ...choice, strategy, isCollectedInStore: true })}>
+            <Button
+              variant="secondary"
+              shape="pill"
+              css={{ alignSelf: 'flex-start' }}
+              onAction={() => choose({ ...choice, strategy, isCollectedInStore: true })}
+            >
               {__('Collect deposit now')}
             </Button>
           )}
           {customerId && <ClientContactNotice key={customerId} customerId={customerId} />}
         </>
       )}
-      <PolicyEditorModal.Route fees={fees} total={total} isEditingAppointment={Boolean(appointmentId)} onApply={(ownPolicy) => choose({ ...choice, strategy, ownPolicy })} />
+      <PolicyEditorModal.Route
+        fees={fees}
+        total={total}
+        isEditingAppointment={Boolean(appointmentId)}
+        onApply={(ownPolicy) => choose({ ...choice, strategy, ownPolicy })}
+      />
     </>
   );
 }

@@ -18,7 +18,13 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { type AppointmentDeposit, isActiveDeposit, useAppliedAppointmentProtection, useAppointmentDeposits, usePrepaymentType } from './appliedProtection.ts';
+import {
+  type AppointmentDeposit,
+  isActiveDeposit,
+  useAppliedAppointmentProtection,
+  useAppointmentDeposits,
+  usePrepaymentType,
+} from './appliedProtection.ts';
 
 function DepositRow({ collectedAmount, currencyCode, payment, paymentInstrument }: AppointmentDeposit) {
   const { displayIcon, displayHint } = usePaymentInstrumentDisplay(paymentInstrument ?? {});
@@ -50,10 +56,15 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
   async function refund(depositIds: string[]) {
     if (!(await cancelOrder(draftId))) return;
     const result = await withKey(depositIds, (idempotencyKey) =>
-      mainGraphqlClient.mutation(deposits_refundDeposits, { input: { depositIds, idempotencyKey } }).toPromise(),
+      mainGraphqlClient
+        .mutation(deposits_refundDeposits, { input: { depositIds, idempotencyKey } })
+        .toPromise(),
     );
     await afterChange(appointmentId);
-    if (result.error) return void toastService.addErrorToast(__("The refund couldn't be confirmed. Please try again."));
+    if (result.error) {
+      toastService.addErrorToast(__("The refund couldn't be confirmed. Please try again."));
+      return;
+    }
     toastService.addSuccessToast(isPrepayment ? __('Prepayment refunded') : __('Deposit refunded'));
     closeModal();
   }
@@ -82,7 +93,12 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
         {offered.map((deposit) => (
           <DepositRow key={deposit.id} {...deposit} />
         ))}
-        {draftId && <Callout variant="warning" description={__('The draft sale of this appointment will be canceled first.')} />}
+        {draftId && (
+          <Callout
+            variant="warning"
+            description={__('The draft sale of this appointment will be canceled first.')}
+          />
+        )}
       </div>
     </ConfirmationModal>
   );

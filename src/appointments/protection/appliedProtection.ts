@@ -9,7 +9,9 @@ import type { appliedAppointmentProtectionQuery, appointmentDepositsQuery } from
 import { createAppointmentReader } from './createAppointmentReader.ts';
 import { appliedAppointmentProtection, appointmentDeposits } from './protection.graphql.ts';
 
-export type AppliedAppointmentProtection = NonNullable<appliedAppointmentProtectionQuery['appliedAppointmentProtection']>;
+export type AppliedAppointmentProtection = NonNullable<
+  appliedAppointmentProtectionQuery['appliedAppointmentProtection']
+>;
 export type AppointmentDeposit = appointmentDepositsQuery['deposits'][number];
 
 type MaybeId = string | null | undefined;
@@ -19,10 +21,14 @@ interface Read {
   skipCache?: boolean;
 }
 
-const protections = createAppointmentReader((appointmentId) => queryAnew(appliedAppointmentProtection, { appointmentId }));
+const protections = createAppointmentReader((appointmentId) =>
+  queryAnew(appliedAppointmentProtection, { appointmentId }),
+);
 
 const depositReader = (includePaymentInstrument: boolean) =>
-  createAppointmentReader((appointmentId) => queryAnew(appointmentDeposits, { appointmentId, includePaymentInstrument }));
+  createAppointmentReader((appointmentId) =>
+    queryAnew(appointmentDeposits, { appointmentId, includePaymentInstrument }),
+  );
 const [plainDeposits, depositsWithInstrument] = [depositReader(false), depositReader(true)];
 
 export function useAppliedAppointmentProtection({ appointmentId, skipCache }: Read) {
@@ -39,12 +45,14 @@ export function useAppointmentDeposits({ appointmentId, skipCache }: Read) {
 export const isActiveDeposit = ({ status }: Pick<AppointmentDeposit, 'status'>) => status === 'ACTIVE';
 
 export function useHasActiveProtection(appointmentId: MaybeId) {
-  const { strategy = 'NO_PROTECTION' } = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection ?? {};
+  const { strategy = 'NO_PROTECTION' } =
+    useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection ?? {};
   return { hasActiveProtection: strategy !== 'NO_PROTECTION' };
 }
 
 export const useIsProtectionConfirmed = (appointmentId: MaybeId) => ({
-  isConfirmed: useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection?.status === 'CONFIRMED',
+  isConfirmed:
+    useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection?.status === 'CONFIRMED',
 });
 
 interface PriceChange {
@@ -56,10 +64,16 @@ interface PriceChange {
 }
 
 /** A card was given for the fees of one price. A deposit has been paid, and holds. */
-export function useShouldAskForNewProtection({ appointmentId, customerId, isPastAppointment, ...prices }: PriceChange) {
+export function useShouldAskForNewProtection({
+  appointmentId,
+  customerId,
+  isPastAppointment,
+  ...prices
+}: PriceChange) {
   const applied = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
   const hasCard = applied?.status === 'CONFIRMED' && applied.strategy === 'CARD_CONFIRMATION';
-  const isDearer = toNumberOrZero(prices.newAppointmentTotalPrice) > toNumberOrZero(prices.initialAppointmentTotalPrice);
+  const isDearer =
+    toNumberOrZero(prices.newAppointmentTotalPrice) > toNumberOrZero(prices.initialAppointmentTotalPrice);
   return { shouldAskForNewProtection: hasCard && isDearer && Boolean(customerId) && !isPastAppointment };
 }
 
@@ -77,11 +91,15 @@ export function useFormatProtectionMoment() {
 
 export function useProtectionConfirmedAtText(appointmentId: MaybeId): string {
   const format = useFormatProtectionMoment();
-  const { confirmedAt } = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection ?? {};
+  const { confirmedAt } =
+    useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection ?? {};
   return confirmedAt ? format(confirmedAt) : '';
 }
 
-export function usePrepaymentType(appliedProtection: AppliedAppointmentProtection | null, deposits: readonly unknown[]) {
+export function usePrepaymentType(
+  appliedProtection: AppliedAppointmentProtection | null,
+  deposits: readonly unknown[],
+) {
   if (!useFlag('ZARVO_FULL_UPFRONT_PAYMENT') || !appliedProtection || !deposits.length) return undefined;
   return appliedProtection.hasPrepayment ? 'prepayment' : 'deposit';
 }

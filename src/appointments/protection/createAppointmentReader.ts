@@ -17,7 +17,8 @@ export function createAppointmentReader<Data>(ask: (appointmentId: string) => Pr
   function fetch(appointmentId: string, { skipCache = false } = {}) {
     const { staleRequest } = appointmentQueryStore.getState();
     const known = reads.get(appointmentId);
-    if (!skipCache && known?.staleRequest === staleRequest && known.askedAt > Date.now() - CACHE_LIFETIME) return known.answer;
+    if (!skipCache && known?.staleRequest === staleRequest && known.askedAt > Date.now() - CACHE_LIFETIME)
+      return known.answer;
     const answer = ask(appointmentId);
     reads.set(appointmentId, { staleRequest, askedAt: Date.now(), answer });
     void answer.then(({ error }) => error && reads.delete(appointmentId));
@@ -31,13 +32,20 @@ export function createAppointmentReader<Data>(ask: (appointmentId: string) => Pr
     useEffect(() => {
       let isWanted = true;
       if (appointmentId)
-        void fetch(appointmentId, { skipCache }).then(({ data, error }) => isWanted && setLast({ appointmentId, data, error }));
+        void fetch(appointmentId, { skipCache }).then(
+          ({ data, error }) => isWanted && setLast({ appointmentId, data, error }),
+        );
       return () => {
         isWanted = false;
       };
     }, [appointmentId, skipCache, staleRequest, attempt]);
     const { data, error } = (last?.appointmentId === appointmentId && last) || {};
-    return { loading: Boolean(appointmentId) && !data && !error, error, data: error ? undefined : data, retry: () => setAttempt(attempt + 1) };
+    return {
+      loading: Boolean(appointmentId) && !data && !error,
+      error,
+      data: error ? undefined : data,
+      retry: () => setAttempt(attempt + 1),
+    };
   }
 
   return { fetch, useRead };

@@ -21,11 +21,15 @@ export function buildProtectionFeeItems({ bookedItems, prices, customerId }: Boo
     const serviceAddOnCorrelationId = `${index}-${id}`;
     const lineOf = (ref: string, type: string, quantity: number, listed?: string) => {
       const { price: totalGross = '0', offeredPrice = listed ?? totalGross } = prices[ref] ?? {};
-      return toNumberOrZero(totalGross) ? [{ quantity, salePrice: offeredPrice, totalGross, type, serviceAddOnCorrelationId }] : [];
+      return toNumberOrZero(totalGross)
+        ? [{ quantity, salePrice: offeredPrice, totalGross, type, serviceAddOnCorrelationId }]
+        : [];
     };
     return [
       ...lineOf(key, 'SERVICE_PRICING_LEVEL', 1).map((line) => ({ id, ...line })),
-      ...serviceAddOns.flatMap((addOn) => lineOf(getBookingItemAddOnRef(key, addOn.id), 'SERVICE_ADD_ON', addOn.quantity, addOn.price)),
+      ...serviceAddOns.flatMap((addOn) =>
+        lineOf(getBookingItemAddOnRef(key, addOn.id), 'SERVICE_ADD_ON', addOn.quantity, addOn.price),
+      ),
     ];
   });
   return { items, customerId };
@@ -48,12 +52,24 @@ interface InStoreDeposit {
   requestedAmount?: string;
 }
 
-export function useInStoreDepositAvailability({ customerId, locationId, requestedAmount = '0' }: InStoreDeposit) {
+export function useInStoreDepositAvailability({
+  customerId,
+  locationId,
+  requestedAmount = '0',
+}: InStoreDeposit) {
   const isAsked = Boolean(customerId) && toNumberOrZero(requestedAmount) > 0;
   const [{ data, error, fetching }] = useGatewayQuery({
     query: inStoreDepositMethods,
-    variables: { locationId, customerId: customerId ?? '', tapToPayEnabled: useTapToPay().isAvailable, requestedAmount },
+    variables: {
+      locationId,
+      customerId: customerId ?? '',
+      tapToPayEnabled: useTapToPay().isAvailable,
+      requestedAmount,
+    },
     pause: !isAsked,
   });
-  return { isLoading: fetching, isAbleToPayUpfront: isAsked && !error && Boolean(data?.paymentMethodsForInStoreDeposit.length) };
+  return {
+    isLoading: fetching,
+    isAbleToPayUpfront: isAsked && !error && Boolean(data?.paymentMethodsForInStoreDeposit.length),
+  };
 }

@@ -7,9 +7,16 @@ import { useQuickPayConfig } from './QuickPayConfig.tsx';
 import { quickPayWays } from './quickPayWays.ts';
 
 /** An appointment whose checkout has begun goes on there. */
-export function PayNowButton({ appointment: { salesOrderId, primaryBooking } }: { appointment: AppointmentSummary }) {
+export function PayNowButton({
+  appointment: { salesOrderId, primaryBooking },
+}: {
+  appointment: AppointmentSummary;
+}) {
   const { quickPayConfig } = useQuickPayConfig();
-  const isPayable = Boolean(quickPayConfig?.pricing.leftToPay) && !salesOrderId && !isCancelledOrNoShow(primaryBooking.status);
+  const isPayable =
+    Boolean(quickPayConfig?.pricing.leftToPay) &&
+    !salesOrderId &&
+    !isCancelledOrNoShow(primaryBooking.status);
   if (!isPayable || !quickPayWays(quickPayConfig).length) return null;
   return (
     <Button size="l" variant="secondary" qaType="pay-now" onAction={() => PayNowModal.navigateTo()}>

@@ -31,11 +31,15 @@ const TIP_PERCENTAGES = [10, 15, 20];
 
 function lookOf({ card, terminal }: QuickPayWay) {
   if (card) return { ...cardLook(card), description: __('Card on file') };
-  if (terminal) return { name: terminal.label, icon: <TerminalPaymentIcon />, description: __('Card terminal') };
+  if (terminal)
+    return { name: terminal.label, icon: <TerminalPaymentIcon />, description: __('Card terminal') };
   return { name: __('Quorvel gift card'), icon: <PaymentBrandAvatar variant="quorvel" size="2xs" /> };
 }
 
-export default function PayNowModal({ appointment: { appointmentId, saleId, customer }, closeModal }: AppointmentModalProps) {
+export default function PayNowModal({
+  appointment: { appointmentId, saleId, customer },
+  closeModal,
+}: AppointmentModalProps) {
   const { canCheckoutSales, canAddTipsAtCheckout } = usePermissions();
   const config = useQuickPayConfig();
   const { isBlocked, isLoading } = useCheckoutBlocked();
@@ -52,8 +56,17 @@ export default function PayNowModal({ appointment: { appointmentId, saleId, cust
     const failure = error || config.error ? describeEndingError(error) : undefined;
     const isRefused = isBlocked || ways?.length === 0 || (saleId && !ways);
     return (
-      <EndingWaiting title={__('Pay now')} failure={failure} onRetry={() => [config.refetch(), begin()].at(-1)} onClose={closeModal}>
-        {isRefused ? <Text>{__("This appointment can't be paid here. Go to the checkout instead.")}</Text> : <Skeleton height={150} />}
+      <EndingWaiting
+        title={__('Pay now')}
+        failure={failure}
+        onRetry={() => [config.refetch(), begin()].at(-1)}
+        onClose={closeModal}
+      >
+        {isRefused ? (
+          <Text>{__("This appointment can't be paid here. Go to the checkout instead.")}</Text>
+        ) : (
+          <Skeleton height={150} />
+        )}
       </EndingWaiting>
     );
   }
@@ -77,7 +90,11 @@ export default function PayNowModal({ appointment: { appointmentId, saleId, cust
           return setErrors({ _error: describeEndingError(result.error) });
         }
         void afterChange(appointmentId);
-        return redirectTo(paid.saleId ? invoiceUrlBuilder(paid.saleId) : orderPaymentUrl(paid.id, way.terminal ? 'terminal' : 'card-on-file'));
+        return redirectTo(
+          paid.saleId
+            ? invoiceUrlBuilder(paid.saleId)
+            : orderPaymentUrl(paid.id, way.terminal ? 'terminal' : 'card-on-file'),
+        );
       }}
     >
       {({ values, setFieldValue, isSubmitting }) => (
@@ -85,15 +102,31 @@ export default function PayNowModal({ appointment: { appointmentId, saleId, cust
           title={__('Pay now')}
           description={customer?.fullName}
           onClose={closeModal}
-          footer={<FormSubmitButton>{__('Pay %{amount}', { amount: format(order.leftToPay) })}</FormSubmitButton>}
+          footer={
+            <FormSubmitButton>{__('Pay %{amount}', { amount: format(order.leftToPay) })}</FormSubmitButton>
+          }
         >
           <PaymentTiles label={__('Payment method')}>
             {ways.map((way) => (
-              <PaymentTile key={way.key} {...lookOf(way)} selected={way.key === values.way} disabled={isSubmitting} onSelect={() => void setFieldValue('way', way.key)} />
+              <PaymentTile
+                key={way.key}
+                {...lookOf(way)}
+                selected={way.key === values.way}
+                disabled={isSubmitting}
+                onSelect={() => void setFieldValue('way', way.key)}
+              />
             ))}
           </PaymentTiles>
           {canAddTipsAtCheckout && (
-            <Button variant="secondary" shape="pill" icon={TipJarIcon} iconPosition="left" isDisabled={isSubmitting} css={{ alignSelf: 'flex-start' }} onAction={() => setTipping('open')}>
+            <Button
+              variant="secondary"
+              shape="pill"
+              icon={TipJarIcon}
+              iconPosition="left"
+              isDisabled={isSubmitting}
+              css={{ alignSelf: 'flex-start' }}
+              onAction={() => setTipping('open')}
+            >
               {order.tip ? __('Tip: %{amount}', { amount: format(order.tip) }) : __('Add a tip')}
             </Button>
           )}

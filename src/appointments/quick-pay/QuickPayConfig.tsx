@@ -13,7 +13,13 @@ type Delivered = quickPayConfigForAppointmentQuery['quickPayConfigForAppointment
 function toMetadata({ type, metadata }: Delivered['paymentMethods'][number]) {
   if (type === 'TERMINAL' && metadata?.__typename === 'Checkout_TerminalMetadata') {
     const active = metadata.terminals.filter(({ stage }) => stage === 'ACTIVE');
-    return { terminals: active.map(({ online, ...terminal }) => ({ ...terminal, stage: 'active', status: online ? 'online' : 'offline' })) };
+    return {
+      terminals: active.map(({ online, ...terminal }) => ({
+        ...terminal,
+        stage: 'active',
+        status: online ? 'online' : 'offline',
+      })),
+    };
   }
   const hasCards = type === 'QUORVEL_PAY' && metadata?.__typename === 'Checkout_QuorvelPayMetadata';
   return hasCards ? { cards: metadata.cards.filter(({ brand }) => brand) } : null;
@@ -41,12 +47,23 @@ interface QuickPayState {
   refetch: () => void;
 }
 
-const QuickPayContext = createContext<QuickPayState>({ fetching: false, quickPayConfig: null, error: null, refetch: noop });
+const QuickPayContext = createContext<QuickPayState>({
+  fetching: false,
+  quickPayConfig: null,
+  error: null,
+  refetch: noop,
+});
 
 export const useQuickPayConfig = () => use(QuickPayContext);
 
 /** How an appointment that has no sale could be paid at once. It is read again with every change of the appointment. */
-export function QuickPayConfigProvider({ appointmentSummary, children }: { appointmentSummary: AppointmentSummary; children: ReactNode }) {
+export function QuickPayConfigProvider({
+  appointmentSummary,
+  children,
+}: {
+  appointmentSummary: AppointmentSummary;
+  children: ReactNode;
+}) {
   const { appointmentId, location, saleId } = appointmentSummary;
   const [{ data, error, fetching }, read] = useGatewayQuery({
     query: quickPayConfigForAppointment,
@@ -54,10 +71,22 @@ export function QuickPayConfigProvider({ appointmentSummary, children }: { appoi
     requestPolicy: 'network-only',
     pause: Boolean(saleId),
   });
-  const refetch = () => void (saleId || read());
+  const refetch = () => {
+    if (!saleId) read();
+  };
   const follow = useEffectEvent(refetch);
-  useEffect(() => appointmentQueryStore.subscribe((now, before) => now.staleRequest !== before.staleRequest && follow()), []);
+  useEffect(
+    () =>
+      appointmentQueryStore.subscribe((now, before) => now.staleRequest !== before.staleRequest && follow()),
+    [],
+  );
 
   const config = !saleId && !error && data?.quickPayConfigForAppointment;
-  return <QuickPayContext value={{ fetching, error, refetch, quickPayConfig: config ? toQuickPayConfig(config) : null }}>{children}</QuickPayContext>;
+  return (
+    <QuickPayContext
+      value={{ fetching, error, refetch, quickPayConfig: config ? toQuickPayConfig(config) : null }}
+    >
+      {children}
+    </QuickPayContext>
+  );
 }

@@ -3,7 +3,11 @@ import type { CombinedError } from 'urql';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { addQuickPayItemToOrderMutation } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { addQuickPayItemToOrder, initializeQuickPayPayment, setQuickPayTipAmount } from './quickPay.graphql.ts';
+import {
+  addQuickPayItemToOrder,
+  initializeQuickPayPayment,
+  setQuickPayTipAmount,
+} from './quickPay.graphql.ts';
 import type { QuickPayWay } from './quickPayWays.ts';
 
 type Order = addQuickPayItemToOrderMutation['addItemToOrder']['order'] & { tip: number };
@@ -14,21 +18,31 @@ export function useQuickPayOrder(appointmentId: string) {
   // One order is charged once, under whichever key it is asked.
   const withKey = useIdempotencyKey<object>(() => false);
 
-  async function begin() {
-    const input = { itemType: 'APPOINTMENT', itemId: appointmentId } as const;
-    const result = await mainGraphqlClient.mutation(addQuickPayItemToOrder, { input }).toPromise();
-    setState({ order: result.data && { ...result.data.addItemToOrder.order, tip: 0 }, error: result.error });
-  }
+  const begin = () =>
+    mainGraphqlClient
+      .mutation(addQuickPayItemToOrder, { input: { itemType: 'APPOINTMENT', itemId: appointmentId } })
+      .toPromise()
+      .then((result) =>
+        setState({
+          order: result.data && { ...result.data.addItemToOrder.order, tip: 0 },
+          error: result.error,
+        }),
+      );
   const beginOnce = useEffectEvent(begin);
   useEffect(() => void beginOnce(), [appointmentId]);
 
   async function setTip(held: Order, tip: number) {
-    const result = await mainGraphqlClient.mutation(setQuickPayTipAmount, { input: { orderId: held.id, amount: String(tip) } }).toPromise();
+    const result = await mainGraphqlClient
+      .mutation(setQuickPayTipAmount, { input: { orderId: held.id, amount: String(tip) } })
+      .toPromise();
     if (result.data) setState({ order: { ...held, ...result.data.setTipAmount.order, tip } });
     return result.error;
   }
 
-  function pay({ id: orderId, totalAmount, leftToPay }: Order, { type, paymentMethodId, card, terminal }: QuickPayWay) {
+  function pay(
+    { id: orderId, totalAmount, leftToPay }: Order,
+    { type, paymentMethodId, card, terminal }: QuickPayWay,
+  ) {
     const paymentDetails = {
       quorvelPay: card && { cardId: card.id, cardBrand: card.brand ?? '', last4Digits: card.last4 },
       terminal: terminal && { id: terminal.id },
@@ -38,7 +52,11 @@ export function useQuickPayOrder(appointmentId: string) {
       seen: { totalAmount, leftToPay, intendedTransactionIds: [] },
       intendedTransaction: { amount: leftToPay, paymentMethodType: type, paymentMethodId, paymentDetails },
     };
-    return withKey(input, (idempotencyKey) => mainGraphqlClient.mutation(initializeQuickPayPayment, { input: { ...input, idempotencyKey } }).toPromise());
+    return withKey(input, (idempotencyKey) =>
+      mainGraphqlClient
+        .mutation(initializeQuickPayPayment, { input: { ...input, idempotencyKey } })
+        .toPromise(),
+    );
   }
 
   return { order, error, begin, setTip, pay };

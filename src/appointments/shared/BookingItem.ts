@@ -1,4 +1,10 @@
-import type { AutoCancellation, BookingTimeSegmentType, DiscountOrigin, DiscountType, ProtectionStrategy } from '#src/appointments/wire.ts';
+import type {
+  AutoCancellation,
+  BookingTimeSegmentType,
+  DiscountOrigin,
+  DiscountType,
+  ProtectionStrategy,
+} from '#src/appointments/wire.ts';
 import type { AppointmentColor } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 /** The repeat rule as the repeat settings read it. */

@@ -5,7 +5,9 @@ import { type Amount, divideAmount, multiplyAmount, roundAmount } from '#src/loc
 export const toNumberOrZero = (value: Amount | null | undefined) => Number(value) || 0;
 
 export const getFeeAmount = (feeValue: string, feeType: string, totalPrice: Amount) =>
-  feeType === 'PERCENTAGE' ? roundAmount(divideAmount(multiplyAmount(totalPrice, toNumberOrZero(feeValue)), 100)) : feeValue;
+  feeType === 'PERCENTAGE'
+    ? roundAmount(divideAmount(multiplyAmount(totalPrice, toNumberOrZero(feeValue)), 100))
+    : feeValue;
 
 export function getFeePercentageOfTotal(amount: Amount, total: Amount): string {
   const [part, whole] = [toNumberOrZero(amount), toNumberOrZero(total)];

@@ -22,7 +22,9 @@ export interface AutoCancellationValues {
   deadlineVariant: AutoCancellation['variant'];
 }
 
-export const toAutoCancellationValues = (rule: AutoCancellation | null | undefined): AutoCancellationValues => ({
+export const toAutoCancellationValues = (
+  rule: AutoCancellation | null | undefined,
+): AutoCancellationValues => ({
   isAutoCancellationEnabled: Boolean(rule),
   deadlineWindowInHours: String(rule?.deadlineWindowInHours ?? 24),
   deadlineVariant: rule?.variant ?? 'AFTER_APPOINTMENT_CREATED_DATETIME',
@@ -33,7 +35,11 @@ export const toAutoCancellation = (values: AutoCancellationValues): AutoCancella
     ? { deadlineWindowInHours: Number(values.deadlineWindowInHours), variant: values.deadlineVariant }
     : null;
 
-const pair = css({ display: 'grid', gap: '200', tablet: { gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 2fr)]' } });
+const pair = css({
+  display: 'grid',
+  gap: '200',
+  tablet: { gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 2fr)]' },
+});
 
 export const toSelectOptions = (options: readonly { value: string | number; label: string }[]) =>
   options.map(({ value, label }) => (
@@ -42,7 +48,11 @@ export const toSelectOptions = (options: readonly { value: string | number; labe
     </FormBinding.NextDSSelect.Option>
   ));
 
-export const AutoCancellationDeadlineFields = ({ isEditingAppointment = false }: { isEditingAppointment?: boolean }) => (
+export const AutoCancellationDeadlineFields = ({
+  isEditingAppointment = false,
+}: {
+  isEditingAppointment?: boolean;
+}) => (
   <div className={pair}>
     <FormBinding.NextDSSelect name="deadlineWindowInHours" label={__('Deadline')}>
       {toSelectOptions(AUTO_CANCELLATION_DEADLINE_OPTIONS)}

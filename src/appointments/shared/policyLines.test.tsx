@@ -8,7 +8,11 @@ const deposit = { strategy: 'DEPOSIT', depositAmount: '20', cancellationVariant:
 const card = { strategy: 'CARD_CONFIRMATION', cancellationFeeAmount: 5 } as const;
 
 test.each<[Partial<AppointmentPolicy>, number, RegExp[]]>([
-  [{ ...deposit, noShowFeeAmount: '50' }, 1440, [/^The venue .* £20, refundable up to 24 hours/, /additional £30 no-show/]],
+  [
+    { ...deposit, noShowFeeAmount: '50' },
+    1440,
+    [/^The venue .* £20, refundable up to 24 hours/, /additional £30 no-show/],
+  ],
   [{ ...deposit, noShowFeeAmount: '20' }, 0, [/non-refundable deposit of £20/]],
   [{ ...deposit, cancellationVariant: 'NON_REFUNDABLE' }, 60, [/non-refundable/]],
   [{ ...deposit, depositAmount: '0.00', noShowFeeAmount: 9 }, 0, [/cannot be canceled/]],
@@ -18,7 +22,12 @@ test.each<[Partial<AppointmentPolicy>, number, RegExp[]]>([
   [{}, 0, [/free anytime/]],
   [{}, -1, [/cannot be rescheduled online/]],
 ])('the client reads %o with a window of %i', (policy, window, expected) => {
-  const lines = getClientPolicyLines({ strategy: 'NO_PROTECTION', lateCancellationAndRescheduleWindowInMinutes: window, formatAmount, ...policy });
+  const lines = getClientPolicyLines({
+    strategy: 'NO_PROTECTION',
+    lateCancellationAndRescheduleWindowInMinutes: window,
+    formatAmount,
+    ...policy,
+  });
   const texts = lines.map((line) => renderToStaticMarkup(line).replaceAll(/<[^>]+>/g, ''));
   expect(texts).toEqual(expected.map((pattern) => expect.stringMatching(pattern)));
 });

@@ -1,4 +1,8 @@
-import { AUTO_CANCELLATION_HOURS, CANCELLATION_WINDOW, type ProtectionStrategy } from '#src/appointments/wire.ts';
+import {
+  AUTO_CANCELLATION_HOURS,
+  CANCELLATION_WINDOW,
+  type ProtectionStrategy,
+} from '#src/appointments/wire.ts';
 import { CardAddIcon } from '#src/design-icons/CardAddIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
@@ -12,7 +16,9 @@ export const describeHours = (hours: number) => n__('%{count} hour', '%{count} h
 /** In the largest unit that leaves no rest. A salon says "24 hours" and "48 hours", and counts days from three on. */
 export function describeWindow(minutes: number): string {
   if (minutes > 2 * DAY && minutes % DAY === 0) return n__('%{count} day', '%{count} days', minutes / DAY);
-  return minutes % HOUR === 0 ? describeHours(minutes / HOUR) : n__('%{count} minute', '%{count} minutes', minutes);
+  return minutes % HOUR === 0
+    ? describeHours(minutes / HOUR)
+    : n__('%{count} minute', '%{count} minutes', minutes);
 }
 
 const option = <Value>(value: Value, label: () => string, description?: () => string) => ({
@@ -29,15 +35,22 @@ export const CANCELLATION_WINDOW_OPTIONS = {
   NON_REFUNDABLE: option(
     CANCELLATION_WINDOW.NON_REFUNDABLE,
     () => __('Non-refundable'),
-    () => __('Clients who attempt to cancel their appointments online will not be refunded. Clients will not be able to reschedule online.'),
+    () =>
+      __(
+        'Clients who attempt to cancel their appointments online will not be refunded. Clients will not be able to reschedule online.',
+      ),
   ),
-  NO_ONLINE_RESCHEDULING: option(CANCELLATION_WINDOW.NO_ONLINE_RESCHEDULING, () => __('Clients cannot reschedule online')),
+  NO_ONLINE_RESCHEDULING: option(CANCELLATION_WINDOW.NO_ONLINE_RESCHEDULING, () =>
+    __('Clients cannot reschedule online'),
+  ),
   ORDINARY: [30, ...[1, 2, 3, 6, 12, 24, 48, 72, 168].map((hours) => hours * HOUR)].map((minutes) =>
     option(minutes, () => __('Up to %{time} before the appointment', { time: describeWindow(minutes) })),
   ),
 };
 
-export const AUTO_CANCELLATION_DEADLINE_OPTIONS = AUTO_CANCELLATION_HOURS.map((hours) => option(hours, () => describeHours(hours)));
+export const AUTO_CANCELLATION_DEADLINE_OPTIONS = AUTO_CANCELLATION_HOURS.map((hours) =>
+  option(hours, () => describeHours(hours)),
+);
 
 const BEFORE_START = option('BEFORE_APPOINTMENT_START_DATETIME', () => __('Before appointment start time'));
 
@@ -54,19 +67,32 @@ export const getAutoCancellationDeadlineVariants = (isEditingAppointment: boolea
 export const AUTO_CANCELLATION_TEXTS = {
   deposit: {
     title: () => __('Automatically cancel appointments for clients that did not pay a deposit'),
-    description: () => __("Appointments booked by team members in-store will be automatically canceled if clients don't pay their deposit within the set time frame"),
-    descriptionWithReceptionist: () => __('Appointments booked by team members in-store or by DI Vezavoriz will be automatically canceled if clients do not pay their deposit within the set time frame'),
+    description: () =>
+      __(
+        "Appointments booked by team members in-store will be automatically canceled if clients don't pay their deposit within the set time frame",
+      ),
+    descriptionWithReceptionist: () =>
+      __(
+        'Appointments booked by team members in-store or by DI Vezavoriz will be automatically canceled if clients do not pay their deposit within the set time frame',
+      ),
   },
   'card-confirmation': {
     title: () => __('Automatically cancel unconfirmed appointments'),
-    description: () => __("Appointments booked by team members will be automatically canceled if clients don't add their card details within the set time frame"),
-    descriptionWithReceptionist: () => __('Appointments booked by team members or by DI Vezavoriz will be automatically canceled if clients do not add their card details within the set time frame'),
+    description: () =>
+      __(
+        "Appointments booked by team members will be automatically canceled if clients don't add their card details within the set time frame",
+      ),
+    descriptionWithReceptionist: () =>
+      __(
+        'Appointments booked by team members or by DI Vezavoriz will be automatically canceled if clients do not add their card details within the set time frame',
+      ),
   },
 };
 
 export type PolicyType = keyof typeof AUTO_CANCELLATION_TEXTS;
 
-export const policyTypeOf = (strategy: ProtectionStrategy): PolicyType => (strategy === 'DEPOSIT' ? 'deposit' : 'card-confirmation');
+export const policyTypeOf = (strategy: ProtectionStrategy): PolicyType =>
+  strategy === 'DEPOSIT' ? 'deposit' : 'card-confirmation';
 
 export const PROTECTION_STRATEGY_TITLES = {
   NO_PROTECTION: () => __('No payment policy'),
@@ -77,7 +103,14 @@ export const PROTECTION_STRATEGY_TITLES = {
 export const PROTECTION_STRATEGY_DESCRIPTIONS = {
   NO_PROTECTION: () => __('No deposit required to confirm this appointment'),
   DEPOSIT: () => __('Client is required to pay a deposit to confirm this appointment'),
-  CARD_CONFIRMATION: () => __('Client must add a card to confirm this appointment. This allows you to charge cancellation and no-show fees.'),
+  CARD_CONFIRMATION: () =>
+    __(
+      'Client must add a card to confirm this appointment. This allows you to charge cancellation and no-show fees.',
+    ),
 };
 
-export const PROTECTION_STRATEGY_ICONS = { NO_PROTECTION: ProhibitIcon, DEPOSIT: CoinIcon, CARD_CONFIRMATION: CardAddIcon };
+export const PROTECTION_STRATEGY_ICONS = {
+  NO_PROTECTION: ProhibitIcon,
+  DEPOSIT: CoinIcon,
+  CARD_CONFIRMATION: CardAddIcon,
+};

@@ -52,7 +52,12 @@ export default function ViewAppointmentDrawer() {
     return () => appointmentDrawerWidthStore.setDrawerWidth(0);
   }, []);
 
-  if (appointmentSummary) return (<QuickPayConfigProvider appointmentSummary={appointmentSummary}><AppointmentView appointment={appointmentSummary} /></QuickPayConfigProvider>);
+  if (appointmentSummary)
+    return (
+      <QuickPayConfigProvider appointmentSummary={appointmentSummary}>
+        <AppointmentView appointment={appointmentSummary} />
+      </QuickPayConfigProvider>
+    );
   const headers = {
     gone: __("This appointment couldn't be found"),
     forbidden: __("You can't see this appointment"),
@@ -93,7 +98,9 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
         />
         <Drawer.Body isPadded>
           <PreviewV2ErrorBanner />
-          {appointment.cancellation && <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />}
+          {appointment.cancellation && (
+            <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />
+          )}
           <AppointmentClient appointment={appointment} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>

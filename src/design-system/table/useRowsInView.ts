@@ -63,7 +63,13 @@ function watchRows(
 }
 
 /** Which rows to draw. The kit's own hook gives an object that changes in place; this one gives plain values. */
-export function useRowsInView({ count, rowHeight, bodyRef, viewRef, mostDrawn = MOST_ROWS_DRAWN }: RowsInViewOptions): RowsInView {
+export function useRowsInView({
+  count,
+  rowHeight,
+  bodyRef,
+  viewRef,
+  mostDrawn = MOST_ROWS_DRAWN,
+}: RowsInViewOptions): RowsInView {
   const isLong = count > mostDrawn;
   const [inView, setInView] = useState<RowsInView>();
 

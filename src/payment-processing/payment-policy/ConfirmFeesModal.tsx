@@ -5,7 +5,11 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
-import { formatCommissionBase, formatOnlineTransactionFee, useCardNotPresentPricing } from '#src/payment-processing/shared/cardNotPresentPricing.ts';
+import {
+  formatCommissionBase,
+  formatOnlineTransactionFee,
+  useCardNotPresentPricing,
+} from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
@@ -25,8 +29,16 @@ function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: ()
                 {loading && <Skeleton height={52} />}
                 {!loading && pricing && (
                   <SummaryList>
-                    <SummaryList.Item>{__('%{fee} for each online payment', { fee: formatOnlineTransactionFee(pricing, formatPrice) })}</SummaryList.Item>
-                    <SummaryList.Item>{__('%{fee} for each card that is confirmed', { fee: formatCommissionBase(pricing, formatPrice) })}</SummaryList.Item>
+                    <SummaryList.Item>
+                      {__('%{fee} for each online payment', {
+                        fee: formatOnlineTransactionFee(pricing, formatPrice),
+                      })}
+                    </SummaryList.Item>
+                    <SummaryList.Item>
+                      {__('%{fee} for each card that is confirmed', {
+                        fee: formatCommissionBase(pricing, formatPrice),
+                      })}
+                    </SummaryList.Item>
                   </SummaryList>
                 )}
                 <FormBinding.NextDSSingleCheckboxField

@@ -52,7 +52,9 @@ interface EditPolicyProps {
 
 function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps & RoutedModalProps) {
   async function save(values: PolicyValues, { setErrors }: FormHelpers<PolicyValues>) {
-    const { error } = await mainGraphqlClient.mutation(setAppointmentProtectionSetting, { input: toPolicyInput(values) }).toPromise();
+    const { error } = await mainGraphqlClient
+      .mutation(setAppointmentProtectionSetting, { input: toPolicyInput(values) })
+      .toPromise();
     if (!error) {
       toastService.addSuccessToast(__('Payment policy saved'));
       return closeModal();
@@ -60,7 +62,9 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
     const { toastMessage } = getGraphqlErrorToastMessage({
       error,
       fallbackMessage: __("The payment policy couldn't be saved. Please try again."),
-      codeMessages: { PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.') },
+      codeMessages: {
+        PAYMENTS_DISABLED: __('Deposits and cards need card payments, which this business has not set up.'),
+      },
     });
     setErrors({ _error: toastMessage });
     ConfirmFeesModal.navigateBack();
@@ -69,10 +73,14 @@ function EditPolicy({ setting, onServicesChanged, closeModal }: EditPolicyProps 
   return (
     <FormBinding initialValues={toPolicyValues(setting)} onSubmit={save}>
       {(form) => {
-        const beginsToCharge = setting.strategy === 'NO_PROTECTION' && form.values.strategy !== 'NO_PROTECTION';
+        const beginsToCharge =
+          setting.strategy === 'NO_PROTECTION' && form.values.strategy !== 'NO_PROTECTION';
         return (
           <>
-            <PaymentPolicyFormModal onClose={closeModal} onSubmitWithRequestConfirmation={beginsToCharge ? () => askAboutFees(form) : undefined} />
+            <PaymentPolicyFormModal
+              onClose={closeModal}
+              onSubmitWithRequestConfirmation={beginsToCharge ? () => askAboutFees(form) : undefined}
+            />
             <ConfirmFeesModal.Route onSubmit={form.submitForm} />
             <ServiceFeesModal.Route policy={form.values} onChanged={onServicesChanged} />
           </>

@@ -15,7 +15,12 @@ import { DepositTermsCard, DepositTermsModal } from './depositTerms.tsx';
 import { EditPolicyModal } from './EditPolicyModal.tsx';
 import { learnMore } from './learnMore.tsx';
 import { PolicyChangesModal } from './PolicyChangesModal.tsx';
-import { useAppointmentProtectionSetting, useLastRead, usePrepaymentSetting, useUpdatePrepaymentSetting } from './policySettings.ts';
+import {
+  useAppointmentProtectionSetting,
+  useLastRead,
+  usePrepaymentSetting,
+  useUpdatePrepaymentSetting,
+} from './policySettings.ts';
 
 export default function PaymentPolicyPage() {
   const { appointmentProtectionSetting, error, refetch } = useAppointmentProtectionSetting();
@@ -23,18 +28,28 @@ export default function PaymentPolicyPage() {
   const { updatePrepaymentSetting } = useUpdatePrepaymentSetting();
   // An open form outlasts every later read; before the first there is no form that could save its defaults.
   const setting = useLastRead(appointmentProtectionSetting);
-  const isPrepaymentsEnabled = useLastRead(prepayment.loading || prepayment.error ? null : prepayment.isPrepaymentsEnabled);
+  const isPrepaymentsEnabled = useLastRead(
+    prepayment.loading || prepayment.error ? null : prepayment.isPrepaymentsEnabled,
+  );
   const [isHistoryOpen, setHistoryOpen] = useState(false);
 
   if (!setting || isPrepaymentsEnabled === null) {
     const retry = () => [refetch(), prepayment.refetch()];
-    return error || prepayment.error ? <SettingsErrorPlaceholder onRetry={retry} /> : <SettingsPageSkeleton.Page variant="article" />;
+    return error || prepayment.error ? (
+      <SettingsErrorPlaceholder onRetry={retry} />
+    ) : (
+      <SettingsPageSkeleton.Page variant="article" />
+    );
   }
   return (
     <SettingsSubpage
       title={__('Payment policy')}
       description={__('Keep your money when a client cancels late or stays away.')}
-      actions={<SettingsSubpage.SecondaryButton onAction={() => setHistoryOpen(true)}>{__('Policy changes')}</SettingsSubpage.SecondaryButton>}
+      actions={
+        <SettingsSubpage.SecondaryButton onAction={() => setHistoryOpen(true)}>
+          {__('Policy changes')}
+        </SettingsSubpage.SecondaryButton>
+      }
     >
       {error ? (
         <SettingsErrorPlaceholder onRetry={refetch} />
@@ -42,7 +57,11 @@ export default function PaymentPolicyPage() {
         <SettingsCard
           title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}
           titleSuffix={
-            <Button qaType="edit-payment-policy" isDisabled={!appointmentProtectionSetting} onAction={() => EditPolicyModal.navigateTo()}>
+            <Button
+              qaType="edit-payment-policy"
+              isDisabled={!appointmentProtectionSetting}
+              onAction={() => EditPolicyModal.navigateTo()}
+            >
               {setting.strategy === 'NO_PROTECTION' ? __('Set up policy') : __('Edit policy')}
             </Button>
           }
@@ -52,7 +71,10 @@ export default function PaymentPolicyPage() {
         </SettingsCard>
       )}
       <Card css={{ padding: '200' }}>
-        <PrepaymentSwitch isPrepaymentsEnabled={isPrepaymentsEnabled} onPrepaymentChange={updatePrepaymentSetting} />
+        <PrepaymentSwitch
+          isPrepaymentsEnabled={isPrepaymentsEnabled}
+          onPrepaymentChange={updatePrepaymentSetting}
+        />
       </Card>
       <EditPolicyModal.Route setting={setting} onServicesChanged={refetch} />
       <DepositTermsModal.Route setting={setting} />
@@ -67,7 +89,10 @@ interface PrepaymentSwitchProps {
 }
 
 function PrepaymentSwitch({ isPrepaymentsEnabled, onPrepaymentChange }: PrepaymentSwitchProps) {
-  const [isOn, setOn] = useOptimisticValue({ initialValue: isPrepaymentsEnabled, action: onPrepaymentChange });
+  const [isOn, setOn] = useOptimisticValue({
+    initialValue: isPrepaymentsEnabled,
+    action: onPrepaymentChange,
+  });
   return (
     <Switch
       name="prepayment-enabled"

@@ -18,14 +18,19 @@ function PolicyChanges() {
   const displayTimeZone = timeZone ?? 'UTC';
   if (loading) return <Skeleton height={160} />;
   if (error) return <SettingsErrorPlaceholder onRetry={refetch} />;
-  if (!records.length) return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
+  if (!records.length)
+    return <Text color="neutralFaded">{__('The policy has not been changed in the last six months.')}</Text>;
   return (
     <Flex direction="vertical" gap="200">
       {records.map(({ id, createdAt, employeeName: name, setting }) => (
         <SettingsCard
           key={id}
           title={PROTECTION_STRATEGY_TITLES[setting.strategy]()}
-          description={__('%{date} at %{time} by %{name}', { date: formatDate(createdAt, { displayTimeZone }), time: formatTime(createdAt, { displayTimeZone, timeFormat }), name })}
+          description={__('%{date} at %{time} by %{name}', {
+            date: formatDate(createdAt, { displayTimeZone }),
+            time: formatTime(createdAt, { displayTimeZone, timeFormat }),
+            name,
+          })}
         >
           <PaymentPolicySummaryList {...setting} />
         </SettingsCard>

@@ -6,7 +6,10 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
-import { type NumberWithUnit, useSegmentedDecimalInput } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import {
+  type NumberWithUnit,
+  useSegmentedDecimalInput,
+} from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/payment-processing/shared/texts.ts';
@@ -28,12 +31,17 @@ const grid = css({
   gap: '[8px 12px]',
   alignItems: 'center',
   paddingBlock: '100',
-  tablet: { gridTemplateColumns: '[minmax(0, 6fr) minmax(max-content, 2fr) minmax(0, 9fr) minmax(0, 7fr)]', columnGap: '500' },
+  tablet: {
+    gridTemplateColumns: '[minmax(0, 6fr) minmax(max-content, 2fr) minmax(0, 9fr) minmax(0, 7fr)]',
+    columnGap: '500',
+  },
   '& > :nth-child(2)': { textAlign: 'end' },
   '& > :nth-child(n + 3)': { alignSelf: 'start' },
 });
 
-export const ServiceFeesGrid = ({ children }: { children: ReactNode }) => <div className={grid}>{children}</div>;
+export const ServiceFeesGrid = ({ children }: { children: ReactNode }) => (
+  <div className={grid}>{children}</div>
+);
 
 interface RowProps {
   service: ServiceSetting;
@@ -45,9 +53,24 @@ interface RowProps {
 
 const RULES = { onlyPositive: true, allowEmpty: true };
 
-export function ServiceFeeRow({ service: { name, price, priceType }, feeName, fees, usual, onChange }: RowProps) {
-  const fee = useSegmentedDecimalInput({ ...RULES, options: FEE_AMOUNT_TYPE_OPTIONS, value: fees.fee, onChange: (changed) => onChange({ ...fees, fee: changed }) });
-  const noShow = useDecimalInput({ ...RULES, value: fees.noShow, onChange: (changed) => onChange({ ...fees, noShow: changed }) });
+export function ServiceFeeRow({
+  service: { name, price, priceType },
+  feeName,
+  fees,
+  usual,
+  onChange,
+}: RowProps) {
+  const fee = useSegmentedDecimalInput({
+    ...RULES,
+    options: FEE_AMOUNT_TYPE_OPTIONS,
+    value: fees.fee,
+    onChange: (changed) => onChange({ ...fees, fee: changed }),
+  });
+  const noShow = useDecimalInput({
+    ...RULES,
+    value: fees.noShow,
+    onChange: (changed) => onChange({ ...fees, noShow: changed }),
+  });
   return (
     <div data-qa="service-fees">
       <ServiceFeesGrid>

@@ -10,7 +10,13 @@ import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { useServiceCategories } from './policySettings.ts';
 import { ServiceFeesGrid, type ServiceSetting } from './ServiceFeeRow.tsx';
-import { NoServicesEmptyState, ServiceCategoriesFilter, ServiceGroupTabs, serviceSettingsFilters, TabsContext } from './serviceFilters.tsx';
+import {
+  NoServicesEmptyState,
+  ServiceCategoriesFilter,
+  ServiceGroupTabs,
+  serviceSettingsFilters,
+  TabsContext,
+} from './serviceFilters.tsx';
 
 const ROW_HEIGHT = 56;
 const DRAWER_KEYS = ['categories'] as const;
@@ -25,7 +31,11 @@ function scrollToRow(list: HTMLElement, index: number, leaps = 12) {
   const row = drawn.find(({ dataset }) => dataset.index === String(index));
   const scroller = list.closest('.mal-dia__body');
   if (row) row.firstElementChild?.scrollIntoView({ block: 'start' });
-  else if (drawn[0]) scroller?.scrollBy(0, drawn[0].getBoundingClientRect().top + (index - Number(drawn[0].dataset.index)) * ROW_HEIGHT);
+  else if (drawn[0])
+    scroller?.scrollBy(
+      0,
+      drawn[0].getBoundingClientRect().top + (index - Number(drawn[0].dataset.index)) * ROW_HEIGHT,
+    );
   if (leaps > 0) requestAnimationFrame(() => scrollToRow(list, index, leaps - 1));
 }
 
@@ -44,9 +54,13 @@ export function ServiceFeesList({ services, feeName, children }: ListProps) {
 
   const words = searchTerm.trim().toLocaleLowerCase();
   const rows = services.filter(
-    ({ name, serviceGroup }) => name.toLocaleLowerCase().includes(words) && (!categories.length || categories.includes(serviceGroup.id)),
+    ({ name, serviceGroup }) =>
+      name.toLocaleLowerCase().includes(words) &&
+      (!categories.length || categories.includes(serviceGroup.id)),
   );
-  const groups = rows.flatMap(({ serviceGroup: { id, name } }, index) => (name && rows[index - 1]?.serviceGroup.id !== id ? { name, index } : []));
+  const groups = rows.flatMap(({ serviceGroup: { id, name } }, index) =>
+    name && rows[index - 1]?.serviceGroup.id !== id ? { name, index } : [],
+  );
 
   function handleScroll(key: string) {
     setTabIndex(key);
@@ -58,7 +72,12 @@ export function ServiceFeesList({ services, feeName, children }: ListProps) {
       <Modal.Body.StickySection>
         <Flex direction="vertical" gap="150">
           <Flex gap="100">
-            <FilterSearch useFiltersContext={useFilters} searchKey="searchTerm" placeholder={__('Search services')} unsafeStyle={{ flex: 1 }} />
+            <FilterSearch
+              useFiltersContext={useFilters}
+              searchKey="searchTerm"
+              placeholder={__('Search services')}
+              unsafeStyle={{ flex: 1 }}
+            />
             <FiltersButton useFiltersContext={useFilters} keys={DRAWER_KEYS} />
           </Flex>
           <ServiceGroupTabs groups={groups} />
@@ -72,7 +91,11 @@ export function ServiceFeesList({ services, feeName, children }: ListProps) {
               {groups.some((group) => group.index === index) && (
                 <div className={heading}>
                   <ServiceFeesGrid>
-                    <Text as="h3" font="header-xs-semibold" css={{ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } }}>
+                    <Text
+                      as="h3"
+                      font="header-xs-semibold"
+                      css={{ gridColumn: '1 / -1', tablet: { gridColumn: 'auto' } }}
+                    >
                       {service.serviceGroup.name}
                     </Text>
                     <span className={wideOnly} />

@@ -13,7 +13,14 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { appointmentProtectionServiceSettings } from './policySettings.graphql.ts';
 import { useLastRead } from './policySettings.ts';
-import { PAYMENT_POLICY_FIELDS as FIELDS, type PolicyValues, toFeeField, toFeeValue, validateFee, validatePercentage } from './policyValues.ts';
+import {
+  PAYMENT_POLICY_FIELDS as FIELDS,
+  type PolicyValues,
+  toFeeField,
+  toFeeValue,
+  validateFee,
+  validatePercentage,
+} from './policyValues.ts';
 import { type OwnFees, ServiceFeeRow, type ServiceSetting } from './ServiceFeeRow.tsx';
 import { ServiceFeesList } from './ServiceFeesList.tsx';
 import { DEFAULT_SERVICE_FILTERS, serviceSettingsFilters } from './serviceFilters.tsx';
@@ -22,8 +29,14 @@ const variantOf = (text: string) => (text === '' ? 'DEFAULT' : 'CUSTOM');
 
 function saveServiceFees(serviceId: string, isDeposit: boolean, { fee, noShow }: OwnFees) {
   const ofFee = isDeposit
-    ? ({ [FIELDS.DEPOSIT_FEE_VARIANT]: variantOf(fee.number), [FIELDS.DEPOSIT_FEE]: toFeeValue(fee) } as const)
-    : ({ [FIELDS.CANCELLATION_FEE_VARIANT]: variantOf(fee.number), [FIELDS.CANCELLATION_FEE]: toFeeValue(fee) } as const);
+    ? ({
+        [FIELDS.DEPOSIT_FEE_VARIANT]: variantOf(fee.number),
+        [FIELDS.DEPOSIT_FEE]: toFeeValue(fee),
+      } as const)
+    : ({
+        [FIELDS.CANCELLATION_FEE_VARIANT]: variantOf(fee.number),
+        [FIELDS.CANCELLATION_FEE]: toFeeValue(fee),
+      } as const);
   const input = {
     serviceId,
     ...ofFee,
@@ -33,8 +46,15 @@ function saveServiceFees(serviceId: string, isDeposit: boolean, { fee, noShow }:
   return mainGraphqlClient.mutation(setAppointmentProtectionServiceSetting, { input }).toPromise();
 }
 
-function ServiceFees({ policy, onChanged, closeModal }: RoutedModalProps & { policy: PolicyValues; onChanged: () => void }) {
-  const [{ data, error }, retry] = useGatewayQuery({ query: appointmentProtectionServiceSettings, requestPolicy: 'network-only' });
+function ServiceFees({
+  policy,
+  onChanged,
+  closeModal,
+}: RoutedModalProps & { policy: PolicyValues; onChanged: () => void }) {
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: appointmentProtectionServiceSettings,
+    requestPolicy: 'network-only',
+  });
   const services = useLastRead(data?.services ?? null);
   // By service, since a row forgets all when it scrolls out of view.
   const [typed, setTyped] = useState<Readonly<Record<string, OwnFees>>>({});
@@ -44,26 +64,43 @@ function ServiceFees({ policy, onChanged, closeModal }: RoutedModalProps & { pol
   const feeName = isDeposit ? __('Deposit') : __('Late cancellation fee');
   const usual = { fee: policy[field], noShow: policy.noShowFeePercentage };
   const feesOf = (service: ServiceSetting) =>
-    typed[service.serviceId] ?? { fee: toFeeField(service[field], usual.fee.type), noShow: service.noShowFeePercentage ?? '' };
+    typed[service.serviceId] ?? {
+      fee: toFeeField(service[field], usual.fee.type),
+      noShow: service.noShowFeePercentage ?? '',
+    };
 
   async function save() {
-    const wrong = services?.find((service) => validateFee(feesOf(service).fee) ?? validatePercentage(feesOf(service).noShow));
-    if (wrong) return toastService.addErrorToast(__('Check the fees of %{service}.', { service: wrong.name }));
-    const results = await Promise.all(Object.entries(typed).map(([id, fees]) => saveServiceFees(id, isDeposit, fees)));
+    const wrong = services?.find(
+      (service) => validateFee(feesOf(service).fee) ?? validatePercentage(feesOf(service).noShow),
+    );
+    if (wrong)
+      return toastService.addErrorToast(__('Check the fees of %{service}.', { service: wrong.name }));
+    const results = await Promise.all(
+      Object.entries(typed).map(([id, fees]) => saveServiceFees(id, isDeposit, fees)),
+    );
     onChanged();
-    if (results.some((result) => result.error)) return toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));
+    if (results.some((result) => result.error))
+      return toastService.addErrorToast(__("Some fees couldn't be saved. Please try again."));
     if (results.length) toastService.addSuccessToast(__('Service fees saved'));
     return closeModal();
   }
 
   function close() {
     if (!Object.keys(typed).length) return closeModal();
-    const question = { title: __('Discard your changes?'), ctaLabel: __('Discard'), cancelLabel: __('Keep editing') };
+    const question = {
+      title: __('Discard your changes?'),
+      ctaLabel: __('Discard'),
+      cancelLabel: __('Keep editing'),
+    };
     return void confirm({ ...question, variant: 'destructive', onConfirm: () => closeModal() });
   }
 
   return (
-    <FiltersProvider ContextInstance={serviceSettingsFilters.Context} prefix="service-settings" defaultValues={DEFAULT_SERVICE_FILTERS}>
+    <FiltersProvider
+      ContextInstance={serviceSettingsFilters.Context}
+      prefix="service-settings"
+      defaultValues={DEFAULT_SERVICE_FILTERS}
+    >
       <Modal isOpen title={__('Fees by service')} size="wider" mobileHeight="full" onClose={close}>
         <Modal.Header description={__('An empty field follows your policy. Enter 0 for no fee.')} />
         <Modal.Body>
@@ -78,7 +115,9 @@ function ServiceFees({ policy, onChanged, closeModal }: RoutedModalProps & { pol
               )}
             </ServiceFeesList>
           ) : (
-            <Modal.Body.Section>{error ? <SettingsErrorPlaceholder onRetry={retry} /> : <Skeleton height={320} />}</Modal.Body.Section>
+            <Modal.Body.Section>
+              {error ? <SettingsErrorPlaceholder onRetry={retry} /> : <Skeleton height={320} />}
+            </Modal.Body.Section>
           )}
         </Modal.Body>
         <Modal.Footer align="end">

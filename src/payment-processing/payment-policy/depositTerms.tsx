@@ -13,27 +13,47 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { setDepositTerms } from './policySettings.graphql.ts';
 
 const termsOf = ({ strategySetting: setting }: AppointmentProtectionSetting) =>
-  setting?.__typename === 'AppointmentProtection_DepositStrategySetting' ? setting.depositTermsAndConditions : '';
+  setting?.__typename === 'AppointmentProtection_DepositStrategySetting'
+    ? setting.depositTermsAndConditions
+    : '';
 
 async function save(input: { depositTermsAndConditions: string }) {
   const { error } = await mainGraphqlClient.mutation(setDepositTerms, { input }).toPromise();
   if (error) throw error;
 }
 
-const DepositTermsEditor = ({ setting, closeModal }: RoutedModalProps & { setting: AppointmentProtectionSetting }) => (
+const DepositTermsEditor = ({
+  setting,
+  closeModal,
+}: RoutedModalProps & { setting: AppointmentProtectionSetting }) => (
   <FormBinding
     initialValues={{ depositTermsAndConditions: termsOf(setting) }}
     onSubmit={saveAndClose({ save, done: __('Terms and conditions saved'), close: closeModal })}
   >
-    <SettingsModalForm title={__('Additional terms and conditions')} description={__('Clients read them before they pay a deposit.')} width="medium" onClose={closeModal}>
-      <FormBinding.NextDSTextArea name="depositTermsAndConditions" label={__('Terms and conditions')} rows={8} maxLength={DEPOSIT_TERMS_MAX_LENGTH} dir="auto" />
+    <SettingsModalForm
+      title={__('Additional terms and conditions')}
+      description={__('Clients read them before they pay a deposit.')}
+      width="medium"
+      onClose={closeModal}
+    >
+      <FormBinding.NextDSTextArea
+        name="depositTermsAndConditions"
+        label={__('Terms and conditions')}
+        rows={8}
+        maxLength={DEPOSIT_TERMS_MAX_LENGTH}
+        dir="auto"
+      />
     </SettingsModalForm>
   </FormBinding>
 );
 
 export const DepositTermsModal = createModalRoute(DepositTermsEditor, 'deposit-terms');
 
-export function DepositTermsCard({ appointmentProtectionSetting }: { appointmentProtectionSetting: AppointmentProtectionSetting }) {
+export function DepositTermsCard({
+  appointmentProtectionSetting,
+}: {
+  appointmentProtectionSetting: AppointmentProtectionSetting;
+}) {
   const terms = termsOf(appointmentProtectionSetting);
   return (
     <Callout
@@ -45,7 +65,14 @@ export function DepositTermsCard({ appointmentProtectionSetting }: { appointment
         </Text>
       }
       suffix={
-        <Button variant="secondary" shape="pill" size="m" icon={EditIcon} iconPosition="left" onAction={() => DepositTermsModal.navigateTo()}>
+        <Button
+          variant="secondary"
+          shape="pill"
+          size="m"
+          icon={EditIcon}
+          iconPosition="left"
+          onAction={() => DepositTermsModal.navigateTo()}
+        >
           {terms ? __('Edit') : __('Add')}
         </Button>
       }

@@ -1,5 +1,9 @@
 import type { ReactNode } from 'react';
-import { AutoCancellationDeadlineFields, FeeAmountPrefix, toSelectOptions } from '#src/appointments/shared/policyFields.tsx';
+import {
+  AutoCancellationDeadlineFields,
+  FeeAmountPrefix,
+  toSelectOptions,
+} from '#src/appointments/shared/policyFields.tsx';
 import {
   AUTO_CANCELLATION_TEXTS,
   CANCELLATION_WINDOW_OPTIONS,
@@ -15,7 +19,13 @@ import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { PAYMENT_POLICY_FIELDS, type PolicyValues, validateDeposit, validateFee, validatePercentage } from './policyValues.ts';
+import {
+  PAYMENT_POLICY_FIELDS,
+  type PolicyValues,
+  validateDeposit,
+  validateFee,
+  validatePercentage,
+} from './policyValues.ts';
 import { ServiceFeesModal } from './ServiceFeesModal.tsx';
 
 const { NON_REFUNDABLE, NO_ONLINE_RESCHEDULING, ORDINARY } = CANCELLATION_WINDOW_OPTIONS;
@@ -25,8 +35,12 @@ const usePolicy = () => FormBinding.useFormContext<PolicyValues>().values;
 
 export function StrategySection() {
   const descriptions = {
-    DEPOSIT: __('Clients pay part of the price when they book. You keep it if they cancel late or stay away.'),
-    CARD_CONFIRMATION: __('Clients add a card when they book. You charge it only if they cancel late or stay away.'),
+    DEPOSIT: __(
+      'Clients pay part of the price when they book. You keep it if they cancel late or stay away.',
+    ),
+    CARD_CONFIRMATION: __(
+      'Clients add a card when they book. You charge it only if they cancel late or stay away.',
+    ),
     NO_PROTECTION: __('Clients book without a deposit or a card.'),
   };
   const options = (['DEPOSIT', 'CARD_CONFIRMATION', 'NO_PROTECTION'] as const).map((value) => ({
@@ -36,8 +50,14 @@ export function StrategySection() {
   }));
   return (
     <>
-      <FormBinding.RadioMultipleField name="strategy" label={__('How appointments are confirmed')} options={options} />
-      {usePolicy().strategy === 'NO_PROTECTION' && <WindowField label={__('Clients can cancel or reschedule')} none={__('At any time')} />}
+      <FormBinding.RadioMultipleField
+        name="strategy"
+        label={__('How appointments are confirmed')}
+        options={options}
+      />
+      {usePolicy().strategy === 'NO_PROTECTION' && (
+        <WindowField label={__('Clients can cancel or reschedule')} none={__('At any time')} />
+      )}
     </>
   );
 }
@@ -49,7 +69,14 @@ const WindowField = ({ label, none }: { label: string; none: string }) => (
   </FormBinding.NextDSSelect>
 );
 
-function FeeField({ name, ...field }: { name: 'depositFee' | 'cancellationFee'; label: string; validate: typeof validateFee }) {
+function FeeField({
+  name,
+  ...field
+}: {
+  name: 'depositFee' | 'cancellationFee';
+  label: string;
+  validate: typeof validateFee;
+}) {
   const { type } = usePolicy()[name];
   return (
     <FormBinding.NumberFieldWithSegmentedControl
@@ -58,12 +85,22 @@ function FeeField({ name, ...field }: { name: 'depositFee' | 'cancellationFee'; 
       name={name}
       options={FEE_AMOUNT_TYPE_OPTIONS}
       prefix={<FeeAmountPrefix feeType={type} />}
-      description={type === 'PERCENTAGE' ? __('Of each service in the appointment') : __('For each service in the appointment')}
+      description={
+        type === 'PERCENTAGE'
+          ? __('Of each service in the appointment')
+          : __('For each service in the appointment')
+      }
     />
   );
 }
 
-const DepositAmountField = () => <FeeField name={PAYMENT_POLICY_FIELDS.DEPOSIT_FEE} label={__('Deposit amount')} validate={validateDeposit} />;
+const DepositAmountField = () => (
+  <FeeField
+    name={PAYMENT_POLICY_FIELDS.DEPOSIT_FEE}
+    label={__('Deposit amount')}
+    validate={validateDeposit}
+  />
+);
 
 const NoShowFeeField = () => (
   <FormBinding.NextDSAmountField
@@ -71,7 +108,11 @@ const NoShowFeeField = () => (
     name={PAYMENT_POLICY_FIELDS.NO_SHOW_FEE_PERCENTAGE}
     label={__('No-show fee')}
     currencySymbol="%"
-    description={usePolicy().strategy === 'DEPOSIT' ? __('Of the appointment value. The deposit counts towards it.') : __('Of the appointment value')}
+    description={
+      usePolicy().strategy === 'DEPOSIT'
+        ? __('Of the appointment value. The deposit counts towards it.')
+        : __('Of the appointment value')
+    }
     validate={validatePercentage}
   />
 );
@@ -111,11 +152,21 @@ function AdvancedOptionsSection() {
   return (
     <>
       <SettingsSectionTitle title={__('Advanced options')} />
-      <ChoiceListCheckbox name="limitsAndOverridesSection" label={__('Advanced options')} isLabelHidden value={[]} onChange={noop}>
+      <ChoiceListCheckbox
+        name="limitsAndOverridesSection"
+        label={__('Advanced options')}
+        isLabelHidden
+        value={[]}
+        onChange={noop}
+      >
         <AdvancedOption name="isAutoCancellationEnabled" label={title()} description={description()}>
           <AutoCancellationDeadlineFields />
         </AdvancedOption>
-        <AdvancedOption name="hasMinimumValue" label={__('Only for appointments above a value')} description={__('Cheaper appointments are booked without the policy')}>
+        <AdvancedOption
+          name="hasMinimumValue"
+          label={__('Only for appointments above a value')}
+          description={__('Cheaper appointments are booked without the policy')}
+        >
           <FormBinding.NextDSAmountField
             {...AMOUNT}
             name="minimumAppointmentValue"
@@ -124,7 +175,11 @@ function AdvancedOptionsSection() {
             validate={formValidators.required()}
           />
         </AdvancedOption>
-        <AdvancedOption name="newClientsOnly" label={__('Only for new clients')} description={__('Clients who have completed an appointment book without the policy')} />
+        <AdvancedOption
+          name="newClientsOnly"
+          label={__('Only for new clients')}
+          description={__('Clients who have completed an appointment book without the policy')}
+        />
       </ChoiceListCheckbox>
     </>
   );
@@ -134,7 +189,11 @@ export function CardConfirmationSection() {
   if (usePolicy().strategy !== 'CARD_CONFIRMATION') return null;
   return (
     <>
-      <FeeField name={PAYMENT_POLICY_FIELDS.CANCELLATION_FEE} label={__('Late cancellation fee')} validate={validateFee} />
+      <FeeField
+        name={PAYMENT_POLICY_FIELDS.CANCELLATION_FEE}
+        label={__('Late cancellation fee')}
+        validate={validateFee}
+      />
       <WindowField label={__('Free cancellation')} none={__('Never')} />
       <NoShowFeeField />
       <ServiceFeesSection />

@@ -1,17 +1,27 @@
 import { useState } from 'react';
-import { appointmentProtectionSetting, appointmentProtectionSettingHistory } from '#src/appointments/shared/paymentPolicy.graphql.ts';
+import {
+  appointmentProtectionSetting,
+  appointmentProtectionSettingHistory,
+} from '#src/appointments/shared/paymentPolicy.graphql.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
-import { appointmentPrepaymentSetting, paymentPolicyServiceGroups, setAppointmentPrepaymentSetting } from './policySettings.graphql.ts';
+import {
+  appointmentPrepaymentSetting,
+  paymentPolicyServiceGroups,
+  setAppointmentPrepaymentSetting,
+} from './policySettings.graphql.ts';
 
 const requestPolicy = 'cache-and-network';
 
 /** Gives no setting while it is read, and none after a failure. */
 export function useAppointmentProtectionSetting() {
-  const [{ data, error, fetching, stale }, read] = useGatewayQuery({ query: appointmentProtectionSetting, requestPolicy });
+  const [{ data, error, fetching, stale }, read] = useGatewayQuery({
+    query: appointmentProtectionSetting,
+    requestPolicy,
+  });
   const loading = fetching || stale;
   return {
     loading,
@@ -23,19 +33,35 @@ export function useAppointmentProtectionSetting() {
 
 export function useAppointmentProtectionSettingHistory() {
   const [since] = useState(() => Temporal.Now.plainDateISO('UTC').subtract({ months: 6 }).toString());
-  const [{ data, error, fetching }, read] = useGatewayQuery({ query: appointmentProtectionSettingHistory, variables: { since }, requestPolicy });
-  return { loading: fetching, error, records: data?.appointmentProtectionSettingHistory.records ?? [], refetch: () => read() };
+  const [{ data, error, fetching }, read] = useGatewayQuery({
+    query: appointmentProtectionSettingHistory,
+    variables: { since },
+    requestPolicy,
+  });
+  return {
+    loading: fetching,
+    error,
+    records: data?.appointmentProtectionSettingHistory.records ?? [],
+    refetch: () => read(),
+  };
 }
 
 export function usePrepaymentSetting({ pause = false }: { pause?: boolean } = {}) {
-  const [{ data, error, fetching, stale }, read] = useGatewayQuery({ query: appointmentPrepaymentSetting, requestPolicy, pause });
+  const [{ data, error, fetching, stale }, read] = useGatewayQuery({
+    query: appointmentPrepaymentSetting,
+    requestPolicy,
+    pause,
+  });
   const loading = fetching || stale;
-  const isPrepaymentsEnabled = !loading && !error && Boolean(data?.appointmentPrepaymentSetting.isPrepaymentsEnabled);
+  const isPrepaymentsEnabled =
+    !loading && !error && Boolean(data?.appointmentPrepaymentSetting.isPrepaymentsEnabled);
   return { loading, error, isPrepaymentsEnabled, refetch: () => read() };
 }
 
 async function updatePrepaymentSetting(isPrepaymentsEnabled: boolean) {
-  const { error } = await mainGraphqlClient.mutation(setAppointmentPrepaymentSetting, { input: { isPrepaymentsEnabled } }).toPromise();
+  const { error } = await mainGraphqlClient
+    .mutation(setAppointmentPrepaymentSetting, { input: { isPrepaymentsEnabled } })
+    .toPromise();
   if (!error) return;
   toastService.addErrorToast(__('Failed to update prepayment setting'));
   throw error;
@@ -44,9 +70,16 @@ async function updatePrepaymentSetting(isPrepaymentsEnabled: boolean) {
 export const useUpdatePrepaymentSetting = () => ({ updatePrepaymentSetting });
 
 export function useServiceCategories() {
-  const [{ data, error, fetching }] = useGatewayQuery({ query: paymentPolicyServiceGroups, requestPolicy: 'cache-first' });
+  const [{ data, error, fetching }] = useGatewayQuery({
+    query: paymentPolicyServiceGroups,
+    requestPolicy: 'cache-first',
+  });
   const edges = (!fetching && !error && data?.serviceGroups.edges) || [];
-  return { loading: fetching, error: Boolean(error), categories: edges.map(({ node }) => ({ name: node.name, value: node.id })) };
+  return {
+    loading: fetching,
+    error: Boolean(error),
+    categories: edges.map(({ node }) => ({ name: node.name, value: node.id })),
+  };
 }
 
 /** The last value that was there, for what must not go blank while it is read again. */

@@ -1,6 +1,10 @@
 import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
 import type { AppointmentProtectionSetting } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
-import { type AutoCancellationValues, toAutoCancellation, toAutoCancellationValues } from '#src/appointments/shared/policyFields.tsx';
+import {
+  type AutoCancellationValues,
+  toAutoCancellation,
+  toAutoCancellationValues,
+} from '#src/appointments/shared/policyFields.tsx';
 import type { FeeValue, ProtectionStrategy } from '#src/appointments/wire.ts';
 import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
@@ -32,15 +36,24 @@ export const toFeeField = (fee: FeeValue | null | undefined, type = 'PERCENTAGE'
 });
 
 export const toFeeValue = ({ type, number }: NumberWithUnit): FeeValue | null =>
-  number === '' ? null : { type: type === 'FIXED' ? 'FIXED' : 'PERCENTAGE', value: String(toNumberOrZero(number)) };
+  number === ''
+    ? null
+    : { type: type === 'FIXED' ? 'FIXED' : 'PERCENTAGE', value: String(toNumberOrZero(number)) };
 
-export const validatePercentage = (number: string) => (Number(number) > 100 ? __("A percentage can't be more than 100") : undefined);
+export const validatePercentage = (number: string) =>
+  Number(number) > 100 ? __("A percentage can't be more than 100") : undefined;
 
-export const validateFee = ({ type, number }: NumberWithUnit) => (type === 'PERCENTAGE' ? validatePercentage(number) : undefined);
+export const validateFee = ({ type, number }: NumberWithUnit) =>
+  type === 'PERCENTAGE' ? validatePercentage(number) : undefined;
 
-export const validateDeposit = (fee: NumberWithUnit) => (toNumberOrZero(fee.number) > 0 ? validateFee(fee) : __('Enter a deposit amount'));
+export const validateDeposit = (fee: NumberWithUnit) =>
+  toNumberOrZero(fee.number) > 0 ? validateFee(fee) : __('Enter a deposit amount');
 
-export function toPolicyValues({ strategy, strategySetting: setting, lateCancellationAndRescheduleWindowInMinutes }: AppointmentProtectionSetting): PolicyValues {
+export function toPolicyValues({
+  strategy,
+  strategySetting: setting,
+  lateCancellationAndRescheduleWindowInMinutes,
+}: AppointmentProtectionSetting): PolicyValues {
   return {
     strategy,
     lateCancellationAndRescheduleWindowInMinutes: String(lateCancellationAndRescheduleWindowInMinutes),
@@ -57,12 +70,16 @@ export function toPolicyValues({ strategy, strategySetting: setting, lateCancell
 /** What the chosen strategy doesn't show is not sent. */
 export function toPolicyInput(values: PolicyValues) {
   const { strategy, depositFee, cancellationFee, noShowFeePercentage, newClientsOnly } = values;
-  const basics = { strategy, lateCancellationAndRescheduleWindowInMinutes: Number(values.lateCancellationAndRescheduleWindowInMinutes) };
+  const basics = {
+    strategy,
+    lateCancellationAndRescheduleWindowInMinutes: Number(values.lateCancellationAndRescheduleWindowInMinutes),
+  };
   if (strategy === 'NO_PROTECTION') return basics;
   return {
     ...basics,
     depositFee: strategy === 'DEPOSIT' ? toFeeValue(depositFee) : null,
-    cancellationFee: strategy !== 'DEPOSIT' && toNumberOrZero(cancellationFee.number) ? toFeeValue(cancellationFee) : null,
+    cancellationFee:
+      strategy !== 'DEPOSIT' && toNumberOrZero(cancellationFee.number) ? toFeeValue(cancellationFee) : null,
     noShowFeePercentage: toNumberOrZero(noShowFeePercentage) ? String(Number(noShowFeePercentage)) : null,
     autoCancellation: toAutoCancellation(values),
     minimumAppointmentValue: values.hasMinimumValue ? String(Number(values.minimumAppointmentValue)) : null,

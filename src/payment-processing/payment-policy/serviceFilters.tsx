@@ -15,7 +15,11 @@ const FIRST_CATEGORIES = 8;
 export const DEFAULT_SERVICE_FILTERS = { searchTerm: '', categories: [] as string[] };
 export const serviceSettingsFilters = createFiltersContext<typeof DEFAULT_SERVICE_FILTERS>();
 
-export function ServiceCategoriesFilter({ categories }: { categories: readonly { name: string; value: string }[] }) {
+export function ServiceCategoriesFilter({
+  categories,
+}: {
+  categories: readonly { name: string; value: string }[];
+}) {
   const { values, setFieldValue } = FormBinding.useFormContext<{ categories: string[] }>();
   const [isWhole, setWhole] = useState(false);
   const choose = (chosen: readonly string[]) => void setFieldValue('categories', chosen);
@@ -33,7 +37,12 @@ export function ServiceCategoriesFilter({ categories }: { categories: readonly {
           <ChoiceListCheckbox.Item key={value} value={value} label={name} />
         ))}
       </ChoiceListCheckbox>
-      {categories.length > FIRST_CATEGORIES && <Link text={isWhole ? __('Show less') : __('Show all categories')} onAction={() => setWhole(!isWhole)} />}
+      {categories.length > FIRST_CATEGORIES && (
+        <Link
+          text={isWhole ? __('Show less') : __('Show all categories')}
+          onAction={() => setWhole(!isWhole)}
+        />
+      )}
     </FiltersDrawer.Section>
   );
 }
@@ -57,7 +66,13 @@ export function ServiceGroupTabs({ groups }: { groups: readonly { name: string }
   const named = groups.filter(({ name }) => name);
   if (categories.length > 0 || named.length < 2) return null;
   return (
-    <TabRail variant="pill" renderPanel="none" aria-label={__('Categories')} selectedKey={tabIndex} onSelectionChange={(key) => handleScroll(String(key))}>
+    <TabRail
+      variant="pill"
+      renderPanel="none"
+      aria-label={__('Categories')}
+      selectedKey={tabIndex}
+      onSelectionChange={(key) => handleScroll(String(key))}
+    >
       {named.map(({ name }, place) => (
         <TabRail.Tab key={String(place)} title={name} />
       ))}
@@ -66,5 +81,9 @@ export function ServiceGroupTabs({ groups }: { groups: readonly { name: string }
 }
 
 export const NoServicesEmptyState = () => (
-  <EmptyState icon={SearchIcon} header={__('No services to show')} description={__('Try adjusting your search criteria')} />
+  <EmptyState
+    icon={SearchIcon}
+    header={__('No services to show')}
+    description={__('Try adjusting your search criteria')}
+  />
 );

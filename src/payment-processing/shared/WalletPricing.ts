@@ -8,4 +8,7 @@ export interface WalletPricing {
   commissionBase?: number | null;
 }
 
-export const WalletPricing = new ApiModel<WalletPricing>({ modelName: 'WalletPricing', jsonApiType: 'wallet-pricings' });
+export const WalletPricing = new ApiModel<WalletPricing>({
+  modelName: 'WalletPricing',
+  jsonApiType: 'wallet-pricings',
+});

@@ -14,7 +14,12 @@ export const { readWalletPricing } = bindApiActions(
   createApiActions(
     [
       [
-        { walletPricing: { url: 'wallet-pricing', operations: [['single-read', { queryParams: ['item_type'] }]] } },
+        {
+          walletPricing: {
+            url: 'wallet-pricing',
+            operations: [['single-read', { queryParams: ['item_type'] }]],
+          },
+        },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],
     ],
@@ -33,7 +38,10 @@ export function useCardNotPresentPricing() {
 
 type FormatPrice = (price: FormattedPrice) => string;
 
-export function formatOnlineTransactionFee(pricing: WalletPricing | undefined, formatPrice: FormatPrice): string {
+export function formatOnlineTransactionFee(
+  pricing: WalletPricing | undefined,
+  formatPrice: FormatPrice,
+): string {
   if (!pricing) return '';
   const { onlineTransactionFeePercentageRate: rate, onlineTransactionFeeFixedRate: price } = pricing;
   return price ? `${rate}% + ${formatPrice({ price, subunit: true })}` : `${rate}%`;

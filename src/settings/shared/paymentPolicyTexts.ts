@@ -1,3 +1,7 @@
 import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 
-export const { dgettext: __, dngettext: n__, dhtmlgettext: html__ } = bindTranslationDomain('payment_policy_shared_default');
+export const {
+  dgettext: __,
+  dngettext: n__,
+  dhtmlgettext: html__,
+} = bindTranslationDomain('payment_policy_shared_default');

@@ -38,7 +38,11 @@ export default restDomain({
       if (stillHoldsFee(tables, appointment.saleId)) throw refusedForm([{ code: 'fee-charged' }]);
       changeAppointment(counterOf(visit), appointment.id, {
         ...withStatus(tables, appointment, status),
-        ...(appointment.status === 'NO_SHOW' && { saleId: undefined, salesOrderId: undefined, feeOrderId: undefined }),
+        ...(appointment.status === 'NO_SHOW' && {
+          saleId: undefined,
+          salesOrderId: undefined,
+          feeOrderId: undefined,
+        }),
       });
     } else throw refusedForm([{ code: 'invalid', field: 'status' }]);
     return jsonApi(resource('booking-status-create-requests', { id: booking.id, status }));

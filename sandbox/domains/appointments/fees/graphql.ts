@@ -19,7 +19,12 @@ interface Update {
   enforcementId: string;
   revision: number;
   feeAmount: string;
-  paymentMethod?: { paymentMethodId: string; type: OrderPaymentMethodType; cardId?: string | null; giftCardId?: string | null } | null;
+  paymentMethod?: {
+    paymentMethodId: string;
+    type: OrderPaymentMethodType;
+    cardId?: string | null;
+    giftCardId?: string | null;
+  } | null;
 }
 
 type Charge = EndingInput & Pick<Update, 'enforcementId' | 'revision'> & { leftToPay: string };
@@ -35,7 +40,9 @@ function enforcementOf(visit: Visit, id: string): Enforcement {
 
 /** The card that the client confirmed with, or else one of theirs that is good. */
 function cardFor(visit: Visit, { id, clientId }: Appointment) {
-  const good = visit.tables.cardsOnFileOf(clientId ?? '').filter((card) => !hasExpired(card, counterOf(visit).today));
+  const good = visit.tables
+    .cardsOnFileOf(clientId ?? '')
+    .filter((card) => !hasExpired(card, counterOf(visit).today));
   const card = good.find((one) => one.id === visit.tables.appliedProtections.get(id)?.card?.id) ?? good[0];
   if (!card || visit.workspace.quorvelPayStatus !== 'enabled') return null;
   return { paymentMethodType: 'QUORVEL_PAY' as const, paymentDetails: { quorvelPay: { cardId: card.id } } };
@@ -54,12 +61,16 @@ function resultOf(visit: Visit, id: string) {
   const none = { paymentMethodId: null, instrumentId: null };
   return {
     appointmentProtectionEnforcement: enforcement,
-    paymentMethods: WITHOUT_CLIENT.flatMap((type) => methods.filter((method) => method.type === type)).map((method) => ({
-      ...method,
-      disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
-    })),
+    paymentMethods: WITHOUT_CLIENT.flatMap((type) => methods.filter((method) => method.type === type)).map(
+      (method) => ({
+        ...method,
+        disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
+      }),
+    ),
     intendedTransaction: payment ? { ...none, ...payment } : null,
-    intendedRefunds: refunds.filter(({ amount }) => isPositive(amount)).map((refund) => ({ ...none, ...refund })),
+    intendedRefunds: refunds
+      .filter(({ amount }) => isPositive(amount))
+      .map((refund) => ({ ...none, ...refund })),
     deposits,
     leftToPay: balance?.due ?? '0',
     isCustomAmountSupported: Boolean(order),
@@ -68,11 +79,16 @@ function resultOf(visit: Visit, id: string) {
 
 export default {
   Query: {
-    AppointmentProtection_appointmentProtectionEnforcement: (_, { id }: { id: string }, visit) => enforcementOf(visit, id),
+    AppointmentProtection_appointmentProtectionEnforcement: (_, { id }: { id: string }, visit) =>
+      enforcementOf(visit, id),
   },
 
   Mutation: {
-    AppointmentProtection_initializeAppointmentProtectionEnforcement: (_, { input }: { input: Pick<Enforcement, 'appointmentId' | 'feeType'> }, visit) => {
+    AppointmentProtection_initializeAppointmentProtectionEnforcement: (
+      _,
+      { input }: { input: Pick<Enforcement, 'appointmentId' | 'feeType'> },
+      visit,
+    ) => {
       const { tables } = visit;
       const appointment = changeableAppointment(visit, input.appointmentId);
       const { id: appointmentId, businessId, feeOrderId } = appointment;
@@ -84,14 +100,23 @@ export default {
       const { feeType } = input;
       const agreedAmount = agreedFee(counter, appointment, feeType);
       const orderId = isPositive(agreedAmount)
-        ? setFee(counter, newFeeOrder(counter, appointment, feeType), agreedAmount, cardFor(visit, appointment)).id
+        ? setFee(
+            counter,
+            newFeeOrder(counter, appointment, feeType),
+            agreedAmount,
+            cardFor(visit, appointment),
+          ).id
         : null;
       const id = tables.enforcements.newId(businessId);
       tables.enforcements.add({ id, businessId, appointmentId, feeType, agreedAmount, orderId, revision: 0 });
       return resultOf(visit, id);
     },
 
-    AppointmentProtection_updateAppointmentProtectionEnforcement: (_, { input }: { input: Update }, visit) => {
+    AppointmentProtection_updateAppointmentProtectionEnforcement: (
+      _,
+      { input }: { input: Update },
+      visit,
+    ) => {
       const { tables, own } = visit;
       const { id, orderId, agreedAmount, revision } = enforcementOf(visit, input.enforcementId);
       if (input.revision <= revision) return resultOf(visit, id);
@@ -101,16 +126,32 @@ export default {
       if (!isPositive(amount) || compareAmounts(amount, agreedAmount) > 0)
         throw refusedOrder('INVALID_AMOUNT', 'The client has not agreed to that.');
       const { paymentMethod: chosen } = input;
-      if (chosen && !WITHOUT_CLIENT.includes(chosen.type)) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'That pays no fee.');
-      const paymentDetails = { quorvelPay: { cardId: chosen?.cardId }, giftCard: { giftCardId: chosen?.giftCardId } };
-      setFee(counter, order, amount, chosen && { paymentMethodType: chosen.type, paymentMethodId: chosen.paymentMethodId, paymentDetails });
+      if (chosen && !WITHOUT_CLIENT.includes(chosen.type))
+        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'That pays no fee.');
+      const paymentDetails = {
+        quorvelPay: { cardId: chosen?.cardId },
+        giftCard: { giftCardId: chosen?.giftCardId },
+      };
+      setFee(
+        counter,
+        order,
+        amount,
+        chosen && { paymentMethodType: chosen.type, paymentMethodId: chosen.paymentMethodId, paymentDetails },
+      );
       tables.enforcements.change(id, { revision: input.revision });
       return resultOf(visit, id);
     },
 
-    AppointmentProtection_chargeForAppointmentProtectionEnforcement: (_, { input }: { input: Charge }, visit) => {
+    AppointmentProtection_chargeForAppointmentProtectionEnforcement: (
+      _,
+      { input }: { input: Charge },
+      visit,
+    ) => {
       const { tables, own, demand } = visit;
-      const { id, orderId, appointmentId, feeType, revision, agreedAmount } = enforcementOf(visit, input.enforcementId);
+      const { id, orderId, appointmentId, feeType, revision, agreedAmount } = enforcementOf(
+        visit,
+        input.enforcementId,
+      );
       demand('CAN_CHECKOUT_SALES');
       const order = own(tables.orders, orderId);
       if (order.saleId || hasPayments(tables, order.id)) return resultOf(visit, id);
@@ -118,7 +159,12 @@ export default {
       refuseUnlessEndable(tables, appointment);
       const { due, leftToPay } = balanceOf(tables, refuseIfClosed(order));
       const isAgreed = agreedFee(counterOf(visit), appointment, feeType) === agreedAmount;
-      if (!isAgreed || revision !== input.revision || compareAmounts(due, input.leftToPay) || Number(leftToPay))
+      if (
+        !isAgreed ||
+        revision !== input.revision ||
+        compareAmounts(due, input.leftToPay) ||
+        Number(leftToPay)
+      )
         throw refusedOrder('ORDER_CHANGED', 'The fee has changed.');
       if (order.intendedPayments[0]?.paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
       chargeFee(visit, order, readEnding(visit, feeType === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELLED', input));
@@ -127,8 +173,10 @@ export default {
   },
 
   AppointmentProtection_Enforcement: {
-    feeAmount: ({ orderId }: Enforcement, _args, { tables }) => tables.orders.get(orderId)?.items[0]!.listPrice ?? '0',
+    feeAmount: ({ orderId }: Enforcement, _args, { tables }) =>
+      tables.orders.get(orderId)?.items[0]!.listPrice ?? '0',
     saleId: ({ orderId }: Enforcement, _args, { tables }) => tables.orders.get(orderId)?.saleId,
-    payments: ({ orderId }: Enforcement, _args, { tables }) => (orderId ? tables.paymentsOfOrder(orderId) : []),
+    payments: ({ orderId }: Enforcement, _args, { tables }) =>
+      orderId ? tables.paymentsOfOrder(orderId) : [],
   },
 } satisfies Resolvers;

@@ -1,4 +1,11 @@
-import { isPositive, placesOf, readAmount, readPercentage, readPortion, smallerOf } from '#sandbox/engines/prices/amounts.ts';
+import {
+  isPositive,
+  placesOf,
+  readAmount,
+  readPercentage,
+  readPortion,
+  smallerOf,
+} from '#sandbox/engines/prices/amounts.ts';
 import { policyOf } from '#sandbox/engines/protection/fees.ts';
 import { readAutoCancellation } from '#sandbox/engines/protection/protect.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -9,8 +16,12 @@ import type { Fees, PolicyChange, ProtectionSetting } from '#sandbox/model/prote
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DEPOSIT_TERMS_MAX_LENGTH, type FeeValue } from '#src/appointments/wire.ts';
 
-type Sent<Key extends keyof ProtectionSetting> = { input: Pick<ProtectionSetting, Key> & Partial<ProtectionSetting> };
-type Variants = Partial<Record<`${'deposit' | 'cancellation' | 'noShow'}FeeVariant`, 'DEFAULT' | 'CUSTOM' | null>>;
+type Sent<Key extends keyof ProtectionSetting> = {
+  input: Pick<ProtectionSetting, Key> & Partial<ProtectionSetting>;
+};
+type Variants = Partial<
+  Record<`${'deposit' | 'cancellation' | 'noShow'}FeeVariant`, 'DEFAULT' | 'CUSTOM' | null>
+>;
 
 const LONGEST_WINDOW = 30 * 1440;
 
@@ -22,7 +33,8 @@ function changePolicy(visit: Visit, changes: Partial<ProtectionSetting>): Protec
   const { tables, workspace, demand } = visit;
   demand('PAYMENTS');
   const setting = { ...policyOf(tables, workspace.id), ...changes };
-  const asksForMoney = changes.isPrepaymentsEnabled || (changes.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
+  const asksForMoney =
+    changes.isPrepaymentsEnabled || (changes.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
   if (asksForMoney && workspace.quorvelPayStatus !== 'enabled')
     throw new Refusal(422, 'This business takes no card payments.', { code: 'PAYMENTS_DISABLED' });
   if (tables.protectionSettings.get(setting.id)) return tables.protectionSettings.change(setting.id, setting);
@@ -38,7 +50,11 @@ function record({ tables, world, employee }: Visit, setting: ProtectionSetting) 
 }
 
 function serviceSetting(tables: Tables, { id, name, groupId }: Service) {
-  const { depositFee = null, cancellationFee = null, noShowFeePercentage = null } = tables.serviceFees.get(id) ?? {};
+  const {
+    depositFee = null,
+    cancellationFee = null,
+    noShowFeePercentage = null,
+  } = tables.serviceFees.get(id) ?? {};
   const variant = (fee: unknown) => (fee === null ? 'DEFAULT' : 'CUSTOM');
   const levels = tables.pricingLevelsOf(id);
   const prices = levels.map(({ price }) => price);
@@ -55,8 +71,10 @@ function serviceSetting(tables: Tables, { id, name, groupId }: Service) {
 
 export default {
   Query: {
-    AppointmentProtection_appointmentProtectionSetting: (_, _args, { tables, workspace }) => policyOf(tables, workspace.id),
-    AppointmentProtection_appointmentPrepaymentSetting: (_, _args, { tables, workspace }) => policyOf(tables, workspace.id),
+    AppointmentProtection_appointmentProtectionSetting: (_, _args, { tables, workspace }) =>
+      policyOf(tables, workspace.id),
+    AppointmentProtection_appointmentPrepaymentSetting: (_, _args, { tables, workspace }) =>
+      policyOf(tables, workspace.id),
 
     AppointmentProtection_appointmentProtectionSettingHistory: (_, { since }: { since: string }, visit) => {
       visit.demand('PAYMENTS');
@@ -76,11 +94,20 @@ export default {
   },
 
   Mutation: {
-    AppointmentProtection_setAppointmentProtectionSetting: (_, { input }: Sent<'strategy' | 'lateCancellationAndRescheduleWindowInMinutes'>, visit) => {
-      const { strategy, lateCancellationAndRescheduleWindowInMinutes: window, minimumAppointmentValue: least } = input;
+    AppointmentProtection_setAppointmentProtectionSetting: (
+      _,
+      { input }: Sent<'strategy' | 'lateCancellationAndRescheduleWindowInMinutes'>,
+      visit,
+    ) => {
+      const {
+        strategy,
+        lateCancellationAndRescheduleWindowInMinutes: window,
+        minimumAppointmentValue: least,
+      } = input;
       const depositFee = readFee(visit, input.depositFee);
       if (window < -1 || window > LONGEST_WINDOW) throw new Refusal(422, 'That is no window.');
-      if (strategy === 'DEPOSIT' && !isPositive(depositFee?.value ?? 0)) throw new Refusal(422, 'A deposit needs an amount.');
+      if (strategy === 'DEPOSIT' && !isPositive(depositFee?.value ?? 0))
+        throw new Refusal(422, 'A deposit needs an amount.');
       const setting = changePolicy(visit, {
         strategy,
         lateCancellationAndRescheduleWindowInMinutes: window,
@@ -100,22 +127,43 @@ export default {
       return record(visit, changePolicy(visit, { depositTermsAndConditions: terms }));
     },
 
-    AppointmentProtection_setAppointmentPrepaymentSetting: (_, { input }: Sent<'isPrepaymentsEnabled'>, visit) =>
-      changePolicy(visit, { isPrepaymentsEnabled: input.isPrepaymentsEnabled }),
+    AppointmentProtection_setAppointmentPrepaymentSetting: (
+      _,
+      { input }: Sent<'isPrepaymentsEnabled'>,
+      visit,
+    ) => changePolicy(visit, { isPrepaymentsEnabled: input.isPrepaymentsEnabled }),
 
-    AppointmentProtection_setAppointmentProtectionServiceSetting: (_, { input }: { input: Partial<Fees> & Variants & { serviceId: string } }, visit) => {
+    AppointmentProtection_setAppointmentProtectionServiceSetting: (
+      _,
+      { input }: { input: Partial<Fees> & Variants & { serviceId: string } },
+      visit,
+    ) => {
       const { tables, own, demand } = visit;
       demand('PAYMENTS');
       const service = own(tables.services, input.serviceId);
       const { id, businessId } = service;
-      const { depositFeeVariant: deposit, cancellationFeeVariant: cancellation, noShowFeeVariant: noShow } = input;
+      const {
+        depositFeeVariant: deposit,
+        cancellationFeeVariant: cancellation,
+        noShowFeeVariant: noShow,
+      } = input;
       const changes = {
         ...(deposit && { depositFee: deposit === 'CUSTOM' ? readFee(visit, input.depositFee) : null }),
-        ...(cancellation && { cancellationFee: cancellation === 'CUSTOM' ? readFee(visit, input.cancellationFee) : null }),
-        ...(noShow && { noShowFeePercentage: noShow === 'CUSTOM' ? readPercentage(input.noShowFeePercentage) : null }),
+        ...(cancellation && {
+          cancellationFee: cancellation === 'CUSTOM' ? readFee(visit, input.cancellationFee) : null,
+        }),
+        ...(noShow && {
+          noShowFeePercentage: noShow === 'CUSTOM' ? readPercentage(input.noShowFeePercentage) : null,
+        }),
       };
       if (!tables.serviceFees.get(id))
-        tables.serviceFees.add({ id, businessId, depositFee: null, cancellationFee: null, noShowFeePercentage: null });
+        tables.serviceFees.add({
+          id,
+          businessId,
+          depositFee: null,
+          cancellationFee: null,
+          noShowFeePercentage: null,
+        });
       tables.serviceFees.change(id, changes);
       return serviceSetting(tables, service);
     },
@@ -127,11 +175,14 @@ export default {
       const isDeposit = setting.strategy === 'DEPOSIT';
       // A record of the history tells of the policy alone.
       const isPresent = setting === tables.protectionSettings.get(setting.id);
-      const own = isPresent ? tables.serviceFeesOf(setting.id).filter(({ id }) => tables.services.get(id)?.archived === false) : [];
+      const own = isPresent
+        ? tables.serviceFeesOf(setting.id).filter(({ id }) => tables.services.get(id)?.archived === false)
+        : [];
       return {
         ...setting,
         __typename: `AppointmentProtection_${isDeposit ? 'Deposit' : 'CardConfirmation'}StrategySetting`,
-        customFeeServicesCount: own.filter((fees) => (isDeposit ? fees.depositFee : fees.cancellationFee)).length,
+        customFeeServicesCount: own.filter((fees) => (isDeposit ? fees.depositFee : fees.cancellationFee))
+          .length,
         customNoShowServicesCount: own.filter((fees) => fees.noShowFeePercentage !== null).length,
       };
     },

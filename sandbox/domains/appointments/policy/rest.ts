@@ -27,7 +27,9 @@ export default restDomain({
     demand('CAN_BOOK_APPOINTMENTS');
     const { id } = own(tables.clients, params.id);
     const visits = tables.appointmentsOfClient(id);
-    const first = visits.some(({ status }) => status === 'COMPLETED') ? undefined : visits.find(({ bookedOnline }) => bookedOnline);
+    const first = visits.some(({ status }) => status === 'COMPLETED')
+      ? undefined
+      : visits.find(({ bookedOnline }) => bookedOnline);
     const total = first ? priceCart(cartOfAppointment(tables, first)).total : 0;
     const calculatedFeeValue = roundAmount(multiplyAmount(total, NEW_CLIENT_SHARE));
     return jsonApi(resource('marketplace-customer-fee-values', { id, calculatedFeeValue }));

@@ -28,7 +28,12 @@ export default {
         if (id) own(tables.services, tables.pricingLevels.get(id)?.serviceId);
         return { group, pricingLevelId: id, total: readAmount(totalGross, 2) };
       });
-      return feesFor(tables, workspace.id, input.customerId ? own(tables.clients, input.customerId).id : null, lines);
+      return feesFor(
+        tables,
+        workspace.id,
+        input.customerId ? own(tables.clients, input.customerId).id : null,
+        lines,
+      );
     },
 
     AppointmentProtection_appliedAppointmentProtection: (_, { appointmentId }: OfAppointment, visit) => {
@@ -42,7 +47,8 @@ export default {
         __typename: `AppointmentProtection_AppliedProtectionFor${isDeposit ? 'Deposit' : 'Card'}`,
         ...(isDeposit && { cancellationFeeAmount: protection.depositAmount }),
         currencyCode: workspace.currencyCode,
-        cancellationVariant: protection.lateCancellationAndRescheduleWindowInMinutes > 0 ? 'IN_MINUTES' : 'NON_REFUNDABLE',
+        cancellationVariant:
+          protection.lateCancellationAndRescheduleWindowInMinutes > 0 ? 'IN_MINUTES' : 'NON_REFUNDABLE',
         hasPrepayment: tables.depositsOf(appointmentId).some(({ isPrepayment }) => isPrepayment),
       };
     },
@@ -61,10 +67,18 @@ export default {
   },
 
   Mutation: {
-    AppointmentProtection_sendAppointmentProtectionReminder: (_, { input }: { input: OfAppointment }, visit) => {
+    AppointmentProtection_sendAppointmentProtectionReminder: (
+      _,
+      { input }: { input: OfAppointment },
+      visit,
+    ) => {
       const { id, status } = changeableAppointment(visit, input.appointmentId);
       const protection = visit.tables.appliedProtections.get(id);
-      if (!protection || isFinalBookingStatus(status) || standingOf(visit.tables, protection).status !== 'PENDING')
+      if (
+        !protection ||
+        isFinalBookingStatus(status) ||
+        standingOf(visit.tables, protection).status !== 'PENDING'
+      )
         throw new Refusal(422, 'There is nothing to confirm.', { code: 'NOTHING_TO_CONFIRM' });
       if (!sendRequest(visit, protection, true))
         throw new Refusal(422, 'This client can’t be reached.', { code: 'CLIENT_UNREACHABLE' });
@@ -74,7 +88,8 @@ export default {
     AppointmentProtection_removeAppointmentProtection: (_, { input }: { input: OfAppointment }, visit) => {
       const { tables } = visit;
       const { id } = changeableAppointment(visit, input.appointmentId);
-      if (depositsFor(tables, [id]).length) throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
+      if (depositsFor(tables, [id]).length)
+        throw new Refusal(422, 'Its deposit must go back first.', { code: 'DEPOSIT_ACTIVE' });
       if (tables.appliedProtections.get(id)) tables.appliedProtections.remove(id);
       changeAppointment(counterOf(visit), id);
       return input;

@@ -22,7 +22,8 @@ function requestOf({ tables, params }: RestRequest) {
 
 function askingPage({ tables }: RestRequest, protection: AppliedProtection, when: string, notice = '') {
   const { strategy, depositAmount, cancellationFeeAmount, noShowFeeAmount, termsAndConditions } = protection;
-  const money = (amount: string) => describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
+  const money = (amount: string) =>
+    describeMoney(amount, tables.businesses.need(protection.businessId).currencyCode);
   const lines = [
     notice,
     when,
@@ -30,7 +31,9 @@ function askingPage({ tables }: RestRequest, protection: AppliedProtection, when
     isPositive(noShowFeeAmount) && `Not showing up costs ${money(noShowFeeAmount)}.`,
     termsAndConditions,
   ];
-  const cards = CARDS.map((card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`);
+  const cards = CARDS.map(
+    (card) => `<option value="${card.last4}">${describeCard(card)} ${card.does}</option>`,
+  );
   const mayPrepay = policyOf(tables, protection.businessId).isPrepaymentsEnabled;
   return clientPage(
     'Confirm your appointment',
@@ -44,10 +47,13 @@ ${mayPrepay ? `<button name="answer" value="prepay">Pay ${money(protection.total
 
 function show(request: RestRequest, notice?: string) {
   const found = requestOf(request);
-  if (!found) return { ...clientPage('Nothing to confirm', '<p>This link leads to no appointment.</p>'), status: 404 };
+  if (!found)
+    return { ...clientPage('Nothing to confirm', '<p>This link leads to no appointment.</p>'), status: 404 };
   const { name } = request.tables.businesses.need(found.appointment.businessId);
   const when = `${describeStart(request.tables, found.appointment)} at ${name}.`;
-  return found.isOpen ? askingPage(request, found.protection, when, notice) : clientPage('Confirmed', `<p>${escapeHtml(when)}</p>`);
+  return found.isOpen
+    ? askingPage(request, found.protection, when, notice)
+    : clientPage('Confirmed', `<p>${escapeHtml(when)}</p>`);
 }
 
 function confirm(request: RestRequest) {
@@ -60,7 +66,8 @@ function confirm(request: RestRequest) {
   const { id, businessId } = appointment;
   const isPrepayment = sent.answer === 'prepay' && policyOf(tables, businessId).isPrepaymentsEnabled;
   const takesMoney = isPrepayment || protection.strategy === 'DEPOSIT';
-  if (takesMoney && behaviourOf(digits).isDeclined) return show(request, 'That card was declined. Nothing was charged.');
+  if (takesMoney && behaviourOf(digits).isDeclined)
+    return show(request, 'That card was declined. Nothing was charged.');
 
   const counter = counterFor(request, businessId, null);
   const client = tables.clients.need(appointment.clientId);
@@ -78,7 +85,11 @@ function confirm(request: RestRequest) {
       refundedAt: null,
       used: null,
     });
-  changeAppointment(counter, id, appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {});
+  changeAppointment(
+    counter,
+    id,
+    appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {},
+  );
   return show(request);
 }
 

@@ -15,12 +15,20 @@ export default {
       const cart = cartOfAppointment(tables, appointment);
       const balance = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
       const methods = may('CAN_CHECKOUT_SALES') ? paymentMethodsOf(counterOf(visit), cart) : [];
-      const kinds = new Set([...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []), ...QUICK_PAY_KINDS]);
+      const kinds = new Set([
+        ...(tables.sellingSettings.get(cart.businessId)?.quickPayPriorities ?? []),
+        ...QUICK_PAY_KINDS,
+      ]);
       return {
-        paymentMethods: [...kinds].flatMap((kind) => methods.filter(({ type }) => type === kind)).map((method) => ({ ...method, disabled: false })),
+        paymentMethods: [...kinds]
+          .flatMap((kind) => methods.filter(({ type }) => type === kind))
+          .map((method) => ({ ...method, disabled: false })),
         totalAmount: balance.total,
         totalTaxes: balance.totalTaxes,
-        totalServiceCharges: sumOf(balance.serviceCharges.map(({ gross }) => gross), cart.places),
+        totalServiceCharges: sumOf(
+          balance.serviceCharges.map(({ gross }) => gross),
+          cart.places,
+        ),
         leftToPay: balance.leftToPay,
       };
     },

@@ -75,7 +75,11 @@ export default {
       return written(saveOrder(counterOf(visit), { ...order, intendedPayments }));
     },
 
-    Checkout_initializePayment: (_, { input }: Sent<{ seen: Seen; intendedTransaction?: WantedPayment | null }>, visit) => {
+    Checkout_initializePayment: (
+      _,
+      { input }: Sent<{ seen: Seen; intendedTransaction?: WantedPayment | null }>,
+      visit,
+    ) => {
       const order = orderAtCheckout(visit, input.orderId);
       // One order makes one sale and is charged once, whoever asks and under whichever key.
       if (order.saleId || order.saleError || visit.tables.paymentsOfOrder(order.id).some(isRunning))

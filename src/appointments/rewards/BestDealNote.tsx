@@ -1,0 +1,51 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { SealPercentIcon } from '#src/design-icons/SealPercentIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { applyBestDeal } from './rewards.graphql.ts';
+
+/** One question serves all items. A bundle has its own price, and a deal goes by the time. */
+export function useBestDealForItem(key: string) {
+  const { appointmentDetails, locationId } = useAppointmentDrawer();
+  const items = appointmentDetails.bookingItems.flatMap(
+    ({ key: uuid, servicePricingLevelId: itemId, employeeId, startInSeconds, packageInstanceId }) =>
+      itemId && typeof startInSeconds === 'number' && !packageInstanceId
+        ? { uuid, itemId, employeeId, startInSeconds }
+        : [],
+  );
+  const [{ data }] = useGatewayQuery({
+    query: applyBestDeal,
+    variables: { input: { locationId, date: appointmentDetails.startDate, items } },
+    requestPolicy: 'cache-and-network',
+    pause: !items.length,
+  });
+  const itemId = items.find(({ uuid }) => uuid === key)?.itemId;
+  return {
+    bestDealForItem:
+      data?.applyBestDeal.discountedItems.find((item) => item.uuid === key && item.itemId === itemId) ?? null,
+  };
+}
+
+/** Names the deal that raises an item's price, or the one that would lower it most. */
+export function BestDealNote({ itemKey }: { itemKey: string }) {
+  const { bestDealForItem: best } = useBestDealForItem(itemKey);
+  const { canDiscountAppointments } = usePermissions();
+  const format = useFormatAmount();
+  const isIncrease = best?.deal.kind === 'SMART_INCREASE';
+  if (!best || !(isIncrease || canDiscountAppointments)) return null;
+  const words = { name: best.deal.name, price: format(best.dealPrice) };
+  return (
+    <Callout
+      qaType="best-deal"
+      icon={SealPercentIcon}
+      description={
+        isIncrease
+          ? __('%{name} raises the price to %{price} at this time.', words)
+          : __('Best deal: %{price} with %{name}', words)
+      }
+    />
+  );
+}

@@ -1,4 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
+import { CARD_POLICY, setPolicy } from '#journeys/appointments/acting.ts';
 import { offers, openFreeDay, pickClient, pickService, pressSlot } from '#journeys/appointments/booking.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
@@ -329,4 +330,17 @@ test('booked appointments outlive their service and its category', async ({ page
   await page.getByRole('link', { name: 'Calendar' }).click();
   await bookings(page).filter({ hasText: 'Restyle' }).first().click();
   await expect(page.getByRole('dialog')).toContainText(/Restyle.*£72/);
+});
+
+test('a service’s own fee is checked and saved with it', async ({ page }) => {
+  await setPolicy(page, CARD_POLICY);
+  await edit(page, 'Restyle', 'Payment policy');
+  await page.getByRole('switch', { name: /^Own (deposit|cancellation fee)/ }).check();
+  await press(page, 'Save');
+  await expect(page.getByText('Enter a fee')).toBeVisible();
+  await select(page, 'Fee type').selectOption('Fixed amount');
+  await page.getByRole('textbox', { name: /^(Deposit|Cancellation fee)$/ }).fill('15');
+  await save(page);
+  await edit(page, 'Restyle', 'Payment policy');
+  await expect(page.getByRole('textbox', { name: /^(Deposit|Cancellation fee)$/ })).toHaveValue('15.00');
 });

@@ -1,5 +1,7 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, use, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { addressWithSection, useSectionInAddress } from '#src/catalog/section-form/editorAddress.ts';
 import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
@@ -118,7 +120,11 @@ function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boo
   const { mode = '', serviceId } = useRouteParams();
   const [ownPath] = useState(SERVICE_MENU_PATHS.servicePage(mode, serviceId));
   const { ampli, getBaseEventProps } = useProductAnalytics();
-  const activeSection = useSectionInAddress(SERVICE_SECTIONS.map(({ key }) => key));
+  const held = use(PermissionsContext);
+  const offered = SERVICE_SECTIONS.filter(
+    ({ permission }) => !permission || hasPermissions(held, { keys: permission }),
+  );
+  const activeSection = useSectionInAddress(offered.map(({ key }) => key));
   const { Body } = SERVICE_SECTIONS.find(({ key }) => key === activeSection)!;
 
   function navigateToSection(key: string) {
@@ -131,7 +137,7 @@ function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boo
       redirectTo(addressWithSection(wrong[0].key));
   }
 
-  const sections = SERVICE_SECTIONS.map(({ key, title: titleOf, fields, count }) => {
+  const sections = offered.map(({ key, title: titleOf, fields, count }) => {
     const number = count?.(values);
     const hasError = fields.some((field) => errors[field] && touched[field]);
     return {

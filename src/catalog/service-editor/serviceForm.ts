@@ -13,6 +13,7 @@ import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
 import type { Catalog_SaveServiceInput, services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { type FeeValues, toFeeValues, toOwnFees, validateFees } from './serviceFees.ts';
 
 type Details = services_serviceDetailsQuery['details'];
 
@@ -42,7 +43,7 @@ export interface RequirementValues {
 
 export interface ServiceValues extends Omit<
   Details,
-  'pricingLevels' | 'resourceRequirements' | 'upselling' | 'timeRanges' | 'itemLocationTaxRates'
+  'pricingLevels' | 'resourceRequirements' | 'upselling' | 'timeRanges' | 'itemLocationTaxRates' | 'fees'
 > {
   id?: string;
   pricingLevels: readonly VariantValues[];
@@ -52,6 +53,7 @@ export interface ServiceValues extends Omit<
   /** Seven days from Sunday; null while it is offered at any time. */
   serviceAvailability: readonly ScheduleDay[] | null;
   taxRates: TaxChoices;
+  fees: FeeValues;
   /** The campaigns that were changed here, by their ids. */
   commissions: Readonly<Record<string, CommissionChoice>>;
 }
@@ -93,6 +95,7 @@ export const blankService = (
   upsellMembershipIds: [],
   serviceAvailability: null,
   taxRates: {},
+  fees: toFeeValues({}),
   voucherEnabled: true,
   patchTestRequired: false,
   commissionEnabled: true,
@@ -128,6 +131,7 @@ export const toServiceValues = ({
   serviceAvailability:
     timeRanges &&
     toScheduleDays((_, day) => timeRanges.filter(({ dayOfWeek }) => dayOfWeek === day).map(fromServerRange)),
+  fees: toFeeValues(details.fees),
   taxRates: toTaxChoices(itemLocationTaxRates),
   commissions: {},
 });
@@ -166,6 +170,7 @@ export function toServiceInput(values: ServiceValues): Catalog_SaveServiceInput 
   } = values;
   return {
     ...same,
+    fees: toOwnFees(values.fees),
     pricingLevels: pricingLevels.map(toVariantInput),
     resourceRequirements: serviceResourceRequirements.map(
       ({ locationId, resourceTypeId, anyResourceInType, resourceIds }) => ({
@@ -217,6 +222,7 @@ export function validateService(values: ServiceValues) {
     name: values.name.trim() ? tooLong(values.name, 255) : __('Service name is required'),
     serviceGroupId: values.serviceGroupId ? undefined : __('Select a category'),
     description: tooLong(values.description, 1000),
+    fees: validateFees(values.fees),
     aftercare: tooLong(values.aftercare, 5000),
     pricingLevels: second
       ? values.pricingLevels.some((level) => level.priceType !== 'FREE' && !level.price)

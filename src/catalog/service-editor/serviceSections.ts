@@ -1,10 +1,12 @@
 import type { ComponentType } from 'react';
+import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { AddOnsSection } from '#src/catalog/add-ons/AddOnsSection.tsx';
 import { CommissionsSection } from '#src/catalog/commissions/CommissionsSection.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { BasicDetails } from './BasicDetails.tsx';
 import { FormsSection } from './FormsSection.tsx';
 import { OnlineBookingSection } from './OnlineBookingSection.tsx';
+import { PaymentPolicySection } from './PaymentPolicySection.tsx';
 import { ResourcesSection } from './ResourcesSection.tsx';
 import type { ServiceValues } from './serviceForm.ts';
 import { LocationsSection, SettingsSection, TeamSection } from './simpleSections.tsx';
@@ -15,6 +17,8 @@ interface ServiceSection {
   /** Their errors mark it. */
   fields: readonly (keyof ServiceValues)[];
   count?: (values: ServiceValues) => number;
+  /** Without it the section is not offered. */
+  permission?: PermissionKey;
   Body: ComponentType;
 }
 
@@ -61,5 +65,12 @@ export const SERVICE_SECTIONS: readonly ServiceSection[] = [
   },
   { key: 'forms', title: () => __('Forms'), fields: [], Body: FormsSection },
   { key: 'commissions', title: () => __('Commissions'), fields: [], Body: CommissionsSection },
+  {
+    key: 'payment-policy',
+    title: () => __('Payment policy'),
+    fields: ['fees'],
+    permission: 'payments',
+    Body: PaymentPolicySection,
+  },
   { key: 'settings', title: () => __('Settings'), fields: [], Body: SettingsSection },
 ];

@@ -40,6 +40,11 @@ function detailsOf(tables: Tables, service: Service) {
     upsellMembershipIds: [],
     ...service,
     serviceGroupId: service.groupId,
+    fees: tables.serviceFees.get(id) ?? {
+      depositFee: null,
+      cancellationFee: null,
+      noShowFeePercentage: null,
+    },
     pricingLevels: levelsOf(tables, id).map((level) => ({
       ...levelTermsOf(level),
       overrides: [

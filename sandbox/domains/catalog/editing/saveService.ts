@@ -1,6 +1,7 @@
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
 import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { placesOf, readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type {
@@ -12,7 +13,9 @@ import type {
   Service,
 } from '#sandbox/model/catalog.ts';
 import type { CommissionOverride } from '#sandbox/model/commissions.ts';
+import type { Fees } from '#sandbox/model/protection.ts';
 import { fold } from '#sandbox/world/List.ts';
+import type { FeeValue } from '#src/appointments/wire.ts';
 
 interface SentVariant extends Pick<PricingLevel, 'id' | 'name' | 'price' | 'priceType'> {
   timeSegments: (Omit<Segment, 'type'> & { durationType: string })[];
@@ -44,6 +47,7 @@ export interface SentService extends Required<Pick<Service, Copied>> {
   resourceRequirements: ResourceNeed[];
   timeRanges?: { dayOfWeek: number; startTime: string; endTime: string }[] | null;
   itemLocationTaxRates: { locationId: string; taxRateId?: string | null }[];
+  fees?: Partial<Fees> | null;
   formAttachments: { id: string; detached: boolean }[];
   commissions: { campaignId: string; overrides: CommissionOverride[] }[];
 }
@@ -146,6 +150,19 @@ function checkRemoved({ tables, workspace }: Visit, removed: readonly PricingLev
     });
 }
 
+function readFees(
+  { workspace }: Visit,
+  { depositFee, cancellationFee, noShowFeePercentage }: Partial<Fees>,
+): Fees {
+  const read = (fee?: FeeValue | null) =>
+    fee ? { type: fee.type, value: readPortion(fee, placesOf(workspace.currencyCode)).value } : null;
+  return {
+    depositFee: read(depositFee),
+    cancellationFee: read(cancellationFee),
+    noShowFeePercentage: noShowFeePercentage ? readPercentage(noShowFeePercentage) : null,
+  };
+}
+
 /** Everything is checked before anything is written. */
 export function saveService(visit: Visit, sent: SentService): Service {
   const {
@@ -166,8 +183,10 @@ export function saveService(visit: Visit, sent: SentService): Service {
     itemLocationTaxRates,
     commissions,
     formAttachments,
+    fees: sentFees,
     ...copied
   } = sent;
+  const fees = sentFees && visit.may('PAYMENTS') ? readFees(visit, sentFees) : undefined;
   const before = sentId ? own(tables.services, sentId) : undefined;
   const stored = before ? levelsOf(tables, before.id) : [];
   const removed = stored.filter(({ id }) => !pricingLevels.some((variant) => variant.id === id));
@@ -251,6 +270,7 @@ export function saveService(visit: Visit, sent: SentService): Service {
       detachedServiceIds: withService(detachedServiceIds, detached && allServicesIncluded),
     });
   }
+  if (fees) tables.serviceFees.add({ ...fees, id: service.id, businessId });
   world.publish({ table: 'services', businessId, ids: [service.id] });
   return service;
 }

@@ -1,0 +1,81 @@
+import {
+  ChoiceSelect,
+  FormSection,
+  MoneyField,
+  PercentageField,
+} from '#src/catalog/section-form/formParts.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { services_protectionSetting } from './serviceEditor.graphql.ts';
+import { useServiceForm } from './serviceForm.ts';
+
+function FeeFields({ name, label }: { name: 'depositFee' | 'cancellationFee'; label: string }) {
+  const { fees } = useServiceForm().values;
+  const ValueField = fees[name].type === 'FIXED' ? MoneyField : PercentageField;
+  return (
+    <>
+      <FormBinding.NextDSSwitchField name={`fees.${name}Enabled`} label={label} />
+      {fees[`${name}Enabled`] && (
+        <FormStructure.Row splitEqually>
+          <ChoiceSelect
+            name={`fees.${name}.type`}
+            label={__('Fee type')}
+            options={{ PERCENTAGE: __('Percentage'), FIXED: __('Fixed amount') }}
+          />
+          <ValueField
+            name={`fees.${name}.value`}
+            label={name === 'depositFee' ? __('Deposit') : __('Cancellation fee')}
+          />
+        </FormStructure.Row>
+      )}
+    </>
+  );
+}
+
+export function PaymentPolicySection() {
+  const { fees } = useServiceForm().values;
+  const [{ data, error }, retry] = useGatewayQuery({
+    query: services_protectionSetting,
+    variables: {},
+    requestPolicy: 'network-only',
+  });
+  const strategy = data?.setting?.strategy ?? 'NO_PROTECTION';
+
+  function content() {
+    if (!data)
+      return error ? <LoadFailure error={error} onRetry={() => retry()} /> : <Skeleton height={96} />;
+    if (strategy === 'NO_PROTECTION')
+      return (
+        <Callout
+          description={__('Your business has no payment policy, so clients pay no deposit and no fees.')}
+        />
+      );
+    if (strategy === 'DEPOSIT')
+      return <FeeFields name="depositFee" label={__('Own deposit for this service')} />;
+    return (
+      <>
+        <FeeFields name="cancellationFee" label={__('Own cancellation fee for this service')} />
+        <FormBinding.NextDSSwitchField
+          name="fees.noShowFeeEnabled"
+          label={__('Own no-show fee for this service')}
+        />
+        {fees.noShowFeeEnabled && (
+          <PercentageField name="fees.noShowFeePercentage" label={__('No-show fee')} />
+        )}
+      </>
+    );
+  }
+  return (
+    <FormSection
+      title={__('Payment policy')}
+      description={__("What isn't set here follows your business's policy.")}
+    >
+      {content()}
+    </FormSection>
+  );
+}

@@ -110,7 +110,9 @@ export function useEnforcement(opened: OpenedEnforcement) {
     updatingFee: answered.revision !== wanted.revision,
     updateError: answered.error,
     isAllowed,
-    setAmount: (feeAmount: string) => change({ feeAmount, pause: TYPING_PAUSE }),
+    // Leaving the field turns "15" into "15.00". That must not switch off the button that is being pressed.
+    setAmount: (feeAmount: string) =>
+      Number(feeAmount) !== Number(wanted.feeAmount) && change({ feeAmount, pause: TYPING_PAUSE }),
     choose: (paymentMethod: PaymentChoice) => change({ paymentMethod }),
     sendAgain: () => change({}),
   };

@@ -135,7 +135,7 @@ test('cash and a QR code make one sale', async ({ page, world }) => {
   await expect(announced(page)).toContainText('£19.90');
   expect(await violations(page, DRAWER)).toEqual([]);
   await answerAsClient(page, link, 'Pay');
-  await expect(saleTitle(page)).toHaveText('Sale MAR-1');
+  await expect(saleTitle(page)).toHaveText('Sale #MAR-1');
   for (const amount of ['£25.10', '£5.20', '£19.90'])
     await expect(page.locator(DRAWER)).toContainText(amount);
 });
@@ -239,7 +239,39 @@ test('when the sale fails after the payment, only the sale is repeated', async (
   const orderId = /order-payment\/(\d+)/.exec(page.url())![1];
   await page.goto(`/calendar/drawer/new-sale/payment-method?checkout-order-id=${orderId}`);
   await button(page, 'Create the sale').dblclick();
-  await expect(saleTitle(page)).toHaveText('Sale MAR-1');
+  await expect(saleTitle(page)).toHaveText('Sale #MAR-1');
   await expect(page.locator(DRAWER).getByText(/5000/)).toHaveCount(1);
   expect(await world.log('checkout_initializePayment')).toHaveLength(1);
+});
+
+test('a payment that is left running stays a draft, and is found again', async ({ page, world }) => {
+  await reachPayment(page, world);
+  await pay(page, /QR code/, 'Show QR code');
+  const link = await linkOfQrCode(page);
+  const orderId = /order-payment\/(\d+)/.exec(page.url())![1];
+  await button(page, 'Cancel payment').dispatchEvent('click', { detail: 2 });
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('The payment goes on.')).toBeVisible();
+  await page.goto(`/sales/orders/drawer/order/${orderId}`);
+  await button(page, 'View payment').click();
+  expect(await linkOfQrCode(page)).toBe(link);
+  await answerAsClient(page, link, 'Decline');
+  await expect(heading(page, 'Payment failed')).toBeVisible();
+  await page.goto('/sales/orders');
+  await expect(page.locator('[data-qa="order-count"]')).toHaveText('321');
+});
+
+test('a card that pays a part leaves a part-paid draft', async ({ page, world }) => {
+  await reachPayment(page, world);
+  await button(page, 'Split payment').click();
+  await page
+    .getByRole('dialog', { name: 'Select payment method' })
+    .getByRole('button', { name: /4242/ })
+    .click();
+  await enterAmount(page, '5');
+  await button(page, 'Save part-paid').click();
+  await button(page, 'Continue').click();
+  await expect(heading(page, 'Draft sale')).toBeVisible({ timeout: 15_000 });
+  await expect(page.locator('[data-qa="payment-card-on-file"]')).toContainText('Visa *4242');
+  await expect(toPay(page)).toContainText('£7.00');
 });

@@ -19,13 +19,11 @@ const isCartDiscount = ({ predefinedDiscountType, isItemLevel }: CartDiscount) =
 interface TotalsProps {
   order: CheckoutOrder;
   isPaying: boolean;
-  /** Nothing can be pressed. */
-  isFixed?: boolean;
 }
 
 /** The amounts are the server's; nothing is added up here. */
-export function CartTotals({ order, isPaying, isFixed = false }: TotalsProps) {
-  const isActionable = useCartItemPermissions().showCartActions && !isFixed;
+export function CartTotals({ order, isPaying }: TotalsProps) {
+  const isActionable = useCartItemPermissions().showCartActions;
   const { canDiscountOrders } = usePermissions();
   const { cartDiscounts, leftToPay } = order;
   const payments = [...order.deposits, ...order.completedTransactions, ...order.intendedTransactions];

@@ -1,8 +1,10 @@
+import { use } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -40,6 +42,7 @@ export default function OrderPaymentDrawer({ orderId }: { orderId: string }) {
 
 function RunningPayment({ orderId }: { orderId: string }) {
   const { order, transaction, saleId, orderSaleError, error } = useOrderPaymentContext();
+  const { closeDrawer } = use(DrawerContext);
   const { formatPrice } = usePriceFormatter();
   const screen = order && paymentScreenOf(order);
   const exits = usePaymentExits(orderId, screen);
@@ -62,8 +65,13 @@ function RunningPayment({ orderId }: { orderId: string }) {
   const isByApp =
     transaction?.paymentMethodType === 'PAY_BY_QR' || transaction?.paymentMethodType === 'PAY_BY_LINK';
 
+  // It stands where the checkout's last button stood: the second half of a double click is not meant for it.
   const cancel = transaction && !isPaid && (
-    <Button key="cancel" {...QUIET} onAction={() => exits.cancelPayment(transaction.id)}>
+    <Button
+      key="cancel"
+      {...QUIET}
+      onAction={({ detail }) => detail > 1 || exits.cancelPayment(transaction.id)}
+    >
       {__('Cancel payment')}
     </Button>
   );
@@ -126,7 +134,7 @@ function RunningPayment({ orderId }: { orderId: string }) {
   }
 
   return (
-    <Drawer isOpen onClose={exits.close} aria-label={__('Payment')} aria-busy={!order && !error}>
+    <Drawer isOpen onClose={closeDrawer} aria-label={__('Payment')} aria-busy={!order && !error}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow suffix={<Drawer.HeaderFlow.Close />} />
         <Drawer.Body isPadded>

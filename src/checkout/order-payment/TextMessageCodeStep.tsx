@@ -20,7 +20,7 @@ const CODE_LENGTH = 4;
 const STATES = [{ ...paymentStepState('code', ChatFilledIcon), size: '4xl' as const }];
 const DIGITS = { letterSpacing: '[0.4em]', fontVariantNumeric: 'tabular-nums', textAlign: 'center' } as const;
 
-const form = css({ width: 'fullWidth', maxWidth: '[280px]', marginBlockStart: '100', textAlign: 'start' });
+const form = css({ width: 'fullWidth', maxWidth: '[320px]', marginBlockStart: '100', textAlign: 'start' });
 
 interface CodeStepProps extends PaymentWords {
   orderId: string;

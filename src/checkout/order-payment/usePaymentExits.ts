@@ -1,5 +1,5 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
-import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckout.ts';
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
@@ -16,7 +16,6 @@ import { __ } from '#src/checkout/shared/texts.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
-import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { getDrawerKey } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -26,17 +25,19 @@ import type { PaymentScreen } from './paymentScreen.ts';
 const RUNNING: PaymentScreen[] = ['qr', 'link', 'code', 'processing'];
 
 export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
-  const { closeDrawer } = use(DrawerContext);
   const { order, saleId } = useOrderPaymentContext();
   const { handleError } = useCheckoutErrorHandler();
   const afterAppointmentChange = useAfterAppointmentChange();
   const isPartPaid = Boolean(order?.transactions.some(({ status }) => status === 'COMPLETED'));
   const hasWaitedHere = useRef(false);
+  const hasLeft = useRef(false);
 
+  const isHere = () => getDrawerKey(currentHistory().location.pathname) === `order-payment/${orderId}`;
   function leaveFor(url: string, userState?: AfterCheckout) {
     // A drawer that is sliding out must not lead anywhere any more.
-    if (getDrawerKey(currentHistory().location.pathname) === `order-payment/${orderId}`)
-      redirectTo(url, { userState });
+    if (!isHere()) return;
+    hasLeft.current = true;
+    redirectTo(url, { userState });
   }
   const toDraft = (userState?: AfterCheckout) =>
     leaveFor(withoutCheckoutParams(orderDrawerUrl(orderId)), userState);
@@ -65,6 +66,20 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
       });
     return isKept;
   }
+
+  // Who closes the drawer or walks away keeps the cart as a draft, however its payment ends.
+  const keepOnLeaving = useEffectEvent(async () => {
+    const wasHere = !hasLeft.current;
+    hasLeft.current = !isHere();
+    const isRunning = screen !== null && RUNNING.includes(screen);
+    if (!wasHere || isHere() || !(isRunning || screen === 'failed') || !(await keep())) return;
+    toastService.addInfoToast(
+      isRunning
+        ? __('The payment goes on. Until it ends, the sale is a draft.')
+        : __('Sale saved as a draft'),
+    );
+  });
+  useEffect(() => currentHistory().listen(() => void keepOnLeaving()), []);
 
   return {
     isPartPaid,
@@ -111,21 +126,6 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
           sentryMessage: 'Failed to repeat the sale',
           defaultToast: __("The sale still couldn't be made"),
         });
-    },
-
-    /** The cart is kept as a draft, however its payment ends. */
-    close() {
-      const isRunning = screen !== null && RUNNING.includes(screen);
-      if (isRunning || screen === 'failed')
-        void keep().then((isKept) => {
-          if (!isKept) return;
-          toastService.addInfoToast(
-            isRunning
-              ? __('The payment goes on. Until it ends, the sale is a draft.')
-              : __('Sale saved as a draft'),
-          );
-        });
-      closeDrawer();
     },
   };
 }

@@ -44,6 +44,8 @@ interface CustomerCardProps {
   name: string;
   contactNumber?: string | null;
   email?: string | null;
+  /** For the avatar. */
+  initials?: { firstName?: string; lastName?: string };
   qaType?: string;
   skipAvatarCustomerId?: boolean;
 }
@@ -53,6 +55,7 @@ export function OrderCustomerCard({
   name,
   contactNumber,
   email,
+  initials,
   qaType = 'customer-card',
   skipAvatarCustomerId,
 }: CustomerCardProps) {
@@ -75,7 +78,7 @@ export function OrderCustomerCard({
         {isWalkIn ? (
           <Avatar icon={SneakerMoveIcon} variant="neutral" size="m" />
         ) : (
-          <ClientAvatar customerId={skipAvatarCustomerId ? null : id} size="2xl" />
+          <ClientAvatar customerId={skipAvatarCustomerId ? null : id} size="2xl" {...initials} />
         )}
       </div>
     </Card>
@@ -99,7 +102,15 @@ function Client({ id }: { id: string }) {
   const { customer, isLoading } = useLoadOrderCustomer(id);
   if (isLoading) return <OrderCustomerCardSkeleton />;
   if (!customer) return <OrderCustomerCard id={id} name={__('Client')} skipAvatarCustomerId />;
-  return <OrderCustomerCard id={id} name={clientName(customer)} {...shownContact(customer)} />;
+  const { firstName, lastName } = customer;
+  return (
+    <OrderCustomerCard
+      id={id}
+      name={clientName(customer)}
+      initials={{ firstName, lastName }}
+      {...shownContact(customer)}
+    />
+  );
 }
 
 export const OrderCustomer = ({ customerId }: { customerId: string | null }) =>

@@ -2,6 +2,7 @@ import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { useLockScreenAfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
@@ -29,6 +30,9 @@ import { __ } from './texts.ts';
 
 const ORDER_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';
+
+// Else a Latin number runs into an Arabic date.
+const isolate = (text: string | undefined) => `\u2068${text}\u2069`;
 
 /** A draft sale. Once it is paid, the sale takes its place. */
 export default function OrderDrawer({ orderId }: { orderId: string }) {
@@ -76,12 +80,13 @@ function Draft({ order }: { order: CheckoutOrder }) {
   const title = isCanceled ? __('Canceled sale') : __('Draft sale');
   const facts = [formatHashHex(order.id), day(order.openedAt), location?.name].filter(Boolean);
   registerDrawerBackText(title);
+  useLockScreenAfterCheckout(true, false);
 
   return (
     <Drawer isOpen onClose={closeDrawer}>
       <Drawer.View.Primary>
         <Drawer.HeaderFlow
-          content={<Drawer.Title.Content title={title} description={facts.join(DotCharacter)} />}
+          content={<Drawer.Title.Content title={title} description={facts.map(isolate).join(DotCharacter)} />}
           suffix={
             <>
               <OrderStatusBadge order={order} />
@@ -93,7 +98,7 @@ function Draft({ order }: { order: CheckoutOrder }) {
           <TabRail
             aria-label={title}
             renderPanel="none"
-            css={{ flex: 'none' }}
+            css={{ flex: 'none', marginBlockStart: '-200' }}
             selectedKey={tab}
             onSelectionChange={(key) =>
               redirectToInDrawer(`${fillPattern(POINT_OF_SALE_PATHS.ORDER, { orderId: order.id })}/${key}`)

@@ -21,7 +21,7 @@ export const ORDER_STATUS_BADGES: Record<OrderDisplayStatus, StatusBadge> = {
   FULLY_PAID: { tone: 'positive', label: () => __('Fully Paid') },
 };
 
-/** Loud only when it is large: a list of hundreds would shout. */
+/** Loud only when it is large: a list of hundreds would shout. And never black, like a button. */
 export function OrderStatusTag({
   status,
   size,
@@ -31,7 +31,12 @@ export function OrderStatusTag({
 }) {
   const { tone, label, icon } = ORDER_STATUS_BADGES[status];
   return (
-    <Tag qaType="order-status" size={size} icon={icon} variant={size === 'l' ? `${tone}Loud` : tone}>
+    <Tag
+      qaType="order-status"
+      size={size}
+      icon={icon}
+      variant={size === 'l' && tone !== 'neutral' ? `${tone}Loud` : tone}
+    >
       {label()}
     </Tag>
   );

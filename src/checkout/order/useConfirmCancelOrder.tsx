@@ -10,6 +10,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { getDrawerCloseTarget } from './getDrawerCloseTarget.ts';
 
@@ -27,12 +28,12 @@ function RefundInfo({ order }: { order: CheckoutOrder }) {
   const refunds = paid.map(({ id, amount, description }, index) => (
     <Fragment key={id}>
       {index > 0 && before(index)}
-      <strong>
+      <Text as="strong" font="body-xs-semibold" color="neutral" css={{ display: 'inline' }}>
         {__('%{amount} will be refunded to %{method}', {
           amount: formatPrice({ price: amount, priceType: 'fixed', precision: 2 }),
           method: description,
         })}
-      </strong>
+      </Text>
     </Fragment>
   ));
   return (
@@ -40,6 +41,7 @@ function RefundInfo({ order }: { order: CheckoutOrder }) {
       variant="warning"
       qaType="refund-info"
       hasIcon={false}
+      css={{ marginBlockStart: '150' }}
       description={
         <>
           {refunds}. {messageOf(order)}

@@ -18,6 +18,7 @@ const words = css({
   display: 'grid',
   gap: '100',
   maxWidth: '[400px]',
+  textWrap: 'balance',
   animation: `[${fadeIn} {durations.short.l} {easings.easeOut}]`,
 });
 

@@ -30,10 +30,13 @@ interface RowsInView {
   measureRow?: (row: HTMLElement | null) => void;
 }
 
+/** With the number of rows that there were. */
+type MeasuredRows = Required<RowsInView> & { count: number };
+
 /** Goes by where the body stands in the view, so it is all the same whether the table, a drawer or the page scrolls. */
 function watchRows(
   { count, rowHeight, bodyRef, viewRef }: RowsInViewOptions,
-  tell: (rows: RowsInView) => void,
+  tell: (rows: MeasuredRows) => void,
 ) {
   const topOf = (ref: typeof viewRef) => ref?.current?.getBoundingClientRect().top ?? 0;
   const virtualizer = new Virtualizer<HTMLElement, HTMLElement>({
@@ -50,6 +53,7 @@ function watchRows(
       const [first, last] = [items[0], items.at(-1)];
       if (!first || !last) return;
       tell({
+        count,
         from: first.index,
         to: last.index + 1,
         room: { paddingTop: first.start, paddingBottom: virtualizer.getTotalSize() - last.end },
@@ -71,7 +75,7 @@ export function useRowsInView({
   mostDrawn = MOST_ROWS_DRAWN,
 }: RowsInViewOptions): RowsInView {
   const isLong = count > mostDrawn;
-  const [inView, setInView] = useState<RowsInView>();
+  const [inView, setInView] = useState<MeasuredRows>();
 
   useEffect(
     () => (isLong ? watchRows({ count, rowHeight, bodyRef, viewRef }, setInView) : undefined),
@@ -79,7 +83,11 @@ export function useRowsInView({
   );
 
   if (!isLong) return { from: 0, to: count };
-  if (inView) return inView;
+  if (inView) {
+    // Added rows have their room at once: a list that loads on when its end is in view would else load twice.
+    const paddingBottom = Math.max(0, inView.room.paddingBottom + (count - inView.count) * rowHeight);
+    return { ...inView, room: { ...inView.room, paddingBottom } };
+  }
   const to = Math.min(count, Math.ceil(window.innerHeight / rowHeight));
   return { from: 0, to, room: { paddingTop: 0, paddingBottom: (count - to) * rowHeight } };
 }

@@ -14,3 +14,27 @@ export async function tabTo(target: Locator, key?: string) {
   await expect(target).toBeFocused();
   if (key) await keyboard.press(key);
 }
+
+/** The controls that are shown and enabled, yet never get the focus on a walk with Tab. Groups count as one stop. */
+export async function missedByTab(scope: Locator): Promise<string[]> {
+  const missed = await scope.evaluateHandle((root) => {
+    const GROUP = '[role=radiogroup], [role=tablist], [role=toolbar], [role=listbox]';
+    const stopOf = (control: Element) => control.closest(GROUP) ?? control;
+    const controls = [
+      ...root.querySelectorAll('a[href], button, input, select, textarea, [role=button]'),
+    ].filter(
+      (control) =>
+        control.checkVisibility() &&
+        !control.matches(':disabled') &&
+        !control.closest('[aria-hidden=true], [inert]'),
+    );
+    const stops = new Set(controls.map(stopOf));
+    root.addEventListener('focusin', ({ target }) => stops.delete(stopOf(target as Element)));
+    if (document.activeElement) stops.delete(stopOf(document.activeElement));
+    return stops;
+  });
+  const countMissed = () => missed.evaluate(({ size }) => size);
+  for (let left = MOST_STOPS + (await countMissed()); left > 0 && (await countMissed()); left--)
+    await scope.page().keyboard.press('Tab');
+  return missed.evaluate((stops) => [...stops].map(({ outerHTML }) => outerHTML.slice(0, 200)));
+}

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, nextFrame, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { tabTo } from '#journeys/keys.ts';
 import {
   button,
   choose,
@@ -348,12 +349,6 @@ test('a whole booking by keyboard', async ({ page, world }) => {
   await expect(page.getByRole('combobox', { name: /Search client/ })).toBeFocused({
     timeout: SALON_IS_BUILT,
   });
-  const tabTo = async (name: string) => {
-    await expect(button(page, name)).toBeVisible();
-    while (!(await button(page, name).evaluate((element) => element === document.activeElement)))
-      await page.keyboard.press('Tab');
-    await page.keyboard.press('Enter');
-  };
   await page.keyboard.type('Hannah Weiss');
   await expect(page.getByRole('option', { name: 'Walk-In' })).toBeHidden();
   await page.keyboard.press('Enter');
@@ -361,8 +356,8 @@ test('a whole booking by keyboard', async ({ page, world }) => {
   await page.keyboard.type('cut and fin');
   await expect(offers(page)).toHaveCount(1);
   await page.keyboard.press('Enter');
-  await tabTo('10:00 AM');
-  await tabTo('Save');
+  await tabTo(button(page, '10:00 AM'), 'Enter');
+  await tabTo(button(page, 'Save'), 'Enter');
   await expect(box(page, 'Cut and finish')).toContainText('Hannah Weiss');
   expect(await world.log(CREATE)).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
   button,
@@ -251,9 +251,11 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
 });
 
 test.describe('the stylist', () => {
-  test.use({ person: 'stylist' });
+  test.use({ person: 'stylist', expectedError: REFUSED });
 
-  test('is offered no discount and no price', async ({ page }) => {
+  test('is offered no discount and no price, and is refused one that she sends all the same', async ({
+    page,
+  }) => {
     await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=36000`);
     await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
     await pickService(page, 'Keratin smoothing');
@@ -261,6 +263,18 @@ test.describe('the stylist', () => {
     await expect(button(page, 'Add discount')).toBeHidden();
     await edit(page);
     await expect(editor(page)).not.toContainText(/discount|Student|Price/i);
+    await done(page);
+
+    await page.route('**/graphql*', (route) =>
+      route.continue({
+        postData: route
+          .request()
+          .postData()
+          ?.replace('"discount":null', '"discount":{"type":"FIXED","value":"5"}'),
+      }),
+    );
+    await press(page, 'Save');
+    await expect(page.getByText("You don't have permission").first()).toBeVisible();
   });
 });
 
@@ -331,3 +345,25 @@ for (const salon of ['main', 'Budapest']) {
     expect(asGroup).toBeLessThan(onTop);
   });
 }
+
+test('a deposit leaves less to pay, in the view and while it is edited', async ({ page, world }) => {
+  const { bookingIds } = await findCase(world, 'a deposit');
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
+  await expect(total(page)).toContainText('Left to pay', { timeout: SALON_IS_BUILT });
+  const left = (await total(page).textContent())!;
+  await total(page).click();
+  await expect(summary(page)).toContainText('-£20.00');
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}/edit`);
+  await expect(items(page).first()).toBeVisible();
+  await expect(total(page)).toHaveText(left);
+});
+
+test('a membership follows the client', async ({ page, world }) => {
+  await begin(page, world, 'Blow-dry');
+  await expect(total(page)).toContainText('£38.00');
+  await pickClient(page);
+  await expect(items(page)).toContainText(/£0.00.*Care club/);
+  await save(page);
+  await openBooked(page);
+  await expect(drawer(page)).toContainText(/£0.00.*Care club/);
+});

@@ -131,7 +131,7 @@ test('custom payment types are added, renamed and deleted; cash stays', async ({
   await save(page);
   await chooseAction(page, 'Cheque', 'Delete');
   await button(page, 'Delete').click();
-  await expect(rows(page, 'Payment types')).toHaveText([/Cash/, /Barter/]);
+  await expect(rows(page, 'Payment types')).toHaveText([/Cash/, /Barter/, /Card machine/, /Bank transfer/]);
 });
 
 test.describe('the order of the payment types', () => {

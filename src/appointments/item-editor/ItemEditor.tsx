@@ -19,6 +19,7 @@ import {
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
 import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import { focusRefusedField, PriceFields } from '#src/appointments/prices/PriceFields.tsx';
@@ -156,6 +157,7 @@ function ItemEditor({ item, onClose }: { item: BookingItem; onClose: () => void 
         )}
       </Drawer.Body>
       <Drawer.Footer>
+        <DraftTotal />
         <div className={actions}>
           <Button variant="secondary" size="l" onAction={remove}>
             {__('Remove')}

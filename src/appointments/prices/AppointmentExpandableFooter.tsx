@@ -1,7 +1,8 @@
 import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { getCartDiscounts } from '#src/checkout/shared/CheckoutOrder.ts';
 import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
-import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
+import { addAmounts, type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 import { NonDiscountedTotalPrice } from './footerRows.tsx';
 
 const QA_TYPE = 'appointment-expandable-footer';
@@ -23,8 +24,10 @@ export function AppointmentExpandableFooter({
   const summarized = { ...order, upfrontPaymentAmount };
   const { key, label, amount, priceType } = OrderSummary.getAction(summarized);
   const before = order.totalAmountBeforeDiscounts;
-  // With tax on top, the amount before discounts has none, and may be the smaller one.
-  const hasDiscount = key === 'total' && compareAmounts(before, amount) > 0;
+  const taken = getCartDiscounts(order).map((discount) => discount.amount);
+  // The amount before discounts has neither charges nor a tax on top: beside a total that has, it would mislead.
+  const isComparable = key === 'total' && compareAmounts(before, addAmounts(amount, ...taken)) === 0;
+  const hasDiscount = isComparable && compareAmounts(before, amount) > 0;
   return (
     <div>
       <OrderSummary qaType={QA_TYPE} sections={OrderSummary.getSections(summarized, { qaType: QA_TYPE })}>

@@ -1,0 +1,48 @@
+import { expect, test } from '#journeys/harness.ts';
+import { missedByTab, tabTo } from '#journeys/keys.ts';
+
+test.use({ viewport: { width: 360, height: 740 } });
+
+for (const [screen, address, role, text] of [
+  ['the roster', '/team/scheduled-shifts', 'main', 'Priya'],
+  ['a new blocked time', '/calendar/drawer/blocked-time/new', 'dialog', 'Start time'],
+  ['the client list', '/clients/list', 'main', '+44 7700'],
+] as const) {
+  test(`Tab reaches everything in ${screen} at 360 px`, async ({ page }) => {
+    await page.goto(address);
+    const scope = page.getByRole(role).last();
+    await expect(scope).toContainText(text);
+    expect(await missedByTab(scope)).toEqual([]);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360);
+  });
+}
+
+test('a client is searched for, added and opened again by keys alone at 360 px', async ({ page }) => {
+  await page.goto('/clients/list');
+  await tabTo(page.getByPlaceholder('Name, email or phone'));
+  await page.keyboard.type('Quentin');
+  await tabTo(page.getByRole('button', { name: 'Add as a new client' }), 'Enter');
+  await expect(page.getByRole('textbox', { name: 'Mobile number' })).toBeVisible();
+  expect(await missedByTab(page.getByRole('dialog'))).toEqual([]);
+  await tabTo(page.getByRole('button', { name: 'Save', exact: true }), 'Enter');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await tabTo(
+    page
+      .getByRole('main')
+      .getByRole('row', { name: /Quentin/ })
+      .first(),
+    'Enter',
+  );
+  await expect(page.getByRole('dialog')).toBeVisible();
+});
+
+test.describe('signed out', () => {
+  test.use({ person: null, expectedError: /status of 401/ });
+
+  test('Tab reaches every way to sign in', async ({ page, baseURL }) => {
+    await page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]);
+    await page.goto('/users/sign-in');
+    await expect(page.getByRole('button', { name: /Google/ })).toBeEnabled();
+    expect(await missedByTab(page.locator('body'))).toEqual([]);
+  });
+});

@@ -1,6 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { bookings } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab, tabTo } from '#journeys/keys.ts';
 import {
   book,
   CARD_POLICY,
@@ -103,7 +104,10 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   await world.rule({ operation: REFUND, status: 500 });
   await button(page, 'Refund').dblclick();
   await expect(page.getByText("The refund couldn't be confirmed.")).toBeVisible();
+  await world.rule({ operation: REFUND, lost: true });
   await press(page, 'Refund');
+  await expect.poll(async () => (await world.log(REFUND)).at(1)?.status).toBe(200);
+  await page.goto(address);
   await expect(policyCard(page)).toContainText('Deposit refunded');
   const keys = (await world.log(REFUND)).map(
     ({ body }) => /"idempotencyKey":"([^"]+)/.exec(JSON.stringify(body))![1],
@@ -216,6 +220,24 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await expect(status(page)).toHaveCount(0);
   await expect(button(page, 'View sale')).toBeVisible();
   await expect(button(page, 'Pay now')).toBeHidden();
+});
+
+test('"Pay now" by keys, with its answer lost, takes the money once', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Confirmed on');
+  const address = page.url();
+  await tabTo(button(page, 'Pay now'), 'Enter');
+  await expect(button(page, 'Pay £85.00')).toBeVisible();
+  expect(await missedByTab(page.getByRole('dialog').last())).toEqual([]);
+  await world.rule({ operation: 'initializeQuickPayPayment', lost: true });
+  await tabTo(button(page, 'Pay £85.00'), 'Enter');
+  await expect.poll(async () => (await world.log('initializeQuickPayPayment')).at(0)?.status).toBe(200);
+  await page.keyboard.press('Enter');
+  await page.goto(address);
+  await press(page, 'View sale');
+  await expect(button(page, 'Refund payment')).toHaveCount(1);
 });
 
 test('points become a reward that lowers the price, and an item names its best deal', async ({

@@ -4,6 +4,7 @@ import { CARD_POLICY, dialog, plan, policyCard, setPolicy, toast } from '#journe
 import { press, REFUSED } from '#journeys/appointments/booking.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab } from '#journeys/keys.ts';
 
 const summary = (page: Page) => page.locator('[data-qa="summary-list"]').first();
 
@@ -28,6 +29,10 @@ test('a deposit policy is checked, confirmed, given terms and kept in the histor
   await page.getByLabel('Deposit is refundable').selectOption('0');
   await expect(page.getByText('will not be refunded')).toBeVisible();
   await page.getByRole('checkbox', { name: /Automatically cancel/ }).check();
+  // The check takes a label that is scrolled out of sight for a missing one.
+  await page.setViewportSize({ width: 1440, height: 1800 });
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  expect(await missedByTab(page.getByRole('dialog'))).toEqual([]);
   await page.getByLabel('Deposit amount').press('Enter');
   await expect(dialog(page, 'Confirm the fees')).toContainText('1.4% + £0.25');
   await page.getByRole('checkbox', { name: /I understand/ }).check();

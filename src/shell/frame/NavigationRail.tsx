@@ -24,7 +24,7 @@ const item = css(tintedGround, {
   justifyContent: 'center',
   gap: '50',
   minHeight: '700',
-  padding: '50',
+  paddingBlock: '50',
   borderRadius: 'l',
   textStyle: 'body.2xs.medium',
   textAlign: 'center',

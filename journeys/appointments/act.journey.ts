@@ -1,6 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { booking, heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab } from '#journeys/keys.ts';
 import { chooseOption, chooseStatus, dialog, openCase, status, toast } from './acting.ts';
 import { button, drawer, press, pressSlot, REFUSED, save } from './booking.ts';
 
@@ -29,6 +30,7 @@ test('canceling a repeat takes the later ones along and leaves the earlier ones'
   const reason = await page.getByLabel('Cancellation reason').locator('option').nth(1).textContent();
   await page.getByRole('checkbox', { name: 'Also cancel 2 upcoming repeat appointments' }).check();
   expect(await violations(page, '[aria-label="Cancel appointment"]')).toEqual([]);
+  expect(await missedByTab(dialog(page, 'Cancel appointment'))).toEqual([]);
   await press(page, 'Cancel appointment');
   await expect(drawer(page)).toBeHidden();
   await expect(booking(page, bookingIds[4]!)).toBeHidden();

@@ -77,6 +77,7 @@ test('an answer for another location comes too late to matter', async ({ page, w
   await page.getByRole('menuitemradio', { name: 'Shoreditch' }).click();
   const reason = page.getByText('Closed: Boiler repair');
   await expect(reason).toBeVisible();
+  await expect(heads(page).last()).toContainText('Søren');
   const names = await heads(page).allTextContents();
 
   await (await lateAnswer).finished();

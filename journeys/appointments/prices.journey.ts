@@ -320,6 +320,7 @@ for (const salon of ['main', 'Budapest']) {
       };
       const shown = Number(/[\d,.]+$/.exec((await total(page).textContent())!)![0].replace(/\D/g, ''));
       expect((await amountOf('subtotal')) + (await amountOf('charge')) + (await amountOf('tax'))).toBe(shown);
+      if (salon === 'Budapest') await expect(drawer(page)).not.toContainText('.00');
       await press(page, 'Close');
       await expect(drawer(page)).toBeHidden();
       return shown;

@@ -35,6 +35,9 @@ export interface VoucherTemplate extends Template {
   expirationPeriod: string;
   /** "spl12" and "p3"; null for the whole menu. */
   offerItemIds: string[] | null;
+  bookNowButtonEnabled: boolean;
+  notesEnabled: boolean;
+  notes: string;
 }
 
 /** So many of these services, or of these products. */
@@ -49,8 +52,20 @@ export interface Benefit {
   ids: string[];
 }
 
+export interface PackageCategory {
+  id: string;
+  businessId: string;
+  name: string;
+  sortingId: number;
+  /** It takes the packages that have no other, and can't be deleted. */
+  isDefault: boolean;
+}
+
 export interface PackageTemplate extends Template {
+  /** Null stands in the default category. */
   categoryId: string | null;
+  /** An archived one isn't sold. */
+  archivedAt: string | null;
   theme: string;
   price: string;
   expirationUnit: 'days' | 'weeks' | 'months' | 'years';
@@ -89,6 +104,7 @@ export function createTables() {
   const membershipTemplates = new Table<MembershipTemplate>('membershipTemplates');
   const voucherTemplates = new Table<VoucherTemplate>('voucherTemplates');
   const packageTemplates = new Table<PackageTemplate>('packageTemplates');
+  const packageCategories = new Table<PackageCategory>('packageCategories');
   const giftCardSettings = new Table<GiftCardSetting>('giftCardSettings');
   return {
     membershipTemplates,
@@ -101,6 +117,8 @@ export function createTables() {
     voucherTemplateList: voucherTemplates.list(listed),
     packageTemplates,
     packageTemplateList: packageTemplates.list(listed),
+    packageCategories,
+    packageCategoriesOf: packageCategories.by(ofBusiness),
     giftCardSettings,
     giftCardSettingsOf: giftCardSettings.by(ofBusiness),
   };

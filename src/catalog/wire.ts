@@ -80,3 +80,31 @@ export const PACKAGE_THEMES = {
   YELLOW_SUNRISE: 'yellow_sunrise',
 } as const;
 export type PackageTheme = ValueOf<typeof PACKAGE_THEMES>;
+
+export const GIFT_CARD_CONSTANTS = {
+  SALE_CHANNEL: { IN_STORE: 'in_store', ALL: 'all', ONLINE: 'online' },
+  STATUS: { INITIALISED: 'initialised', SOLD: 'sold', REFUNDED: 'refunded', VOIDED: 'voided' },
+  /** Shortest first. A limited one is its unit and its count. */
+  VALIDITY_PERIOD: {
+    DAYS_14: 'days_14',
+    MONTHS_1: 'months_1',
+    MONTHS_2: 'months_2',
+    MONTHS_3: 'months_3',
+    MONTHS_4: 'months_4',
+    MONTHS_6: 'months_6',
+    YEARS_1: 'years_1',
+    YEARS_2: 'years_2',
+    YEARS_3: 'years_3',
+    YEARS_5: 'years_5',
+    NEVER: 'never',
+  },
+  EXPIRY: { EXPIRED: 'expired', VALID: 'valid' },
+  USAGE: { NOT_USED: 'not_used', PARTIALLY_USED: 'partially_used', USED: 'used' },
+  VALIDITY_TYPE: { NEVER_ENDING: 'never_ending', LIMITED: 'limited' },
+  VALIDITY_UNIT: { DAYS: 'days', MONTHS: 'months', YEARS: 'years' },
+} as const;
+
+/** Vouchers last as long. */
+export const GIFT_CARD_VALIDITY_PERIODS: readonly string[] = Object.values(
+  GIFT_CARD_CONSTANTS.VALIDITY_PERIOD,
+);

@@ -1,3 +1,4 @@
+import { Refusal } from '#sandbox/http/answers.ts';
 import { refusedForm } from '#sandbox/http/jsonApi.ts';
 
 /** Of what somebody sent, the members that `blank` has, too: nobody sets an id or a business that way. */
@@ -5,6 +6,16 @@ export const knownFields = <Fields extends object>(blank: Fields, sent: object) 
   Object.fromEntries(Object.entries(sent).filter(([name]) => Object.hasOwn(blank, name))) as Partial<Fields>;
 
 export const isAmount = (text: unknown) => /^\d{1,9}(\.\d{1,3})?$/.test(String(text));
+
+/** Null for all of them, or some ids. */
+export const isChoice = (ids: unknown) =>
+  ids === null || (Array.isArray(ids) && ids.length > 0 && ids.every((id) => typeof id === 'string'));
+
+/** What is deleted stays in its table, but can't be opened or changed. */
+export function undeleted<Row extends { deletedAt: string | null }>(row: Row) {
+  if (row.deletedAt) throw new Refusal(404, 'It has been deleted.');
+  return row;
+}
 
 /** Refuses with every field whose check is false. */
 export function demandValid(checks: Record<string, unknown>) {

@@ -9,10 +9,23 @@ const PLANS: Plan[] = [
   ['Six facials', 280, 'months_6', 6, ['Express facial']],
   ['Gold year', 1900, 'years_1', null],
 ];
+/** The last is archived. */
+const PACKAGES = [
+  ['Five cuts', 0, 'blue_rich', 260, 5, 'Cut and finish'],
+  ['Ten blow-dries', 0, 'purple_veil', 290, 10, 'Blow-dry'],
+  ['Glow course', 1, 'orange_rich', 240, 3, 'Signature facial'],
+  ['Summer skin', 1, 'yellow_sunrise', 150, 4, 'Express facial'],
+] as const;
 const COLORS = ['purple', 'dark', 'green', 'orange', 'blue'];
 
 export default {
-  tables: ['membershipTemplates', 'voucherTemplates', 'packageTemplates', 'giftCardSettings'],
+  tables: [
+    'membershipTemplates',
+    'voucherTemplates',
+    'packageTemplates',
+    'packageCategories',
+    'giftCardSettings',
+  ],
   salons: ['main'],
   isLarge: true,
   fill({ tables, business: { id: businessId }, counts, day }) {
@@ -55,37 +68,49 @@ export default {
         retailPrice: retailPrice.toFixed(2),
         expirationPeriod: 'months_6',
         offerItemIds: services?.map((service) => `spl${levelId(service)}`) ?? null,
+        bookNowButtonEnabled: true,
+        notesEnabled: false,
+        notes: '',
       });
     }
 
-    const id = tables.packageTemplates.newId(businessId);
-    tables.packageTemplates.add({
-      ...common,
-      id,
-      name: 'Five cuts',
-      sortingId: 0,
-      categoryId: tables.serviceGroupsOf(businessId)[0]!.id,
-      theme: 'blue_rich',
-      price: '260.00',
-      expirationUnit: 'years',
-      expirationValue: 1,
-      taxRateId: null,
-      termsAndConditions: '',
-      allowGiftPurchase: true,
-      commissionEnabled: false,
-      locationIds: [],
-      benefits: [
-        {
-          id: `${id}-1`,
-          type: 'SERVICES',
-          quantity: 5,
-          allSelected: false,
-          ids: [`spl${levelId('Cut and finish')}`],
-        },
-      ],
-      isCustom: false,
-      originalTemplateId: null,
-    });
+    const categoryIds = ['Hair', 'Skin', 'General'].map(
+      (name, sortingId) =>
+        tables.packageCategories.add({
+          id: tables.packageCategories.newId(businessId),
+          businessId,
+          name,
+          sortingId,
+          isDefault: name === 'General',
+        }).id,
+    );
+    for (const [sortingId, [name, category, theme, price, quantity, service]] of PACKAGES.entries()) {
+      const id = tables.packageTemplates.newId(businessId);
+      const isArchived = sortingId === PACKAGES.length - 1;
+      tables.packageTemplates.add({
+        ...common,
+        id,
+        name,
+        sortingId,
+        categoryId: categoryIds[category]!,
+        archivedAt: isArchived ? `${day(-120)}T09:00:00Z` : null,
+        availableOnline: category === 0,
+        theme,
+        price: price.toFixed(2),
+        expirationUnit: 'years',
+        expirationValue: 1,
+        taxRateId: null,
+        termsAndConditions: '',
+        allowGiftPurchase: true,
+        commissionEnabled: false,
+        locationIds: [],
+        benefits: [
+          { id: `${id}-1`, type: 'SERVICES', quantity, allSelected: false, ids: [`spl${levelId(service)}`] },
+        ],
+        isCustom: false,
+        originalTemplateId: null,
+      });
+    }
 
     tables.giftCardSettings.add({
       id: tables.giftCardSettings.newId(businessId),

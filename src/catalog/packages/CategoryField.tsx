@@ -1,9 +1,5 @@
 import { useEffect, useState } from 'react';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
-import {
-  serviceCategoriesStore,
-  useServiceCategoriesStore,
-} from '#src/catalog/shared/serviceCategoriesStore.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
@@ -12,21 +8,23 @@ import { useIsAboveBreakpoint } from '#src/design-system/hooks/useIsAboveBreakpo
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { CategoryEditor } from './CategoryEditor.tsx';
+import { packageCategoriesStore, usePackageCategoriesStore } from './packageCategories.ts';
 import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
 
-const { Option } = FormBinding.NextDSSelect;
+const { Option } = Select;
 
 // The store keeps a failure, and `MoreCategories` shows it.
 const ignore = () => {};
-const loadFirst = () => serviceCategoriesStore.loadCategories().catch(ignore);
-const loadMore = () => serviceCategoriesStore.loadMoreCategories().catch(ignore);
+const loadFirst = () => packageCategoriesStore.loadCategories().catch(ignore);
+const loadMore = () => packageCategoriesStore.loadMoreCategories().catch(ignore);
 
 /** The chosen category may stand on a later page. */
 export function useLoadCategoryUntilFound(categoryId: string | undefined) {
-  const { categories, hasNextPage, error, isLoading, isLoadingMore } = useServiceCategoriesStore();
+  const { categories, hasNextPage, error, isLoading, isLoadingMore } = usePackageCategoriesStore();
   const isMissing = Boolean(categoryId) && !categories.some(({ id }) => id === categoryId);
   const shouldLoad = isMissing && hasNextPage && !error && !isLoading && !isLoadingMore;
   useEffect(() => {
@@ -36,27 +34,35 @@ export function useLoadCategoryUntilFound(categoryId: string | undefined) {
 
 export function CategoryField() {
   const { category } = FormBinding.useFormContext<PackageFormValues>().values;
-  const categories = useServiceCategoriesStore((state) => state.categories);
+  const { setValue } = FormBinding.useFormField<string>(FIELD.CATEGORY);
+  const categories = usePackageCategoriesStore((state) => state.categories);
   const isWide = useIsAboveBreakpoint('tablet');
   useEffect(() => void loadFirst(), []);
   useLoadCategoryUntilFound(category);
+  // A package that names none goes to the default category.
+  const shownId = category || categories.find(({ isDefault }) => isDefault)?.id || '';
 
   return (
     <Flex direction="vertical" gap="100">
       {isWide ? (
-        <FormBinding.NextDSSelect name={FIELD.CATEGORY} label={__('Category')}>
-          <Option value="">{__('No category')}</Option>
+        <Select
+          name={FIELD.CATEGORY}
+          label={__('Category')}
+          value={shownId}
+          onChange={({ target }) => setValue(target.value)}
+        >
+          {!shownId && <Option value="">{__('No category')}</Option>}
           {categories.map(({ id, name }) => (
             <Option key={id} value={id}>
               {name}
             </Option>
           ))}
-        </FormBinding.NextDSSelect>
+        </Select>
       ) : (
         <TextFieldPreview
           label={__('Category')}
           placeholder={__('No category')}
-          value={categories.find(({ id }) => id === category)?.name}
+          value={categories.find(({ id }) => id === shownId)?.name}
           onAction={() => CategoryPickerModal.navigateTo()}
         />
       )}
@@ -71,7 +77,7 @@ export function CategoryField() {
 }
 
 function MoreCategories() {
-  const { hasNextPage, error } = useServiceCategoriesStore();
+  const { hasNextPage, error } = usePackageCategoriesStore();
   if (error)
     return (
       <LinkButton onAction={hasNextPage ? loadMore : loadFirst}>
@@ -87,8 +93,8 @@ interface CategoryPickerProps {
 }
 
 function CategoryPicker({ chosenId, onChoose, closeModal }: CategoryPickerProps & RoutedModalProps) {
-  const categories = useServiceCategoriesStore((state) => state.categories);
-  const [picked, setPicked] = useState(chosenId);
+  const categories = usePackageCategoriesStore((state) => state.categories);
+  const [picked, setPicked] = useState(chosenId || categories.find(({ isDefault }) => isDefault)?.id || '');
   function apply() {
     onChoose(picked);
     closeModal();
@@ -99,7 +105,7 @@ function CategoryPicker({ chosenId, onChoose, closeModal }: CategoryPickerProps 
       <Modal.Body>
         <Modal.Body.Section>
           <ChoiceListRadio aria-label={__('Category')} value={picked} onChange={setPicked}>
-            {[{ id: '', name: __('No category') }, ...categories].map(({ id, name }) => (
+            {categories.map(({ id, name }) => (
               <ChoiceListRadio.Item key={id} value={id} label={name} />
             ))}
           </ChoiceListRadio>

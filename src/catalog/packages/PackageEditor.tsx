@@ -17,6 +17,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { isPackageGone } from './packageErrors.ts';
 import { BLANK_PACKAGE, toPackageValues, validatePackage, type PackageFormValues } from './packageForm.ts';
 import {
   ActivePackageSectionBody,
@@ -66,7 +67,11 @@ export default function PackageEditor({
           <PackageForm {...frame} basePath={basePath} isSaved={isSaved} />
         </FormBinding>
       ) : (
-        <EditorWaiting {...frame} error={shouldFetchPackageTemplate ? error : GONE} onRetry={() => retry()}>
+        <EditorWaiting
+          {...frame}
+          error={!shouldFetchPackageTemplate || isPackageGone(error) ? GONE : error}
+          onRetry={() => retry()}
+        >
           <PackageFieldSkeleton label={__('Package name')} />
           <PackageFieldSkeleton label={__('Description')} isOptional />
           <PackageSkeletonRow

@@ -50,7 +50,7 @@ export interface Benefit {
 export interface PackageFormValues {
   name: string;
   description: string;
-  /** A category's id, or empty. */
+  /** A category's id; empty for the default one. */
   category: string;
   theme: PackageTheme;
   rewards: readonly Benefit[];
@@ -88,7 +88,7 @@ type Template = packages_packageTemplateQuery['packageTemplate'];
 export const toPackageValues = (template: Template, isCopy: boolean): PackageFormValues => ({
   name: isCopy ? __('Copy of %{name}', { name: template.name }) : template.name,
   description: template.description,
-  category: template.categoryId ?? '',
+  category: template.categoryId,
   theme: packageThemeOf(template.theme).value,
   rewards: template.rewards,
   price: template.price,

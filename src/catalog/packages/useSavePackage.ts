@@ -12,6 +12,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { isPackageGone, showPackageTemplateErrorToast } from './packageErrors.ts';
 import { toPackageInput, type PackageFormValues } from './packageForm.ts';
 
 export interface SavedPackage {
@@ -49,8 +50,9 @@ export function useSavePackage(opened: SavedPackage, onSaved: (saved: SavedPacka
         );
 
   function fail(error: unknown) {
-    if (!(error instanceof EarlierWriteArrivedError))
-      reportAndToastError(error, __('Failed to save the package'));
+    if (error instanceof EarlierWriteArrivedError) return;
+    if (isPackageGone(error)) showPackageTemplateErrorToast(error, __('Failed to save the package'));
+    else reportAndToastError(error, __('Failed to save the package'));
   }
 
   return (values: PackageFormValues) =>

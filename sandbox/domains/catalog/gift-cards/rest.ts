@@ -3,6 +3,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { GiftCardSetting } from '#sandbox/model/prepaidTemplates.ts';
+import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 
 const BLANK: Omit<GiftCardSetting, 'id' | 'businessId' | 'validFrom'> = {
   saleChannel: 'in_store',
@@ -26,7 +27,11 @@ export default restDomain(
       demand('POINT_OF_SALE_SETTINGS');
       const before = tables.giftCardSettingsOf(workspace.id).at(-1) ?? BLANK;
       const fields = { ...before, ...knownFields(BLANK, attributesOf(camelKeys(body))) };
-      demandValid({ values: Array.isArray(fields.values) && fields.values.every(isAmount) });
+      demandValid({
+        values: Array.isArray(fields.values) && fields.values.every(isAmount),
+        validityPeriod: GIFT_CARD_VALIDITY_PERIODS.includes(fields.validityPeriod),
+        saleChannel: Object.values(GIFT_CARD_CONSTANTS.SALE_CHANNEL).includes(fields.saleChannel),
+      });
       const setting = tables.giftCardSettings.add({
         ...fields,
         id: tables.giftCardSettings.newId(workspace.id),

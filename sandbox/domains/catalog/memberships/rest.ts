@@ -1,9 +1,11 @@
 import {
   demandValid,
   isAmount,
+  isChoice,
   knownFields,
   numberIn,
   sortedIdsOf,
+  undeleted,
 } from '#sandbox/domains/catalog/sentFields.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, camelKeys, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
@@ -35,6 +37,8 @@ function readFields(before: Fields, body: unknown): Fields {
     price: isAmount(fields.price),
     type: Object.values(PAID_PLAN_TYPE).includes(fields.type),
     expirationPeriod: Object.hasOwn(PAID_PLAN_VALIDITY_PERIOD, fields.expirationPeriod),
+    sessions: fields.sessions === null || (Number.isInteger(fields.sessions) && fields.sessions > 0),
+    pricingLevelIds: isChoice(fields.pricingLevelIds),
   });
   return fields;
 }
@@ -111,7 +115,7 @@ export default restDomain(
 
     'PATCH /paid-plans/:id': ({ tables, params, own, demand, body }) => {
       demand('PAID_PLANS');
-      const template = own(tables.membershipTemplates, params.id);
+      const template = undeleted(own(tables.membershipTemplates, params.id));
       return answerWith(tables, tables.membershipTemplates.change(template.id, readFields(template, body)));
     },
 

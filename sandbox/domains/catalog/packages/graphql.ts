@@ -3,12 +3,14 @@ import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Benefit, PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import {
   PACKAGE_EXPIRATION_UNIT,
   PACKAGE_EXPIRATION_VALUE_MAX,
   PACKAGE_EXPIRATION_VALUE_MIN,
   PACKAGE_THEMES,
 } from '#src/catalog/wire.ts';
+import { categoryIdOf, findCategory, findTemplate } from './packageList.ts';
 
 type Sent = Omit<
   PackageTemplate,
@@ -16,6 +18,7 @@ type Sent = Omit<
   | 'businessId'
   | 'sortingId'
   | 'deletedAt'
+  | 'archivedAt'
   | 'availableOnline'
   | 'benefits'
   | 'isCustom'
@@ -28,10 +31,35 @@ interface Creation {
   template: Sent;
 }
 
+interface Filters {
+  searchTerm?: string | null;
+  templateIds?: string[] | null;
+  state?: string | null;
+  categoryId?: string | null;
+  availableOnline?: boolean | null;
+  commissionEnabled?: boolean | null;
+  priceMin?: string | null;
+  priceMax?: string | null;
+}
+
+const stateOf = ({ archivedAt }: PackageTemplate) => (archivedAt ? 'ARCHIVED' : 'ACTIVE');
+const fits = <Value>(wanted: Value | null | undefined, value: Value) => (wanted ?? value) === value;
+
+const passes = (tables: Tables, template: PackageTemplate, filters: Filters) =>
+  !template.isCustom &&
+  (filters.templateIds?.includes(template.id) ?? true) &&
+  fits(filters.state, stateOf(template)) &&
+  fits(filters.categoryId, categoryIdOf(tables, template)) &&
+  fits(filters.availableOnline, template.availableOnline) &&
+  fits(filters.commissionEnabled, template.commissionEnabled) &&
+  Number(template.price) >= Number(filters.priceMin ?? 0) &&
+  Number(template.price) <= Number(filters.priceMax ?? Infinity);
+
 const isSound = ({ quantity, allSelected, ids }: Omit<Benefit, 'id'>) =>
   (quantity ?? 1) > 0 && (allSelected || ids.length);
 
-function readTemplate({ tables, own }: Visit, id: string, { rewards, allowOnlinePurchase, ...sent }: Sent) {
+function readTemplate(visit: Visit, id: string, { rewards, allowOnlinePurchase, ...sent }: Sent) {
+  const { tables, own } = visit;
   demandValid({
     name: sent.name.trim(),
     price: isAmount(sent.price),
@@ -45,7 +73,7 @@ function readTemplate({ tables, own }: Visit, id: string, { rewards, allowOnline
   return {
     ...sent,
     availableOnline: allowOnlinePurchase,
-    categoryId: sent.categoryId ? own(tables.serviceGroups, sent.categoryId).id : null,
+    categoryId: sent.categoryId ? findCategory(visit, sent.categoryId).id : null,
     taxRateId: sent.taxRateId ? own(tables.taxRates, sent.taxRateId).id : null,
     benefits: rewards.map((reward, index) => ({
       ...reward,
@@ -57,21 +85,20 @@ function readTemplate({ tables, own }: Visit, id: string, { rewards, allowOnline
 
 export default {
   Query: {
-    Packages_packageTemplate: (_, { templateId }: { templateId: string }, { tables, own }) =>
-      own(tables.packageTemplates, templateId),
+    Packages_packageTemplate: (_, { templateId }: { templateId: string }, visit) =>
+      findTemplate(visit, templateId),
 
-    Packages_packageTemplates: (
-      _,
-      args: Paging & { filters?: { searchTerm?: string; templateIds?: string[] } },
-      { tables, workspace },
-    ) => {
-      const { searchTerm: search, templateIds } = args.filters ?? {};
-      const where = ({ id, isCustom }: PackageTemplate) => !isCustom && (templateIds?.includes(id) ?? true);
-      return connection(tables.packageTemplateList(workspace.id, { search, where }).rows, args);
+    Packages_packageTemplates: (_, args: Paging & { filters?: Filters | null }, { tables, workspace }) => {
+      const filters = args.filters ?? {};
+      const where = (template: PackageTemplate) => passes(tables, template, filters);
+      const { rows } = tables.packageTemplateList(workspace.id, { search: filters.searchTerm, where });
+      return connection(rows, args);
     },
   },
   Packages_PackageTemplate: {
     templateId: ({ id }: PackageTemplate) => id,
+    state: stateOf,
+    categoryId: (template: PackageTemplate, _args, { tables }) => categoryIdOf(tables, template),
     allowOnlinePurchase: ({ availableOnline }: PackageTemplate) => availableOnline,
     rewards: ({ benefits }: PackageTemplate) => benefits,
   },
@@ -91,6 +118,7 @@ export default {
         businessId: workspace.id,
         sortingId: tables.packageTemplates.size,
         deletedAt: null,
+        archivedAt: null,
         isCustom,
         originalTemplateId: originalTemplateId ? own(tables.packageTemplates, originalTemplateId).id : null,
       });
@@ -102,7 +130,7 @@ export default {
       visit,
     ) => {
       visit.demand('CAN_MANAGE_PACKAGES');
-      const { id } = visit.own(visit.tables.packageTemplates, input.templateId);
+      const { id } = findTemplate(visit, input.templateId);
       return visit.tables.packageTemplates.change(id, readTemplate(visit, id, input.template));
     },
   },

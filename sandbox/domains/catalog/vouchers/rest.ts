@@ -2,15 +2,18 @@ import { isBundle, levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.t
 import {
   demandValid,
   isAmount,
+  isChoice,
   knownFields,
   numberIn,
   sortedIdsOf,
+  undeleted,
 } from '#sandbox/domains/catalog/sentFields.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 
 type Fields = Omit<VoucherTemplate, 'id' | 'businessId' | 'sortingId' | 'deletedAt'>;
 
@@ -23,20 +26,29 @@ const BLANK: Fields = {
   retailPrice: '',
   expirationPeriod: 'months_6',
   offerItemIds: null,
+  bookNowButtonEnabled: false,
+  notesEnabled: false,
+  notes: '',
 };
 
 function readFields(before: Fields, body: unknown): Fields {
-  const fields = { ...before, ...knownFields(BLANK, attributesOf(body)) };
+  const fields = { ...before, ...knownFields(BLANK, attributesOf(camelKeys(body))) };
   demandValid({
     name: String(fields.name).trim(),
     value: isAmount(fields.value),
     retailPrice: isAmount(fields.retailPrice) && Number(fields.retailPrice) <= Number(fields.value),
+    expirationPeriod: GIFT_CARD_VALIDITY_PERIODS.includes(fields.expirationPeriod),
+    offerItemIds: isChoice(fields.offerItemIds),
   });
   return fields;
 }
 
-const templateResource = ({ offerItemIds, ...template }: VoucherTemplate) =>
-  resource('voucher-templates', { ...template, isUsed: false, servicesCount: offerItemIds?.length ?? 0 });
+const templateResource = (template: VoucherTemplate) =>
+  resource('voucher-templates', {
+    ...template,
+    isUsed: false,
+    servicesCount: template.offerItemIds?.length ?? 0,
+  });
 
 const redeemableOn = (tables: Tables, businessId: string) =>
   menuOf(tables, businessId).flatMap((entry) => {
@@ -83,7 +95,7 @@ export default restDomain({
 
   'PATCH /voucher-templates/:id': ({ tables, params, own, demand, body }) => {
     demand('MANAGE_VOUCHERS');
-    const template = own(tables.voucherTemplates, params.id);
+    const template = undeleted(own(tables.voucherTemplates, params.id));
     return jsonApi(templateResource(tables.voucherTemplates.change(template.id, readFields(template, body))));
   },
 

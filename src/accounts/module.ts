@@ -6,6 +6,8 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
+import { hasAccountPage } from './user-account/accountPages.ts';
+import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar);
 
@@ -28,7 +30,8 @@ moduleRegistry.registerFeature({
 });
 
 moduleRegistry.registerFeature({
-  ROOT_URL: WORKSPACES_PATH,
-  RootView: loadableWithRetry(() => import('./user-account/WorkspacesPage.tsx')),
+  ROOT_URL: USER_ACCOUNT_ROOT,
+  RootView: loadableWithRetry(() => import('./user-account/UserAccountRoot.tsx')),
+  hasPage: hasAccountPage,
   searchPages: [{ label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon }],
 });

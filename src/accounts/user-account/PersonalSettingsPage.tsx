@@ -1,0 +1,65 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';
+import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
+import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
+import { AccountLinks } from './AccountLinks.tsx';
+import { AccountPageLayout } from './AccountPageLayout.tsx';
+import { getAccountPages, type AccountLink } from './accountPages.ts';
+import { ACCOUNT_ROUTES } from './accountRoutes.ts';
+import { userAccountSettings } from './accountSettings.graphql.ts';
+
+const LINKS: AccountLink[] = [
+  {
+    path: ACCOUNT_ROUTES.APPEARANCE,
+    title: () => __('Appearance'),
+    description: () => __('Choose a light or a dark look, or follow your device.'),
+    icon: CircleHalfIcon,
+    order: 30,
+  },
+  {
+    path: LANGUAGE_PATHS.SELECTION,
+    title: () => __('Language'),
+    description: () => __('Choose the language that Quorvel speaks to you.'),
+    icon: GlobeIcon,
+    order: 40,
+  },
+];
+
+function useProfileVisibilityLink(): AccountLink {
+  const path = ACCOUNT_ROUTES.PROFILE;
+  const [{ data }] = useGatewayQuery({ query: userAccountSettings, requestPolicy: 'cache-and-network' });
+  const profile = data?.professionalProfile;
+  return {
+    path,
+    title: () => __('Profile visibility'),
+    description: () =>
+      profile?.isVisibleOnMarketplace
+        ? __('Clients can find your profile on the marketplace.')
+        : __('Your profile is hidden from the marketplace.'),
+    icon: EyeIcon,
+    order: 100,
+    isVisible: () => Boolean(profile),
+  };
+}
+
+/** The hub: a tile for each page that has signed one in. */
+export function PersonalSettingsPage() {
+  const registered = getAccountPages().flatMap(({ path, card }) => (card ? [{ path, ...card }] : []));
+  const visibility = useProfileVisibilityLink();
+  return (
+    <AccountPageLayout wizardWidth="wide">
+      <AccountPageLayout.Header
+        title={__('Account settings')}
+        description={__('These are yours alone, and go with you to every workspace.')}
+        titleQaType="account-settings-title"
+      />
+      <AccountPageLayout.Content>
+        <AccountLinks links={[...LINKS, ...registered, visibility]} />
+      </AccountPageLayout.Content>
+      <CutUnknownWords />
+    </AccountPageLayout>
+  );
+}

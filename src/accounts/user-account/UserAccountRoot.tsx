@@ -1,0 +1,33 @@
+import { useUserAccount } from '#src/accounts/access/UserAccountContext.tsx';
+import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { AccountHomePage } from './AccountHomePage.tsx';
+import { getAccountPages } from './accountPages.ts';
+import { ACCOUNT_ROUTES } from './accountRoutes.ts';
+import { PersonalSettingsPage } from './PersonalSettingsPage.tsx';
+
+const OWN_ROUTES = [
+  { path: ACCOUNT_ROUTES.ROOT, Component: AccountHomePage },
+  { path: ACCOUNT_ROUTES.PERSONAL_SETTINGS, Component: PersonalSettingsPage },
+  { path: ACCOUNT_ROUTES.APPEARANCE, Component: lazyPage(() => import('./AppearancePage.tsx')) },
+  {
+    path: ACCOUNT_ROUTES.WORKSPACES,
+    Component: lazyPage(() => import('#src/accounts/workspaces/WorkspacesPage.tsx')),
+  },
+  {
+    path: ACCOUNT_ROUTES.WORKSPACE_SETTINGS,
+    Component: lazyPage(() => import('#src/accounts/workspaces/WorkspaceSettingsPage.tsx')),
+  },
+];
+
+/** The signed-in person's own pages, apart from the business of any one workspace. */
+export default function UserAccountRoot() {
+  const { userAccount } = useUserAccount();
+  const registered = getAccountPages().map(({ path, view }) => ({ path, Component: view }));
+  return (
+    <AccountPageFrame>
+      {userAccount && <SubRoutes routes={[...OWN_ROUTES, ...registered]} />}
+    </AccountPageFrame>
+  );
+}

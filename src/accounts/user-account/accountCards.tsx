@@ -1,0 +1,103 @@
+import { Children, type ComponentProps, type ReactNode } from 'react';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Grid } from '#src/design-system/layout/Grid.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+const column = css({ display: 'flex', flexDirection: 'column', gap: '250', tablet: { padding: '300' } });
+const growing = css({ display: 'grid', gap: '25', flexGrow: 1, minWidth: '0' });
+
+export function AccountCard({ children }: { children: ReactNode }) {
+  const content = <div className={column}>{children}</div>;
+  return useIsMobile() ? content : <Card borderRadius="l">{content}</Card>;
+}
+
+interface AccountCardHeaderProps {
+  title: ReactNode;
+  description?: ReactNode;
+  action?: ReactNode;
+  titleQaType?: string;
+  descriptionQaType?: string;
+}
+
+export const AccountCardHeader = ({
+  title,
+  description,
+  action,
+  titleQaType,
+  descriptionQaType,
+}: AccountCardHeaderProps) => (
+  <Flex alignItems="flex-start" gap="200">
+    <div className={growing}>
+      <Text as="h2" font="header-xs-semibold" overflow="break" qaType={titleQaType}>
+        {title}
+      </Text>
+      {description && (
+        <Text color="neutralFaded" qaType={descriptionQaType}>
+          {description}
+        </Text>
+      )}
+    </div>
+    {action && <div className={css({ flex: 'none' })}>{action}</div>}
+  </Flex>
+);
+
+const useCardVariant = () => (useIsMobile() ? 'flat' : 'default');
+
+type EmptyStateProps = Pick<
+  ComponentProps<typeof EmptyState>,
+  'description' | 'header' | 'icon' | 'primaryAction' | 'topSlot'
+>;
+
+export const AccountEmptyStateCard = (props: EmptyStateProps) => (
+  <Card borderRadius="l" variant={useCardVariant()}>
+    <EmptyState {...props} />
+  </Card>
+);
+
+interface AccountTitledCardProps {
+  title: string;
+  subtitle?: ReactNode;
+  children?: ReactNode;
+}
+
+export const AccountTitledCard = ({ title, subtitle, children }: AccountTitledCardProps) => (
+  <Card id={`${title}-card`} borderRadius="l" variant={useCardVariant()}>
+    <div className={column}>
+      <AccountCardHeader title={title} description={subtitle} />
+      {children}
+    </div>
+  </Card>
+);
+
+const list = css({
+  textStyle: 'body.m.medium',
+  '& > li + li': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
+});
+
+/** Three columns of tiles; on a phone, one list. */
+export function AccountCardsGrid({ children }: { children: ReactNode }) {
+  if (useIsMobile()) {
+    return (
+      <Card>
+        <ul className={list}>
+          {Children.map(children, (child) => (
+            <li>{child}</li>
+          ))}
+        </ul>
+      </Card>
+    );
+  }
+  return (
+    <Grid as="ul" columnCount={3} columnGap={24} rowGap={24} css={{ gridAutoRows: '1fr' }}>
+      {Children.map(children, (child) => (
+        <Grid.Item as="li" css={{ display: 'grid' }}>
+          {child}
+        </Grid.Item>
+      ))}
+    </Grid>
+  );
+}

@@ -1,0 +1,25 @@
+import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+
+export const USER_ACCOUNT_ROOT = USER_ACCOUNT_PATHS.ROOT;
+export const WORKSPACE_SETTINGS_ROUTE = '/workspaces/:workspaceId/settings';
+
+const WORKSPACE_SETTINGS = `${USER_ACCOUNT_ROOT}${WORKSPACE_SETTINGS_ROUTE}`;
+
+/** The addresses of a person's own pages. Ask `moduleRegistry.hasPage` before you offer one. */
+export const ACCOUNT_ROUTES = {
+  ...USER_ACCOUNT_PATHS,
+  APPEARANCE: `${USER_ACCOUNT_ROOT}/appearance`,
+  PERSONAL_DETAILS: `${USER_ACCOUNT_ROOT}/personal-details`,
+  SECURITY: `${USER_ACCOUNT_ROOT}/security`,
+  DELETE_ACCOUNT: `${USER_ACCOUNT_ROOT}/delete-account`,
+  WORKSPACE_SETTINGS,
+  TRANSFER_OWNERSHIP: `${WORKSPACE_SETTINGS}/transfer-ownership`,
+  WORKSPACE_DELETION_REQUESTED: `${WORKSPACE_SETTINGS}/deletion-requested`,
+  REPORTS: `${USER_ACCOUNT_ROOT}/reports`,
+  PAYMENTS_REPORT: `${USER_ACCOUNT_ROOT}/reports/payments`,
+  FEES: `${USER_ACCOUNT_ROOT}/reports/fees`,
+} as const;
+
+export const workspaceRoute = (workspaceId: string, route: string = WORKSPACE_SETTINGS) =>
+  fillPattern(route, { workspaceId });

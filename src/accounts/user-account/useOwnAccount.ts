@@ -1,0 +1,8 @@
+import { useUserAccount } from '#src/accounts/access/UserAccountContext.tsx';
+
+/** For the account's pages, which are drawn only once the account is known. */
+export function useOwnAccount() {
+  const { userAccount } = useUserAccount();
+  if (!userAccount) throw new Error('useOwnAccount must be used under UserAccountRoot');
+  return userAccount;
+}

@@ -1,0 +1,51 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/accounts/access/texts.ts';
+import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
+import { getWorkspaceSettingsCards } from '#src/accounts/user-account/accountPages.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { useIsOtherWorkspace } from './useIsOtherWorkspace.ts';
+
+/** A person's own settings within one of their workspaces. */
+export default function WorkspaceSettingsPage() {
+  const { workspaceId } = useRouteParams();
+  const workspace = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces)?.find(
+    ({ providerId }) => providerId === workspaceId,
+  );
+  const isOtherWorkspace = useIsOtherWorkspace(workspaceId);
+  const title = workspace?.name ?? __('Workspace settings');
+  const cards = getWorkspaceSettingsCards().toSorted((a, b) => a.order - b.order);
+  return (
+    <AccountPageLayout key={workspaceId}>
+      <AccountPageLayout.Header
+        title={title}
+        description={workspace && __('Your own settings for this workspace.')}
+        navBackUrl={ACCOUNT_ROUTES.WORKSPACES}
+        breadcrumbs={[
+          { id: 'breadcrumb-workspaces', text: __('Workspaces'), linkTo: ACCOUNT_ROUTES.WORKSPACES },
+          {
+            id: 'breadcrumb-workspace',
+            text: title,
+            linkTo: workspaceRoute(workspaceId ?? ''),
+            isSelected: true,
+          },
+        ]}
+      />
+      <AccountPageLayout.Content>
+        {workspace ? (
+          cards.map(({ id, view: View }) => (
+            <RoutePageContainer key={id}>
+              <View workspace={workspace} isOtherWorkspace={isOtherWorkspace} />
+            </RoutePageContainer>
+          ))
+        ) : (
+          <AccountEmptyStateCard icon={BuildingsIcon} header={__("You don't work in this workspace")} />
+        )}
+      </AccountPageLayout.Content>
+    </AccountPageLayout>
+  );
+}

@@ -35,6 +35,8 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
   const answer: Answerer = ({ visit, method, bytes, body }) => {
     const { pathname: path } = visit.url;
     refuseStrangers(visit, method, origins);
+    const { origin: asker = '' } = visit.headers;
+    visit.appOrigin = origins.has(asker) ? asker : ([...origins][0] ?? '');
     if (isGraphqlAddress(path)) return graphql(visit, method, bytes);
     const route = router.find(method, path);
     if (!route) throw new UnknownRequest(`The sandbox does not know ${method} ${path}`);

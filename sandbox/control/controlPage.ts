@@ -24,6 +24,8 @@ const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, 
 const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
   `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
+const WRITE_ONLY = ['push', 'magic-link', 'mobile-verification'];
+
 /** What there is, with an example that works as it stands. */
 const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['log', 'every request so far; ?since=NUMBER for the newest'],
@@ -35,6 +37,12 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ],
   ['clock', 'the salon’s time', { advance: 'PT2H' }],
   ['session', 'who sits in front of this browser', { person: null }],
+  ['magic-link', 'mails a link that signs in', { email: 'amara@fern-and-fold.example' }],
+  [
+    'mobile-verification',
+    'how a person’s number stands: REQUIRED, ASKED or CONFIRMED, and the wait for the next attempt',
+    { person: 'owner', status: 'ASKED', wait: 'PT1M' },
+  ],
   ['seed', 'salons, people, and cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
   ['push', 'a message to every open page', { drop: true }],
@@ -45,7 +53,7 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ['world', 'what a card terminal answers: approve, decline, silent', { terminal: 'decline' }],
 ];
 
-export const controlPage = ({ name, tables, clock, outbox }: World) => `<!doctype html>
+export const controlPage = ({ name, tables, clock, outbox }: World, invitations: string[]) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -73,6 +81,8 @@ Reload the application after a change. <output></output></p>
 <h2>Be somebody else</h2>
 <p>Press a name, or sign in to the application with these.</p>
 <table><tr><th>Person<th>Email and number<th>Password</tr>${tables.accounts.all().map(personRow).join('')}</table>
+<h2>Join a team</h2>
+<ul>${invitations.map((line) => `<li>${withLinks(line)}`).join('')}</ul>
 <h2>Visit another salon</h2>
 <p>${Object.keys(SALONS)
   .map((salon) => button(salon, 'seed', { salon }))
@@ -81,7 +91,7 @@ Reload the application after a change. <output></output></p>
 <p>GET tells, POST changes, DELETE forgets rules.</p>
 <table>${CONTROLS.map(
   ([path, says, example]) =>
-    `<tr><td>${path === 'push' ? path : `<a href="/__sandbox/${path}">${path}</a>`}<td>${says}${
+    `<tr><td>${WRITE_ONLY.includes(path) ? path : `<a href="/__sandbox/${path}">${path}</a>`}<td>${says}${
       example
         ? `<br><code>${escapeHtml(JSON.stringify(example))}</code> ${button('Try it', path, example)}`
         : ''

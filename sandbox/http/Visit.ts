@@ -13,6 +13,8 @@ export class Visit {
   readonly world: World;
   readonly url: URL;
   readonly headers: IncomingHttpHeaders;
+  /** Where links in mails lead: the application that asks, or the first that may. */
+  appOrigin = '';
 
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);

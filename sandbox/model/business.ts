@@ -23,6 +23,9 @@ export interface Business {
   highlightBlockedTimeSegments: boolean;
   showCrossLocationBookings: boolean;
   genericFeatureAnnouncements: string[];
+  primaryBusinessTypeId?: string;
+  website?: string;
+  socialLinks?: { facebookPage?: string; instagramPage?: string; twitterPage?: string };
 }
 
 export interface OpeningHours {

@@ -20,6 +20,19 @@ export interface Account {
   alertsReadAt: string | null;
   /** The names of the announcements that this person has not seen yet, most important first. */
   featureAnnouncements: readonly string[];
+
+  // The demo people do without these: they are in London, and everything of theirs is confirmed.
+  signedUpAt?: string;
+  countryCode?: string;
+  currencyCode?: string;
+  timeZone?: string;
+  primaryBusinessTypeId?: string;
+  onboardingSmsConsent?: boolean;
+  emailVerificationStatus?: 'REQUIRED' | 'CONFIRMED';
+  mobileVerificationStatus?: 'REQUIRED' | 'ASKED' | 'CONFIRMED';
+  mobileVerificationNextAttempt?: string | null;
+  /** Where the latest code went. It becomes the person's number with that code. */
+  numberToConfirm?: string;
 }
 
 /** A named set of permission ids. "owner" and "none" are not rows: they hold everything and nothing. */

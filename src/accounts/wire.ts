@@ -130,3 +130,42 @@ export const SIGN_IN_ERRORS = {
   TWO_FACTOR_REQUIRED: 'two-factor-required',
   TWO_FACTOR_TOKEN_INVALID: 'two-factor-token-invalid',
 } as const;
+
+/** Why a new account is refused. */
+export const SIGN_UP_ERRORS = {
+  EMAIL_TAKEN: 'email-taken',
+  EMAIL_ALREADY_INVITED: 'email-already-invited',
+  INVALID_EMAIL_CHARACTERS: 'invalid-characters-in-email',
+  /** The address belongs to an account with social identities; the error's meta is a `MergeOffer`. */
+  MERGE_REQUIRED: 'merge-required',
+  /** Of a link or a social account. */
+  INVALID_TOKEN: 'invalid-token',
+} as const;
+
+export interface MergeOffer {
+  quorvelIdToken: string;
+  firstName: string;
+  externalIdentities: { identityProvider: IdentityProvider }[];
+}
+
+export const INVITATION_TOKEN_ERRORS = {
+  EXPIRED: 'expired-token',
+  ALREADY_ACCEPTED: 'invitation-already-accepted',
+} as const;
+export const ACCEPT_INVITATION_ERRORS = {
+  HAS_ACTIVE_WORKSPACE: 'user-already-has-active-workspace',
+  EMPLOYEE_NOT_UPDATED: 'employee-update-error',
+} as const;
+
+export const MAGIC_LINK_ERROR_REASONS = [
+  'INVALID_TOKEN',
+  'TOKEN_EXPIRED',
+  'TOKEN_ALREADY_USED',
+  'NO_ACTIVE_FLOW',
+] as const;
+
+/** How a sign-in by link goes on, with what the next step needs. */
+export type MagicLinkOutcome =
+  | { nextStep: 'session'; signInToken: string }
+  | { nextStep: 'login' | 'sign_up'; email: string }
+  | { nextStep: 'verify_otp'; mobileNumber: string; otpFlowId: string; resendInSeconds: number };

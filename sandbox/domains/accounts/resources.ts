@@ -4,6 +4,11 @@ import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { EMAIL_VERIFICATION_STATUS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
+import { COUNTRY_ROWS } from '#src/localisation/places/countryRows.ts';
+
+const CALLING_CODES = new Map(
+  COUNTRY_ROWS.split('\n').map((row) => [row.slice(0, 2), `+${row.split(' ').at(-1)}`]),
+);
 
 export const providerResource = (tables: Tables, { id, ...business }: Business) =>
   resource('providers', {
@@ -35,15 +40,15 @@ export const userAccountResource = ({ id, ...account }: Account) =>
     lastName: account.lastName,
     email: account.email,
     mobileNumber: account.mobileNumber,
-    phonePrefix: '+44',
+    phonePrefix: CALLING_CODES.get(account.countryCode ?? 'GB') ?? null,
     localeCode: account.localeCode,
-    countryCode: 'GB',
-    currencyCode: 'GBP',
+    countryCode: account.countryCode ?? 'GB',
+    currencyCode: account.currencyCode ?? 'GBP',
     about: '',
     merchantProviderId: null,
-    mobileVerificationStatus: MOBILE_VERIFICATION_STATUS.CONFIRMED,
-    mobileVerificationNextAttempt: null,
-    emailVerificationStatus: EMAIL_VERIFICATION_STATUS.CONFIRMED,
+    mobileVerificationStatus: account.mobileVerificationStatus ?? MOBILE_VERIFICATION_STATUS.CONFIRMED,
+    mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
+    emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
     passwordSetByUser: account.identityProviders.includes('quorvel'),
   });
 

@@ -7,8 +7,15 @@ import { providerResource, userAccountResource, workspaceResource } from './reso
 
 export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */
-  'GET /session': ({ tables, person, employee, workspace }) => {
+  'GET /session': (visit) => {
+    const { tables, person } = visit;
     const places = tables.employeesOfAccount(person.id);
+    if (!places.length) {
+      const userAccount = link('user-accounts', person.id);
+      const session = resource('sessions', { id: person.id }, { userAccount, workspaces: [] });
+      return jsonApi(session, { included: [userAccountResource(person)] });
+    }
+    const { employee, workspace } = visit;
     return jsonApi(
       resource(
         'sessions',

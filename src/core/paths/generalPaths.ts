@@ -12,6 +12,7 @@ export const USER_PATHS = {
   SIGN_IN: '/users/sign-in',
   SIGN_IN_WITH_QUORVEL: '/users/sign-in-with-quorvel',
   RESET_PASSWORD_REQUEST: '/users/reset-password-request',
+  RESET_PASSWORD: '/users/reset-password',
   ACCEPT_INVITATION: '/users/accept-invitation',
   ACCOUNT_TYPE: '/account-type',
   DISCONNECT_EXTERNAL_IDENTITY:

@@ -1,16 +1,13 @@
-import { checkCode, MINUTE, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { checkCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
 import { demandSecondFactor, isTrustedDevice } from '#sandbox/engines/twoFactor.ts';
-import { Refusal, type Answer } from '#sandbox/http/answers.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
-import type { SocialToken } from '#sandbox/model/signIn.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
-
-const accountOfEmail = ({ tables }: Visit, email: unknown) =>
-  tables.accounts.find((account) => account.email === String(email).trim().toLowerCase());
+import { accountOfEmail, connectedAccount, isFresh, openSession } from './sessions.ts';
 
 const identitiesOf = (account: Account) =>
   account.identityProviders.map((identityProvider) =>
@@ -24,21 +21,6 @@ const identitiesOf = (account: Account) =>
 function passSecondFactor(visit: Visit, account: Account, runToken: string | undefined) {
   if (account.twoFactor && !isTrustedDevice(visit, account))
     demandSecondFactor(visit.world, account, runToken);
-}
-
-function openSession(visit: Visit, account: Account): Answer {
-  const { headers } = signIn(visit, { accountId: account.id, businessId: null });
-  const extras = { userAccountId: account.id };
-  const answer = jsonApi(resource('sign-ins', { id: account.id, extras }));
-  return { ...answer, headers: { ...answer.headers, ...headers } };
-}
-
-const isFresh = ({ world }: Visit, { issuedAt }: SocialToken) =>
-  world.clock.milliseconds - issuedAt < 10 * MINUTE;
-
-function connectedAccount(visit: Visit, { email, provider }: SocialToken) {
-  const account = accountOfEmail(visit, email);
-  return account?.identityProviders.includes(provider) ? account : undefined;
 }
 
 export default restDomain({
@@ -80,9 +62,9 @@ export default restDomain({
     const confirmedBy = /=([^;]+)/.exec(headers!['Set-Cookie']!)![1]!;
     visit.tables.socialTokens.change(social.id, { confirmedBy });
     const accountConnected = connectedAccount(visit, social) !== undefined;
-    const answer = jsonApi(
-      resource('external-identity-profiles', { id: social.email, identityProvider, accountConnected }),
-    );
+    const { id: quorvelIdToken, email, firstName, lastName } = social;
+    const profile = { identityProvider, accountConnected, quorvelIdToken, email, firstName, lastName };
+    const answer = jsonApi(resource('external-identity-profiles', { id: email, ...profile }));
     return { ...answer, headers: { ...answer.headers, ...headers } };
   },
 

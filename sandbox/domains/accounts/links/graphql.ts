@@ -1,0 +1,44 @@
+import { accountOfEmail } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { checkToken, issueToken, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { secondsUntilResend, sendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { MagicLinkOutcome } from '#src/accounts/wire.ts';
+
+const REASONS = {
+  unknown: 'INVALID_TOKEN',
+  expired: 'TOKEN_EXPIRED',
+  used: 'TOKEN_ALREADY_USED',
+  replaced: 'NO_ACTIVE_FLOW',
+};
+
+/** A mail alone doesn't do for an account with a second factor, nor for one whose address was never confirmed. */
+function outcomeFor(visit: Visit, email: string): MagicLinkOutcome {
+  const { world, tables } = visit;
+  const account = accountOfEmail(visit, email);
+  if (!account) return { nextStep: 'sign_up', email };
+  if (account.twoFactor) return { nextStep: 'login', email };
+  if (account.emailVerificationStatus !== 'REQUIRED')
+    return { nextStep: 'session', signInToken: issueToken(world, 'session', email) };
+
+  const { id } = tables.otpFlows.add({ id: crypto.randomUUID(), accountId: account.id });
+  if (sendCode(world, account, id, 'SMS') !== 'SENT') return { nextStep: 'login', email };
+  const { mobileNumber } = account;
+  return {
+    nextStep: 'verify_otp',
+    mobileNumber,
+    otpFlowId: id,
+    resendInSeconds: secondsUntilResend(world, id),
+  };
+}
+
+export default {
+  Mutation: {
+    resolveMagicLink: (_, { input }: { input: { token: string } }, visit) => {
+      const { state, token } = checkToken(visit.world, 'magic-link', input.token);
+      if (state !== 'open') throw new Refusal(400, `This link is ${state}.`, { reason: REASONS[state] });
+      return { result: outcomeFor(visit, spendToken(visit.world, token).email) };
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,52 @@
+import { checkCode, secondsUntilResend, sendCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
+import { noContent } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+
+/** A code proves one number, so each has a flow of its own. */
+const flowOf = ({ person }: Visit, mobileNumber = '') => `mobile ${person.id} ${mobileNumber}`;
+
+function putOff({ world, tables, person }: Visit) {
+  const mobileVerificationNextAttempt = world.clock.now().add({ hours: 1 }).toString();
+  tables.accounts.change(person.id, { mobileVerificationNextAttempt });
+  return refusedForm([{ code: SIGN_IN_ERRORS.TOO_MANY_ATTEMPTS }]);
+}
+
+export default restDomain({
+  'POST /mobile-verifications-request': (visit) => {
+    const { world, tables, person, body } = visit;
+    const { mobileNumber = '' } = attributesOf<{ mobileNumber: string }>(body);
+    if (!/^\+[\d ]{7,20}$/.test(mobileNumber))
+      throw refusedForm([{ code: 'invalid', field: 'mobileNumber' }]);
+    const id = flowOf(visit, mobileNumber);
+    if (sendCode(world, { ...person, mobileNumber }, id, 'SMS') === 'TOO_MANY_REQUESTS') throw putOff(visit);
+    tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
+    return jsonApi(
+      resource('mobile-verifications', { id: person.id, resendInSeconds: secondsUntilResend(world, id) }),
+    );
+  },
+
+  'POST /mobile-confirmation-request': (visit) => {
+    const { world, tables, person, body } = visit;
+    const id = flowOf(visit, person.numberToConfirm);
+    const outcome = checkCode(world, id, attributesOf<{ verificationCode: string }>(body).verificationCode);
+    if (outcome === 'TOO_MANY_ATTEMPTS') throw putOff(visit);
+    if (outcome !== 'ACCEPTED')
+      throw refusedForm([{ code: SIGN_IN_ERRORS[outcome], field: 'verificationCode' }]);
+    spendCode(world, id);
+    tables.accounts.change(person.id, {
+      mobileNumber: person.numberToConfirm,
+      mobileVerificationStatus: 'CONFIRMED',
+      mobileVerificationNextAttempt: null,
+    });
+    return noContent();
+  },
+
+  'POST /mobile-verification-skip-requests': ({ tables, person }) => {
+    if (person.mobileVerificationStatus === 'REQUIRED')
+      tables.accounts.change(person.id, { mobileVerificationStatus: 'ASKED' });
+    return noContent();
+  },
+});

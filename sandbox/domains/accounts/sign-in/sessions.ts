@@ -1,0 +1,25 @@
+import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
+import type { Answer } from '#sandbox/http/answers.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import type { SocialToken } from '#sandbox/model/signIn.ts';
+
+export const accountOfEmail = ({ tables }: Visit, email: unknown) =>
+  tables.accounts.find((account) => account.email === String(email).trim().toLowerCase());
+
+export function openSession(visit: Visit, account: Account, businessId: string | null = null): Answer {
+  const { headers } = signIn(visit, { accountId: account.id, businessId });
+  const extras = { userAccountId: account.id };
+  const answer = jsonApi(resource('sign-ins', { id: account.id, extras }));
+  return { ...answer, headers: { ...answer.headers, ...headers } };
+}
+
+export const isFresh = ({ world }: Visit, { issuedAt }: SocialToken, minutes = 10) =>
+  world.clock.milliseconds - issuedAt < minutes * MINUTE;
+
+export function connectedAccount(visit: Visit, { email, provider }: SocialToken) {
+  const account = accountOfEmail(visit, email);
+  return account?.identityProviders.includes(provider) ? account : undefined;
+}

@@ -1,0 +1,125 @@
+import { accountOfEmail, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { issueToken } from '#sandbox/engines/accountTokens.ts';
+import { invitedEmployee, isInvited } from '#sandbox/engines/invitations.ts';
+import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { businessTypes } from './businessTypes.ts';
+
+interface Sent extends Omit<Account, 'lastName'> {
+  lastName: string | null;
+  identityProvider: IdentityProvider;
+  quorvelIdToken: string;
+  /** An invitation's token: it vouches for the invited address. */
+  confirmationToken: string;
+  termsOfServiceAccepted: boolean;
+}
+
+const PLAIN_EMAIL = /^[\w.+'-]+@[a-z\d.-]+$/;
+
+export const isStrong = (password: unknown): password is string =>
+  typeof password === 'string' && password.length >= 8 && /\p{L}/u.test(password) && /\d/.test(password);
+
+function isTimeZone(timeZone = '') {
+  try {
+    return Boolean(Temporal.Now.zonedDateTimeISO(timeZone));
+  } catch {
+    return false;
+  }
+}
+
+/** A social account or an invitation brings an address that is proven; any other is only claimed. */
+function addressOf(visit: Visit, sent: Partial<Sent>) {
+  const { identityProvider = 'quorvel', quorvelIdToken, confirmationToken } = sent;
+  const invited = confirmationToken ? invitedEmployee(visit.world, confirmationToken) : undefined;
+  if (identityProvider === 'quorvel')
+    return {
+      email:
+        invited?.email ??
+        String(sent.email ?? '')
+          .trim()
+          .toLowerCase(),
+      isProven: Boolean(invited),
+    };
+  const social = visit.tables.socialTokens.get(quorvelIdToken);
+  if (
+    social?.provider !== identityProvider ||
+    social.confirmedBy !== visit.token ||
+    !isFresh(visit, social, 60)
+  )
+    throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
+  return { email: social.email, isProven: true };
+}
+
+function refuseKnownAddress(
+  visit: Visit,
+  known: Account,
+  provider: IdentityProvider,
+  password: string | null,
+) {
+  const socials = known.identityProviders.filter((name) => name !== 'quorvel');
+  if (!socials.length || known.identityProviders.includes(provider))
+    return refusedForm([{ code: SIGN_UP_ERRORS.EMAIL_TAKEN, field: 'email' }]);
+  const offer: MergeOffer = {
+    quorvelIdToken: issueToken(visit.world, 'merge', known.email, { provider, password }),
+    firstName: known.firstName,
+    externalIdentities: socials.map((identityProvider) => ({ identityProvider })),
+  };
+  return refusedForm([{ code: SIGN_UP_ERRORS.MERGE_REQUIRED, field: 'email', meta: { ...offer } }]);
+}
+
+/** The account that a registration describes, not stored yet. Throws what is wrong with it. */
+export function readNewAccount(visit: Visit & { body?: unknown }, target: string): Account {
+  const { world, tables } = visit;
+  const sent = attributesOf<Sent>(visit.body);
+  const { identityProvider: provider = 'quorvel', countryCode = '', currencyCode = '', timeZone } = sent;
+  const { email, isProven } = addressOf(visit, sent);
+  const password = provider === 'quorvel' ? (sent.password ?? null) : null;
+
+  const checks: [isWrong: boolean, field: string, code?: string][] = [
+    [!PLAIN_EMAIL.test(email), 'email', SIGN_UP_ERRORS.INVALID_EMAIL_CHARACTERS],
+    [!sent.confirmationToken && isInvited(world, email), 'email', SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED],
+    [!sent.firstName?.trim(), 'firstName'],
+    [!/^\+\d{7,15}$/.test(String(sent.mobileNumber).replaceAll(' ', '')), 'mobileNumber'],
+    [provider === 'quorvel' && !target.startsWith('validate') && !isStrong(password), 'password'],
+    [!/^[A-Z]{2}$/.test(countryCode), 'countryCode'],
+    [!/^[A-Z]{3}$/.test(currencyCode), 'currencyCode'],
+    [!isTimeZone(timeZone), 'timeZone'],
+    [
+      target === 'provider' && !businessTypes().some(({ id }) => id === sent.primaryBusinessTypeId),
+      'primaryBusinessTypeId',
+    ],
+    [!sent.termsOfServiceAccepted, 'termsOfServiceAccepted'],
+  ];
+  const errors = checks.flatMap(([isWrong, field, code = 'invalid']): FieldError[] =>
+    isWrong ? [{ code, field }] : [],
+  );
+  if (errors.length) throw refusedForm(errors);
+  const known = accountOfEmail(visit, email);
+  if (known) throw refuseKnownAddress(visit, known, provider, password);
+
+  const id = String(Math.max(0, ...tables.accounts.all().map((row) => Number(row.id))) + 1);
+  return {
+    id,
+    key: `newcomer-${id}`,
+    firstName: sent.firstName!.trim(),
+    lastName: sent.lastName?.trim() ?? '',
+    email,
+    mobileNumber: sent.mobileNumber!,
+    password,
+    localeCode: sent.localeCode || 'en-US',
+    identityProviders: [provider],
+    twoFactor: false,
+    alertsReadAt: null,
+    featureAnnouncements: [],
+    signedUpAt: world.clock.now().toString(),
+    countryCode,
+    currencyCode,
+    timeZone,
+    primaryBusinessTypeId: sent.primaryBusinessTypeId || undefined,
+    onboardingSmsConsent: Boolean(sent.onboardingSmsConsent),
+    emailVerificationStatus: isProven ? 'CONFIRMED' : 'REQUIRED',
+    mobileVerificationStatus: 'REQUIRED',
+  };
+}

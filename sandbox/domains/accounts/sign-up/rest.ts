@@ -1,0 +1,76 @@
+import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import {
+  accountOfEmail,
+  connectedAccount,
+  isFresh,
+  openSession,
+} from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { employeeResource } from '#sandbox/domains/team/resources.ts';
+import { checkToken, mailLink, spendToken } from '#sandbox/engines/accountTokens.ts';
+import { acceptInvitation, invitedEmployee } from '#sandbox/engines/invitations.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import { openOwnBusiness } from '#sandbox/salons/signedUp.ts';
+import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { businessTypes } from './businessTypes.ts';
+import { readNewAccount } from './newAccount.ts';
+
+const TARGETS = ['provider', 'employee', 'user-account', 'validate-employee', 'validate-user-account'];
+
+interface Merge {
+  quorvelIdToken: string;
+  confirmedBy: { token: string; identityProvider: string };
+}
+
+export default restDomain({
+  'GET /new-business-types': ({ headers }) =>
+    jsonApi(
+      businessTypes(headers['quorvel-language'] as string | undefined).map((type) =>
+        resource('business-types', type),
+      ),
+    ),
+
+  'POST /external-identity-register-requests/:target': (visit) => {
+    const { world, tables, params, body } = visit;
+    const { target = '' } = params;
+    if (!TARGETS.includes(target)) throw new Refusal(404, `There are: ${TARGETS.join(', ')}.`);
+    const { confirmationToken = '' } = attributesOf<Record<string, string>>(body);
+    if (target.endsWith('employee')) invitedEmployee(world, confirmationToken);
+    const account = readNewAccount(visit, target);
+    if (target.startsWith('validate')) return noContent();
+
+    tables.accounts.add(account);
+    if (account.emailVerificationStatus === 'REQUIRED') mailLink(visit, 'confirm-email', account.email);
+    const businessId = target === 'employee' ? acceptInvitation(world, confirmationToken, account) : null;
+    return openSession(visit, account, businessId);
+  },
+
+  /** Country, currency, time zone and type are those that the person signed up with. */
+  'POST /provider-registration-requests': (visit) => {
+    const { world, tables, person } = visit;
+    const employee = openOwnBusiness(world, person);
+    signIn(visit, { accountId: person.id, businessId: employee.businessId });
+    const provider = providerResource(tables, tables.businesses.need(employee.businessId));
+    return jsonApi(provider, { included: [employeeResource(tables, employee)] }, 201);
+  },
+
+  'POST /external-identity-merge-requests': (visit) => {
+    const { world, tables, body } = visit;
+    const { quorvelIdToken, confirmedBy } = attributesOf<Merge>(body);
+    const { state, token } = checkToken(world, 'merge', quorvelIdToken);
+    const social = tables.socialTokens.get(confirmedBy?.token);
+    const account = social && isFresh(visit, social) ? connectedAccount(visit, social) : undefined;
+    if (state !== 'open' || !account || account !== accountOfEmail(visit, token.email))
+      throw refusedForm([{ code: SIGN_UP_ERRORS.INVALID_TOKEN }]);
+
+    const { provider, password } = spendToken(world, token).identity!;
+    tables.socialTokens.remove(social!.id);
+    tables.accounts.change(account.id, {
+      identityProviders: [...new Set([...account.identityProviders, provider])],
+      password: password ?? account.password,
+    });
+    return openSession(visit, account);
+  },
+});

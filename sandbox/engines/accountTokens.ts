@@ -1,0 +1,54 @@
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { AccountToken } from '#sandbox/model/joining.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { MINUTE } from './oneTimeCodes.ts';
+
+type Purpose = AccountToken['purpose'];
+
+const MINUTES_IT_HOLDS: Record<Purpose, number> = {
+  'confirm-email': 7 * 24 * 60,
+  'reset-password': 60,
+  'magic-link': 15,
+  session: 1,
+  merge: 30,
+};
+
+/** A new token ends the open ones of its kind for that address. */
+export function issueToken(
+  { tables: { accountTokens }, clock }: World,
+  purpose: Purpose,
+  email: string,
+  identity?: AccountToken['identity'],
+): string {
+  const open = accountTokens.where((row) => row.purpose === purpose && row.email === email);
+  for (const { id, state } of open) if (state === 'open') accountTokens.change(id, { state: 'replaced' });
+  const expiresAt = clock.milliseconds + MINUTES_IT_HOLDS[purpose] * MINUTE;
+  return accountTokens.add({ id: crypto.randomUUID(), purpose, email, expiresAt, state: 'open', identity })
+    .id;
+}
+
+export function checkToken({ tables, clock }: World, purpose: Purpose, id: string | null | undefined) {
+  const token = tables.accountTokens.get(id);
+  if (token?.purpose !== purpose) return { state: 'unknown' } as const;
+  const isLate = token.state === 'open' && clock.milliseconds >= token.expiresAt;
+  return { state: isLate ? 'expired' : token.state, token } as const;
+}
+
+export const spendToken = ({ tables }: World, { id }: AccountToken) =>
+  tables.accountTokens.change(id, { state: 'used' });
+
+const MAILS = {
+  'confirm-email': ['Confirm your email address', USER_PATHS.VERIFY_EMAIL, 'verification_token'],
+  'reset-password': ['Reset your password', USER_PATHS.RESET_PASSWORD, 'reset_password_token'],
+  'magic-link': ['Sign in to Quorvel', USER_PATHS.SIGN_IN, 'magic_token'],
+} as const;
+
+export function mailLink({ world, appOrigin }: Visit, purpose: keyof typeof MAILS, email: string): string {
+  const [subject, path, parameter] = MAILS[purpose];
+  const query = new URLSearchParams({ [parameter]: issueToken(world, purpose, email) });
+  if (purpose === 'reset-password') query.set('email', email);
+  const link = `${appOrigin}${path}?${query}`;
+  world.send({ kind: 'link', to: email, subject, text: `${subject}: ${link}` });
+  return link;
+}

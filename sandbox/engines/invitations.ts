@@ -1,0 +1,54 @@
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { Invitation } from '#sandbox/model/joining.ts';
+import type { Account } from '#sandbox/model/people.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+
+const refused = (code: string) => refusedForm([{ code }], 400);
+
+function stateOfInvitation({ clock }: World, { acceptedBy, expiresAt }: Invitation) {
+  if (acceptedBy) return 'accepted';
+  return clock.milliseconds < expiresAt ? 'valid' : 'expired';
+}
+
+/** The team member whom a token invites, unless it no longer serves. */
+export function invitedEmployee(world: World, token: string | undefined) {
+  const invitation = world.tables.invitations.get(token);
+  if (!invitation) throw refused(SIGN_UP_ERRORS.INVALID_TOKEN);
+  const state = stateOfInvitation(world, invitation);
+  if (state === 'accepted') throw refused(INVITATION_TOKEN_ERRORS.ALREADY_ACCEPTED);
+  if (state === 'expired') throw refused(INVITATION_TOKEN_ERRORS.EXPIRED);
+  const employee = world.tables.employees.get(invitation.employeeId);
+  if (!employee || employee.deletedAt) throw refused(ACCEPT_INVITATION_ERRORS.EMPLOYEE_NOT_UPDATED);
+  return employee;
+}
+
+export const isInvited = (world: World, email: string) =>
+  world.tables.invitations.find(
+    (row) =>
+      stateOfInvitation(world, row) === 'valid' &&
+      world.tables.employees.get(row.employeeId)?.email === email,
+  ) !== undefined;
+
+/** Gives the business. Whoever lost the answer may ask again. */
+export function acceptInvitation(world: World, token: string, account: Account): string {
+  const { invitations, employees, employeesOfAccount } = world.tables;
+  const earlier = invitations.get(token);
+  if (earlier?.acceptedBy === account.id) return employees.need(earlier.employeeId).businessId;
+
+  const { id, businessId } = invitedEmployee(world, token);
+  if (employeesOfAccount(account.id).some((place) => place.businessId === businessId && !place.deletedAt))
+    throw refused(ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE);
+  invitations.change(token, { acceptedBy: account.id });
+  employees.change(id, { accountId: account.id, invitationStatus: 'accepted' });
+  world.publish({ table: 'employees', businessId, ids: [id] });
+  return businessId;
+}
+
+/** A line for each invitation, as its mail would have it. */
+export const invitationLinks = (world: World, appOrigin: string) =>
+  world.tables.invitations.all().map((row) => {
+    const link = `${appOrigin}${USER_PATHS.ACCEPT_INVITATION}?token=${row.id}`;
+    return `${world.tables.employees.get(row.employeeId)?.email}, ${stateOfInvitation(world, row)}: ${link}`;
+  });

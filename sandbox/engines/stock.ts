@@ -1,7 +1,79 @@
+// The stock ledger. Quantities, costs and history are never stored: they follow from its lines.
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Product, StockMovement } from '#sandbox/model/products.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { Change } from '#sandbox/world/World.ts';
+import { addAmounts, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+
+/** Who moves stock, and when. A checkout's counter is one. */
+export interface StockKeeper {
+  tables: Tables;
+  now: string;
+  employeeId: string | null;
+  publish: (change: Change) => void;
+}
+
+export const keeperOf = ({ tables, world, employee }: Visit): StockKeeper => ({
+  tables,
+  now: world.clock.now().toString(),
+  employeeId: employee.id,
+  publish: (change) => world.publish(change),
+});
+
+export type Move = Omit<StockMovement, 'id' | 'businessId' | 'at' | 'employeeId'>;
+
+/** The only way into the ledger. Unlimited stock and a quantity of 0 leave no line. */
+export function moveStock({ tables, now: at, employeeId, publish }: StockKeeper, moves: readonly Move[]) {
+  const lines = moves.flatMap((move) => {
+    const { businessId, trackQuantity } = tables.products.need(move.productId);
+    if (!trackQuantity || !move.quantity) return [];
+    return tables.stockMovements.add({
+      ...move,
+      id: tables.stockMovements.newId(businessId),
+      businessId,
+      at,
+      employeeId,
+    });
+  });
+  if (lines[0])
+    publish({ table: 'stockMovements', businessId: lines[0].businessId, ids: lines.map(({ id }) => id) });
+}
 
 /** How many stand at a location, or at all of them. */
 export const stockOf = (tables: Tables, productId: string, locationId?: string) =>
   tables
     .stockMovementsOf(productId)
     .reduce((sum, line) => (!locationId || line.locationId === locationId ? sum + line.quantity : sum), 0);
+
+/** Oldest first, each line with what it left at its location. */
+export function stockHistoryOf(tables: Tables, productId: string) {
+  const shelves = new Map<string, number>();
+  return tables.stockMovementsOf(productId).map((line) => {
+    const stockAfter = (shelves.get(line.locationId) ?? 0) + line.quantity;
+    shelves.set(line.locationId, stockAfter);
+    return { ...line, stockAfter };
+  });
+}
+
+/** A moving average: what comes in at a price is mixed with what is there; what leaves changes nothing. */
+export function averageCostOf(tables: Tables, product: Product): string {
+  let [held, average] = [0, product.costPrice];
+  for (const { quantity, costPrice } of tables.stockMovementsOf(product.id)) {
+    if (quantity > 0 && costPrice !== undefined) {
+      const before = Math.max(held, 0);
+      const worth = addAmounts(multiplyAmount(average, before), multiplyAmount(costPrice, quantity));
+      average = divideAmount(worth, before + quantity);
+    }
+    held += quantity;
+  }
+  return roundAmount(average, 4);
+}
+
+/** At its reorder point or below, at one of these locations or, without any, anywhere. */
+export const isLowInStock = (tables: Tables, product: Product, locationIds: readonly string[]) =>
+  product.trackQuantity &&
+  product.reorderPoints.some(
+    ({ location, threshold }) =>
+      (!locationIds.length || locationIds.includes(location)) &&
+      stockOf(tables, product.id, location) <= threshold,
+  );

@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { StockReason } from '#src/catalog/wire.ts';
 
 export interface Product {
   id: string;
@@ -9,6 +10,7 @@ export interface Product {
   sku: string;
   brandId: string | null;
   categoryId: string | null;
+  supplierId: string | null;
   description: string;
   measureType: string;
   measureAmount: string | null;
@@ -19,6 +21,11 @@ export interface Product {
   trackQuantity: boolean;
   /** By location; one that is missing takes the location's default, null is "no tax". */
   taxRateIds: Record<string, string | null>;
+  /** At `threshold` or below, a location runs low and orders `quantity`. */
+  reorderPoints: { location: string; threshold: number; quantity: number | null }[];
+  /** Stored files, the main one first. `crop` is the middle of its square, in percent. */
+  photos: { id: string; crop: { x: number; y: number } }[];
+  createdAt: string;
   updatedAt: string;
   deletedAt: string | null;
 }
@@ -30,6 +37,22 @@ export interface ProductLabel {
   name: string;
 }
 
+export interface ProductSupplier extends ProductLabel {
+  description: string;
+  firstName: string;
+  email: string;
+  phoneNumber: string;
+  deletedAt: string | null;
+}
+
+/** A file whose good rows have become products. Its id is the file's. */
+export interface ProductImport {
+  id: string;
+  businessId: string;
+  importedCount: number;
+  skippedCount: number;
+}
+
 /** One line of the stock ledger. What stands on a shelf is the sum of its lines. */
 export interface StockMovement {
   id: string;
@@ -37,7 +60,11 @@ export interface StockMovement {
   productId: string;
   locationId: string;
   quantity: number;
-  reason: string;
+  reason: StockReason;
+  /** What one piece cost, where pieces come in at a price. */
+  costPrice?: string;
+  employeeId?: string | null;
+  clientId?: string | null;
   /** The sale, order or count behind it. */
   sourceId: string | null;
   at: string;
@@ -47,6 +74,7 @@ export function createTables() {
   const products = new Table<Product>('products');
   const productBrands = new Table<ProductLabel>('productBrands');
   const productCategories = new Table<ProductLabel>('productCategories');
+  const productSuppliers = new Table<ProductSupplier>('productSuppliers');
   const stockMovements = new Table<StockMovement>('stockMovements');
   return {
     products,
@@ -55,10 +83,20 @@ export function createTables() {
       words: ({ name, barcode, sku }) => `${name} ${barcode} ${sku}`,
       orders: {
         name: ({ name }) => name,
+        createdAt: ({ createdAt }) => createdAt,
         updatedAt: ({ updatedAt }) => updatedAt,
         retailPrice: ({ retailPrice }) => Number(retailPrice),
       },
     }),
+    productsWithBarcode: products.by(({ businessId, barcode, deletedAt }) =>
+      barcode && !deletedAt ? `${businessId} ${barcode}` : '',
+    ),
+    productsWithSku: products.by(({ businessId, sku, deletedAt }) =>
+      sku && !deletedAt ? `${businessId} ${sku.toLowerCase()}` : '',
+    ),
+    productImports: new Table<ProductImport>('productImports'),
+    productSuppliers,
+    productSuppliersOf: productSuppliers.by((supplier) => (supplier.deletedAt ? '' : supplier.businessId)),
     productBrands,
     productBrandsOf: productBrands.by(ofBusiness),
     productCategories,

@@ -39,6 +39,57 @@ export const STOCK_ORDER_STATUSES = {
 } as const;
 export type StockOrderStatus = ValueOf<typeof STOCK_ORDER_STATUSES>;
 
+/** Why somebody corrects a stock by hand. */
+export const STOCK_CORRECTION_REASONS = {
+  increase: ['new_stock', 'return', 'adjustment', 'other'],
+  decrease: ['internal_use', 'damaged', 'out_of_date', 'lost', 'adjustment', 'other'],
+} as const;
+export type StockDirection = keyof typeof STOCK_CORRECTION_REASONS;
+export type StockReason =
+  | (typeof STOCK_CORRECTION_REASONS)[StockDirection][number]
+  | ('sale' | 'refund' | 'void' | 'stock_order' | 'transfer' | 'import' | 'stocktake');
+
+/** The most that one shelf, one correction or one count may hold. */
+export const LARGEST_QUANTITY = 999_999;
+export const MOST_PRODUCT_PHOTOS = 10;
+/** In a filter: the products without a category, a brand or a supplier. */
+export const WITHOUT_LABEL = 'none';
+
+export const PRODUCT_IMPORT_COLUMNS = [
+  'product_name',
+  'brand',
+  'category',
+  'barcode',
+  'sku',
+  'description',
+  'measure_type',
+  'measure_value',
+  'supply_price',
+  'retail_price',
+  'supplier',
+  'quantity',
+  'reorder_point',
+  'reorder_quantity',
+] as const;
+export type ProductImportColumn = (typeof PRODUCT_IMPORT_COLUMNS)[number];
+export const REQUIRED_PRODUCT_COLUMNS: readonly ProductImportColumn[] = ['product_name', 'brand', 'category'];
+
+/** A row of a file as it would be imported. `place` counts as a spreadsheet does, the header being 1. */
+export interface ProductImportRow {
+  place: number;
+  cells: { column: ProductImportColumn; text: string; fault: 'missing' | 'invalid' | 'taken' | null }[];
+}
+
+/** A stocktake's totals. Of two, the one with the higher `revision` is the newer. */
+export interface StocktakeStatistics {
+  revision: number;
+  total: number;
+  counted: number;
+  unmatched: number;
+  quantityDifference: number;
+  costDifference: string;
+}
+
 export const MEASUREMENT_UNITS = [
   'milliliters',
   'liters',

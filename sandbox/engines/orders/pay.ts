@@ -5,6 +5,7 @@ import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.t
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -209,18 +210,16 @@ function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: 
 
 /** Stock and sessions go with the items; a negative quantity brings them back. */
 export function moveLedgers(
-  { tables, publish, now }: Counter,
-  { id, businessId, locationId, items }: Sale,
-  reason = 'sale',
+  counter: Counter,
+  { id, businessId, locationId, clientId, items }: Sale,
+  reason: 'sale' | 'refund' | 'void' = 'sale',
 ) {
+  const { tables, now } = counter;
   const line = { businessId, reason, sourceId: id, at: now };
   for (const { type, catalogId: productId, quantity, discounts } of items) {
     if (!quantity) continue;
-    if (type === 'PRODUCT' && tables.products.need(productId).trackQuantity) {
-      const movementId = tables.stockMovements.newId(businessId);
-      tables.stockMovements.add({ ...line, id: movementId, productId, locationId, quantity: -quantity });
-      publish({ table: 'stockMovements', businessId, ids: [movementId] });
-    }
+    if (type === 'PRODUCT')
+      moveStock(counter, [{ productId, locationId, clientId, reason, sourceId: id, quantity: -quantity }]);
     for (const { id: membershipId } of discounts.filter((discount) => discount.type === 'PAID_PLAN_INSTANCE'))
       tables.sessionMovements.add({
         ...line,

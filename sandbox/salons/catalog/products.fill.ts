@@ -1,3 +1,4 @@
+import { addSupplier } from '#sandbox/engines/products.ts';
 import type { ProductLabel } from '#sandbox/model/products.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Table } from '#sandbox/world/Table.ts';
@@ -18,6 +19,11 @@ const RANGE: [name: string, category: string, milliliters: number, pounds: numbe
 ];
 const LINES = 'Colour Repair Volume Curl Calm Cedar Rosemary Oat Citrus Silver'.split(' ');
 const BRANDS = ['Fern & Fold', 'Alder Lane', 'North Moss'];
+const SUPPLIERS = [
+  ['Marlowe Salon Supply', 'Tom', 'orders@marlowe.example'],
+  ['Alder Lane Wholesale', 'Ines', 'trade@alderlane.example'],
+  ['North Moss Botanicals', '', 'hello@northmoss.example'],
+] as const;
 
 /** Thirteen digits with a right check digit, from the range that shops may use for themselves. */
 function barcodeOf(number: number) {
@@ -27,7 +33,7 @@ function barcodeOf(number: number) {
 }
 
 export default {
-  tables: ['products', 'productBrands', 'productCategories', 'stockMovements'],
+  tables: ['products', 'productBrands', 'productCategories', 'productSuppliers', 'stockMovements'],
   salons: ['main', 'Paris', 'Riyadh', 'Budapest', 'New York', 'Berlin'],
   isLarge: true,
   fill({ tables, business, salon, counts, random, day }) {
@@ -40,12 +46,19 @@ export default {
     const shops = tables.locationsOf(businessId).slice(0, 2);
     const rate = { HUF: 460, SAR: 5 }[business.currencyCode] ?? 1;
     const at = `${day(-30)}T09:00:00Z`;
+    const supplierIds = SUPPLIERS.map(
+      ([name, firstName, email]) => addSupplier(tables, businessId, { name, firstName, email }).id,
+    );
 
     for (let index = 0; index < (counts.products ?? (salon === 'main' ? 120 : 12)); index++) {
       const [kind, category, milliliters, pounds] = RANGE[index % RANGE.length]!;
       const line = Math.floor(index / RANGE.length);
       const edition = line < LINES.length ? '' : ` no. ${Math.floor(line / LINES.length) + 1}`;
-      const { id: productId, trackQuantity } = tables.products.add({
+      const {
+        id: productId,
+        trackQuantity,
+        costPrice,
+      } = tables.products.add({
         id: tables.products.newId(businessId),
         businessId,
         name: `${LINES[line % LINES.length]} ${kind}${edition}, ${milliliters} ml`,
@@ -53,6 +66,7 @@ export default {
         sku: `FF-${1001 + index}`,
         brandId: label(tables.productBrands, BRANDS[line % BRANDS.length]!),
         categoryId: label(tables.productCategories, category),
+        supplierId: supplierIds[line % supplierIds.length]!,
         description: '',
         measureType: 'milliliters',
         measureAmount: String(milliliters),
@@ -62,6 +76,13 @@ export default {
         // One is never counted, and one was sold more often than it was there.
         trackQuantity: index !== 8,
         taxRateIds: {},
+        reorderPoints: shops.map(({ id }) => ({
+          location: id,
+          threshold: index % 10 === 9 ? 12 : 4,
+          quantity: 12,
+        })),
+        photos: [],
+        createdAt: at,
         updatedAt: at,
         deletedAt: null,
       });
@@ -75,6 +96,7 @@ export default {
           locationId,
           quantity,
           reason: 'new_stock',
+          costPrice,
           sourceId: null,
           at,
         });

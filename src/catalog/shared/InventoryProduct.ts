@@ -1,5 +1,12 @@
-import type { StockOrderStatus } from '#src/catalog/wire.ts';
+import type { StockOrderStatus, StockReason } from '#src/catalog/wire.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+
+export interface ProductPhoto {
+  id: string;
+  url: string;
+  /** The middle of its square, in percent. */
+  crop: { x: number; y: number };
+}
 
 export interface InventoryProduct {
   id: string;
@@ -11,6 +18,8 @@ export interface InventoryProduct {
   measureValue: string | null;
   /** What the supplier asks. */
   costPrice: string;
+  /** What the pieces on the shelves have cost. */
+  averageCostPrice?: string | null;
   /** What a client pays. */
   fullPrice: string;
   salesEnabled: boolean;
@@ -18,16 +27,24 @@ export interface InventoryProduct {
   /** Below 0 when more were sold than stood there. */
   totalQuantity: number;
   quantities?: readonly { location: string; quantity: number }[];
-  reorderPoints?: readonly { location: string; threshold: number; quantity?: number }[];
+  reorderPoints?: readonly { location: string; threshold: number; quantity?: number | null }[];
+  /** A location that is missing takes its default; null is "no tax". */
+  taxRates?: readonly { location: string; taxRate: string | null }[];
+  photos?: readonly ProductPhoto[];
   imageCollection?: string | null;
   brand: string | null;
   category: string | null;
+  supplier?: string | null;
   deletedAt: string | null;
 }
 export const InventoryProduct = new ApiModel<InventoryProduct>({
   modelName: 'InventoryProduct',
   jsonApiType: 'inventory-products',
-  fields: { brand: relation('inventory-product-brands'), category: relation('inventory-product-categories') },
+  fields: {
+    brand: relation('inventory-product-brands'),
+    category: relation('inventory-product-categories'),
+    supplier: relation('inventory-product-suppliers'),
+  },
 });
 
 export interface ProductLabel {
@@ -71,7 +88,60 @@ export const InventoryOrder = new ApiModel<InventoryOrder>({
   fields: { supplier: relation('inventory-product-suppliers') },
 });
 
+/** One line of a product's stock history. */
+export interface InventoryQuantityAdjustment {
+  id: string;
+  quantity: number;
+  /** What stood at its location afterwards. */
+  stockAfter: number;
+  reason: StockReason;
+  locationId: string;
+  /** The sale, order or stocktake behind it. */
+  sourceId: string | null;
+  customerId: string | null;
+  customerName: string | null;
+  employee: string | null;
+  createdAt: string;
+}
+export const InventoryQuantityAdjustment = new ApiModel<InventoryQuantityAdjustment>({
+  modelName: 'InventoryQuantityAdjustment',
+  jsonApiType: 'inventory-quantity-adjustments',
+  fields: { employee: relation('inventory-employees') },
+});
+
+export interface InventoryStocktake {
+  id: string;
+  name: string;
+  status: 'in_progress' | 'completed' | 'cancelled';
+  type: 'full' | 'partial';
+  location: { id: string; name: string };
+  createdAt: string;
+  endedAt: string | null;
+}
+export const InventoryStocktake = new ApiModel<InventoryStocktake>({
+  modelName: 'InventoryStocktake',
+  jsonApiType: 'inventory-stocktakes',
+});
+
+export interface InventoryStocktakeItem {
+  id: string;
+  product: string;
+  /** The product's shelf at the stocktake's location. */
+  stockId: string;
+  /** What the ledger said when it was counted; until then, what it says now. */
+  expectedQuantity: number;
+  countedQuantity: number | null;
+}
+export const InventoryStocktakeItem = new ApiModel<InventoryStocktakeItem>({
+  modelName: 'InventoryStocktakeItem',
+  jsonApiType: 'inventory-stocktake-items',
+  fields: { product: relation('inventory-products') },
+});
+
 export const INVENTORY_MODELS = [
+  InventoryQuantityAdjustment,
+  InventoryStocktake,
+  InventoryStocktakeItem,
   InventoryProduct,
   InventoryProductBrand,
   InventoryProductCategory,

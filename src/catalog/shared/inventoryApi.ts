@@ -3,6 +3,20 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
+const PAGE = ['page', 'pageSize'] as const;
+const LIST = [...PAGE, 'search', 'sortBy', 'sortOrder'] as const;
+const PRODUCT_FILTERS = [
+  'barcode',
+  'salesEnabled',
+  'locationIds',
+  'categoryIds',
+  'brandIds',
+  'supplierIds',
+  'outOfStockOnly',
+  'lowStock',
+] as const;
+const ORDER_FILTERS = ['locationIds', 'supplierIds', 'orderType', 'status', 'productId'] as const;
+
 export const inventoryApi = bindApiActions(
   store,
   createApiActions(
@@ -11,28 +25,53 @@ export const inventoryApi = bindApiActions(
         {
           inventoryInventory: {
             url: 'inventory/inventory',
-            operations: [
-              [
-                'list',
-                {
-                  queryParams: [
-                    'search',
-                    'page',
-                    'pageSize',
-                    'salesEnabled',
-                    'categoryIds',
-                    'sortBy',
-                    'sortOrder',
-                  ],
-                },
-              ],
-            ],
+            operations: [['list', { queryParams: [...LIST, ...PRODUCT_FILTERS] }]],
           },
+          inventoryProduct: { url: 'inventory/products', operations: ['read', 'create', 'patch', 'delete'] },
+          inventoryBulkOperation: { url: 'inventory/bulk-operations', operations: ['create'] },
+          inventoryPhotoPresign: { url: 'inventory/photo-presigns', operations: ['create'] },
           inventoryCategory: {
             url: 'inventory/categories',
             operations: [['list', { queryParams: ['salesEnabled'] }]],
           },
+          inventoryBrand: { url: 'inventory/brands', operations: ['list'] },
           inventoryCount: { url: 'inventory/count', operations: ['single-read'] },
+
+          inventoryQuantityAdjustment: {
+            url: 'inventory/products/:id/quantity-adjustments',
+            operations: [['read', { actionName: 'readInventoryQuantityAdjustmentList', queryParams: PAGE }]],
+          },
+          inventoryStockCorrection: { url: 'inventory/stock-corrections', operations: ['create'] },
+          inventoryProductSale: {
+            url: 'inventory/products/:id/sales',
+            operations: [['read', { actionName: 'readInventoryProductSaleList', queryParams: PAGE }]],
+          },
+
+          inventoryProductImportPresign: { url: 'inventory/import-presigns', operations: ['create'] },
+          inventoryProductImportAvailableHeaders: {
+            url: 'inventory/import-headers',
+            operations: [['single-read', { queryParams: ['filePath'] }]],
+          },
+          inventoryProductImportPreview: {
+            url: 'inventory/import-previews',
+            operations: [['create', { queryParams: LIST }]],
+          },
+          inventoryProductImport: { url: 'inventory/imports', operations: ['create'] },
+
+          inventoryStocktake: {
+            url: 'inventory/stocktakes',
+            operations: [['list', { queryParams: LIST }], 'read', 'create', 'patch'],
+          },
+          inventoryStocktakeItem: {
+            url: 'inventory/stocktakes/:stocktakeId/items',
+            operations: [['list', { queryParams: [...LIST, 'status', 'barcode'] }], 'create'],
+          },
+
+          inventoryProductSupplier: { url: 'inventory/suppliers', operations: ['list'] },
+          inventoryStockOrders: {
+            url: 'inventory/stock-orders',
+            operations: [['list', { queryParams: [...LIST, ...ORDER_FILTERS] }]],
+          },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],
@@ -40,5 +79,8 @@ export const inventoryApi = bindApiActions(
     'inventory-api',
   ),
 );
+
+/** The body of a write. */
+export const inventoryRequest = (type: string, attributes: object) => ({ data: { type, attributes } });
 
 export const handleInventoryError = (error: unknown) => reportAndToastError(error);

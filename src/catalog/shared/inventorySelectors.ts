@@ -8,6 +8,9 @@ import {
   InventoryProductBrand,
   InventoryProductCategory,
   InventoryProductSupplier,
+  InventoryQuantityAdjustment,
+  InventoryStocktake,
+  InventoryStocktakeItem,
   type ProductLabel,
 } from './InventoryProduct.ts';
 
@@ -46,6 +49,23 @@ export const stockOrderSelectors = wrapSelectors({
   getInventoryOrdersDict: (session) => byId(session.all(InventoryOrder).filter(isLive)),
   getInventoryOrderDeletedCount: (session) =>
     session.all(InventoryOrder).filter((order) => !isLive(order)).length,
+});
+
+export const inventoryQuantityAdjustmentSelectors = wrapSelectors({
+  getInventoryQuantityAdjustment: (session, id: string) =>
+    session.get(InventoryQuantityAdjustment, id) ?? null,
+  getInventoryQuantityAdjustmentsDict: (session) => byId(session.all(InventoryQuantityAdjustment)),
+});
+
+export const inventoryStocktakeSelectors = wrapSelectors({
+  getInventoryStocktake: (session, id: string) => session.get(InventoryStocktake, id) ?? null,
+  getInventoryStocktakeDict: (session) => byId(session.all(InventoryStocktake)),
+});
+
+export const inventoryStocktakeItemSelectors = wrapSelectors({
+  getInventoryStocktakeItem: (session, id: string) => session.get(InventoryStocktakeItem, id),
+  getInventoryStocktakeItems: (session) => session.all(InventoryStocktakeItem),
+  getInventoryStocktakeItemsDict: (session) => byId(session.all(InventoryStocktakeItem)),
 });
 
 export const inventoryProductOrmActions = bindDispatchers(

@@ -16,7 +16,30 @@ export const CATALOG_PATHS = {
   PACKAGES: `${ROOT}/packages`,
   PRODUCTS: `${ROOT}/products`,
   STOCK_ORDERS: `${ROOT}/stock-orders`,
+  SUPPLIERS: `${ROOT}/suppliers`,
+  STOCKTAKES: `${ROOT}/stocktakes`,
 } as const;
+
+export const INVENTORY_PATHS = {
+  NEW_PRODUCT: `${CATALOG_PATHS.PRODUCTS}/new`,
+  EDIT_PRODUCT: `${CATALOG_PATHS.PRODUCTS}/edit/:productId`,
+  PRODUCT_IMPORT: `${CATALOG_PATHS.PRODUCTS}/import/:step`,
+  NEW_SUPPLIER: `${CATALOG_PATHS.SUPPLIERS}/new`,
+  EDIT_SUPPLIER: `${CATALOG_PATHS.SUPPLIERS}/edit/:supplierId`,
+  NEW_STOCK_ORDER: `${CATALOG_PATHS.STOCK_ORDERS}/new`,
+  EDIT_STOCK_ORDER: `${CATALOG_PATHS.STOCK_ORDERS}/edit/:orderId`,
+  NEW_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/new`,
+  COUNT_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/edit/:stocktakeId`,
+  REVIEW_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/review/:stocktakeId`,
+} as const;
+
+export const editProductPath = (productId: string) =>
+  fillPattern(INVENTORY_PATHS.EDIT_PRODUCT, { productId });
+export const productImportPath = (step: string) => fillPattern(INVENTORY_PATHS.PRODUCT_IMPORT, { step });
+export const countStocktakePath = (stocktakeId: string) =>
+  fillPattern(INVENTORY_PATHS.COUNT_STOCKTAKE, { stocktakeId });
+export const reviewStocktakePath = (stocktakeId: string) =>
+  fillPattern(INVENTORY_PATHS.REVIEW_STOCKTAKE, { stocktakeId });
 
 const LINK_GENERATOR =
   'link-generator/:generatorType(all-offer|services|vouchers|gift-cards|paid-plans|packages)/:step?';

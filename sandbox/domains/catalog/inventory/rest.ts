@@ -1,73 +1,68 @@
-import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
-import { stockOf } from '#sandbox/engines/stock.ts';
-import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
+import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Product } from '#sandbox/model/products.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
+import { presign } from '#sandbox/storage/storage.ts';
+import { labelResources, productResource } from './productOnWire.ts';
+import { filterOf, pageOfProducts } from './productQueries.ts';
+import { readLabels, saveProduct, type SentLabels, type SentProduct } from './saveProduct.ts';
 
-const LARGEST_PAGE = 200;
-/** Stands for the products without a category. */
-const NO_CATEGORY = 'none';
-
-export function productResource(tables: Tables, product: Product) {
-  const { id, name, barcode, sku, description, measureType, costPrice, salesEnabled, updatedAt, deletedAt } =
-    product;
-  const places = new Set(tables.stockMovementsOf(id).map(({ locationId }) => locationId));
-  return resource(
-    'inventory-products',
-    {
-      ...{ id, name, barcode, sku, description, measureType, costPrice, salesEnabled, updatedAt, deletedAt },
-      measureValue: product.measureAmount,
-      fullPrice: product.retailPrice,
-      unlimitedStock: !product.trackQuantity,
-      totalQuantity: stockOf(tables, id),
-      quantities: [...places].map((location) => ({ location, quantity: stockOf(tables, id, location) })),
-    },
-    {
-      brand: product.brandId ? link('inventory-product-brands', product.brandId) : null,
-      category: product.categoryId ? link('inventory-product-categories', product.categoryId) : null,
-    },
-  );
+interface BulkOperation {
+  action: 'update' | 'delete';
+  operationFilters: { productIds?: string[]; excludedProductIds?: string[] } & Record<string, unknown>;
+  /** How many the person was told that it concerns. */
+  count: number;
+  changes: SentLabels & { salesEnabled?: boolean };
 }
 
-function filterOf(query: URLSearchParams) {
-  const onlyOnSale = query.get('salesEnabled') === 'true';
-  const categoryIds = query.get('categoryIds')?.split(',').filter(Boolean) ?? [];
-  if (!onlyOnSale && !categoryIds.length) return undefined;
-  return ({ salesEnabled, categoryId }: Product) =>
-    (salesEnabled || !onlyOnSale) && (!categoryIds.length || categoryIds.includes(categoryId ?? NO_CATEGORY));
+function liveProduct({ tables, own }: Visit, id: string | undefined) {
+  const product = own(tables.products, id);
+  if (product.deletedAt) throw new Refusal(404, 'This product has been deleted.');
+  return product;
 }
 
-// Whoever sells or sets up an offer picks products, so reading them takes no right.
+const productAnswer = (visit: Visit, product: Product, status = 200) =>
+  jsonApi(productResource(visit, product), { included: labelResources(visit, [product]) }, status);
+
+function changeProducts({ tables, world, workspace }: Visit, ids: string[], changes: Partial<Product>) {
+  const updatedAt = world.clock.now().toString();
+  for (const id of ids) tables.products.change(id, { ...changes, updatedAt });
+  world.publish({ table: 'products', businessId: workspace.id, ids });
+}
+
+const asDeleted = ({ world }: Visit) => ({ deletedAt: world.clock.now().toString() });
+
+/** "All" has to be said, by a list of exceptions: filters that name nothing concern nothing. */
+function idsConcerned(
+  { tables, workspace, own }: Visit,
+  { productIds, excludedProductIds, ...filters }: BulkOperation['operationFilters'],
+) {
+  if (productIds) return [...new Set(productIds)].filter((id) => !own(tables.products, id).deletedAt);
+  if (!excludedProductIds) return [];
+  const query = new URLSearchParams(Object.entries(filters).map(([name, value]) => [name, String(value)]));
+  const excluded = new Set(excludedProductIds);
+  const { rows } = tables.productList(workspace.id, {
+    search: query.get('search'),
+    where: filterOf(tables, query),
+  });
+  return rows.map(({ id }) => id).filter((id) => !excluded.has(id));
+}
+
+// Whoever sells or sets up an offer picks products, so listing them takes no right.
 export default restDomain({
-  'GET /inventory/inventory': ({ tables, workspace, query }) => {
-    const limit = Math.min(numberIn(query, 'pageSize') ?? 20, LARGEST_PAGE);
-    const { rows, total } = tables.productList(workspace.id, {
-      search: query.get('search'),
-      where: filterOf(query),
-      orderBy: query.get('sortBy') === 'updated_at' ? 'updatedAt' : 'name',
-      descending: query.get('sortOrder') === 'desc',
-      offset: ((numberIn(query, 'page') ?? 1) - 1) * limit,
-      limit,
-    });
-    const labels = [
-      ['inventory-product-brands', tables.productBrands, 'brandId'],
-      ['inventory-product-categories', tables.productCategories, 'categoryId'],
-    ] as const;
-    const included = labels.flatMap(([type, table, field]) =>
-      [...new Set(rows.flatMap((product) => table.get(product[field]) ?? []))].map(({ id, name }) =>
-        resource(type, { id, name }),
-      ),
-    );
+  'GET /inventory/inventory': (visit) => {
+    const { rows, meta } = pageOfProducts(visit.tables, visit.workspace.id, visit.query);
     return jsonApi(
-      rows.map((product) => productResource(tables, product)),
-      { included, meta: { totalEntries: total, totalPages: Math.ceil(total / limit) } },
+      rows.map((product) => productResource(visit, product)),
+      { included: labelResources(visit, rows), meta },
     );
   },
 
   'GET /inventory/categories': ({ tables, workspace, query }) => {
     const counts = new Map<string | null, number>();
-    for (const { categoryId } of tables.productList(workspace.id, { where: filterOf(query) }).rows)
+    for (const { categoryId } of tables.productList(workspace.id, { where: filterOf(tables, query) }).rows)
       counts.set(categoryId, (counts.get(categoryId) ?? 0) + 1);
     const categories = tables
       .productCategoriesOf(workspace.id)
@@ -80,6 +75,59 @@ export default restDomain({
     );
   },
 
+  'GET /inventory/brands': ({ tables, workspace }) =>
+    jsonApi(
+      tables
+        .productBrandsOf(workspace.id)
+        .map(({ id, name }) => resource('inventory-product-brands', { id, name })),
+    ),
+
   'GET /inventory/count': ({ tables, workspace }) =>
     jsonApi([], { meta: { numberOfProducts: tables.productList(workspace.id, { limit: 0 }).total } }),
+
+  'GET /inventory/products/:id': (visit) => {
+    visit.demand('PRODUCTS');
+    return productAnswer(visit, liveProduct(visit, visit.params.id));
+  },
+
+  'POST /inventory/products': (visit) => {
+    visit.demand('PRODUCTS');
+    return productAnswer(visit, saveProduct(visit, attributesOf<SentProduct>(visit.body)), 201);
+  },
+
+  'PATCH /inventory/products/:id': (visit) => {
+    visit.demand('PRODUCTS');
+    return productAnswer(
+      visit,
+      saveProduct(visit, attributesOf<SentProduct>(visit.body), liveProduct(visit, visit.params.id)),
+    );
+  },
+
+  'DELETE /inventory/products/:id': (visit) => {
+    visit.demand('PRODUCTS');
+    changeProducts(visit, [visit.own(visit.tables.products, visit.params.id).id], asDeleted(visit));
+    return noContent();
+  },
+
+  'POST /inventory/photo-presigns': (visit) => {
+    visit.demand('PRODUCTS');
+    return jsonApi(resource('presigns', presign(visit)));
+  },
+
+  'POST /inventory/bulk-operations': (visit) => {
+    visit.demand('INVENTORY_BULK_OPERATIONS');
+    const { action, operationFilters = {}, count, changes = {} } = attributesOf<BulkOperation>(visit.body);
+    demandValid({ action: action === 'update' || action === 'delete', count });
+    const ids = idsConcerned(visit, operationFilters);
+    if (ids.length !== count) throw refusedForm([{ code: 'selection_changed' }], 409);
+    const { salesEnabled } = changes;
+    changeProducts(
+      visit,
+      ids,
+      action === 'delete'
+        ? asDeleted(visit)
+        : { ...readLabels(visit, changes), ...(typeof salesEnabled === 'boolean' && { salesEnabled }) },
+    );
+    return jsonApi(null, { meta: { count } });
+  },
 });

@@ -1,0 +1,14 @@
+import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+
+const LARGEST_PAGE = 200;
+
+/** What the inventory's lists are asked with, and the `meta` that they answer with. */
+export function readPaging(query: URLSearchParams) {
+  const limit = Math.min(Math.max(numberIn(query, 'pageSize') ?? 20, 1), LARGEST_PAGE);
+  const offset = Math.max((numberIn(query, 'page') ?? 1) - 1, 0) * limit;
+  return {
+    asked: { offset, limit, search: query.get('search'), descending: query.get('sortOrder') === 'desc' },
+    cut: <Row>(rows: readonly Row[]) => rows.slice(offset, offset + limit),
+    meta: (total: number) => ({ totalEntries: total, totalPages: Math.ceil(total / limit) }),
+  };
+}

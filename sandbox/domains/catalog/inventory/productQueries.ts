@@ -1,0 +1,78 @@
+import { LABEL_KINDS, LABEL_TABLES } from '#sandbox/engines/products.ts';
+import { isLowInStock, stockOf } from '#sandbox/engines/stock.ts';
+import type { Product } from '#sandbox/model/products.ts';
+import { fold } from '#sandbox/world/List.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { readPaging } from './paging.ts';
+import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
+
+const idsIn = (query: URLSearchParams, name: string) => query.get(name)?.split(',').filter(Boolean) ?? [];
+
+function quantityIn(tables: Tables, query: URLSearchParams) {
+  const locationIds = idsIn(query, 'locationIds');
+  return ({ id }: Product) =>
+    locationIds.length
+      ? locationIds.reduce((sum, place) => sum + stockOf(tables, id, place), 0)
+      : stockOf(tables, id);
+}
+
+/** One reading of the list's filters, for the list and for what is done to "all" of it. */
+export function filterOf(tables: Tables, query: URLSearchParams) {
+  const isOn = (name: string) => query.get(name) === 'true';
+  const [barcode, locationIds] = [query.get('barcode'), idsIn(query, 'locationIds')];
+  const quantityOf = quantityIn(tables, query);
+  const tests: ((product: Product) => boolean)[] = [];
+
+  for (const kind of LABEL_KINDS) {
+    const ids = idsIn(query, `${kind}Ids`);
+    if (ids.length) tests.push((product) => ids.includes(product[`${kind}Id`] ?? WITHOUT_LABEL));
+  }
+  if (barcode) tests.push((product) => product.barcode === barcode);
+  if (isOn('salesEnabled')) tests.push((product) => product.salesEnabled);
+  if (isOn('outOfStockOnly')) tests.push((product) => product.trackQuantity && quantityOf(product) <= 0);
+  if (isOn('lowStock')) tests.push((product) => isLowInStock(tables, product, locationIds));
+  if (locationIds.length)
+    tests.push(
+      ({ id, trackQuantity, reorderPoints }) =>
+        !trackQuantity ||
+        reorderPoints.some(({ location }) => locationIds.includes(location)) ||
+        tables.stockMovementsOf(id).some(({ locationId }) => locationIds.includes(locationId)),
+    );
+  return tests.length ? (product: Product) => tests.every((test) => test(product)) : undefined;
+}
+
+const KEPT_ORDERS = new Map([
+  ['created_at', 'createdAt'],
+  ['updated_at', 'updatedAt'],
+  ['retail_price', 'retailPrice'],
+] as const);
+
+/** Orders that don't stand in the product's own row, and so are worked out when asked for. */
+function sortKeyOf(
+  tables: Tables,
+  query: URLSearchParams,
+): ((product: Product) => string | number) | undefined {
+  const sortBy = query.get('sortBy');
+  if (sortBy === 'category' || sortBy === 'supplier')
+    return (product) => fold(tables[LABEL_TABLES[sortBy]].get(product[`${sortBy}Id`])?.name ?? '');
+  if (sortBy !== 'quantity') return undefined;
+  const quantityOf = quantityIn(tables, query);
+  return (product) => (product.trackQuantity ? quantityOf(product) : Infinity);
+}
+
+export function pageOfProducts(tables: Tables, businessId: string, query: URLSearchParams) {
+  const { asked, cut, meta } = readPaging(query);
+  const where = filterOf(tables, query);
+  const keyOf = sortKeyOf(tables, query);
+  if (!keyOf) {
+    const orderBy = KEPT_ORDERS.get(query.get('sortBy') as never);
+    const { rows, total } = tables.productList(businessId, { ...asked, where, orderBy });
+    return { rows, meta: meta(total) };
+  }
+  const way = asked.descending ? -1 : 1;
+  const sorted = tables
+    .productList(businessId, { search: asked.search, where })
+    .rows.map((product) => ({ product, key: keyOf(product) }))
+    .toSorted((a, b) => (a.key < b.key ? -way : a.key > b.key ? way : 0));
+  return { rows: cut(sorted).map(({ product }) => product), meta: meta(sorted.length) };
+}

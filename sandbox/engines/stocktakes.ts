@@ -1,0 +1,57 @@
+import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { moveStock, type StockKeeper, stockOf } from './stock.ts';
+import type { StocktakeStatistics } from '#src/catalog/wire.ts';
+import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+
+export const differenceOf = ({ count }: StocktakeItem) => (count ? count.counted - count.expected : 0);
+
+/** Reads only what has been counted, so that a count is as quick among many products as among few. */
+export function statisticsOf(tables: Tables, { id, revision }: Stocktake): StocktakeStatistics {
+  const counted = tables.countedItemsOf(id);
+  const unmatched = counted.filter(differenceOf);
+  return {
+    revision,
+    total: tables.stocktakeItemList(id, { limit: 0 }).total,
+    counted: counted.length,
+    unmatched: unmatched.length,
+    quantityDifference: unmatched.reduce((sum, item) => sum + differenceOf(item), 0),
+    costDifference: addAmounts(
+      ...unmatched.map((item) => multiplyAmount(item.count!.costPrice, differenceOf(item))),
+    ),
+  };
+}
+
+/** Holds the count against the ledger as it is now. The same count again changes nothing; null takes it back. */
+export function countItem(tables: Tables, stocktake: Stocktake, item: StocktakeItem, counted: number | null) {
+  if (counted === (item.count?.counted ?? null)) return;
+  const { productId } = item;
+  const ledger = {
+    expected: stockOf(tables, productId, stocktake.locationId),
+    costPrice: tables.products.need(productId).costPrice,
+    ledgerLines: tables.stockMovementsOf(productId).length,
+  };
+  tables.stocktakeItems.change(item.id, { count: counted === null ? null : { counted, ...ledger } });
+  tables.stocktakes.change(stocktake.id, { revision: stocktake.revision + 1 });
+}
+
+/** Moves each counted product by the difference found at its count, so that what was sold since stays sold. */
+export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId }: Stocktake) {
+  const { tables } = keeper;
+  const moves = tables.countedItemsOf(sourceId).map((item) => {
+    // Another stocktake may have found the same difference, and booked it first.
+    const booked = tables
+      .stockMovementsOf(item.productId)
+      .slice(item.count!.ledgerLines)
+      .filter((line) => line.reason === 'stocktake' && line.locationId === locationId)
+      .reduce((sum, line) => sum + line.quantity, 0);
+    return {
+      productId: item.productId,
+      locationId,
+      sourceId,
+      reason: 'stocktake' as const,
+      quantity: differenceOf(item) - booked,
+    };
+  });
+  moveStock(keeper, moves);
+}

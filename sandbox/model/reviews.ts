@@ -1,3 +1,4 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
 
 /** What a client said of a visit. */
@@ -12,12 +13,29 @@ export interface Review {
   createdAt: string;
 }
 
+/** What the business answered. A review has one at most, so its id is the review's. */
+export interface ReviewReply {
+  id: string;
+  businessId: string;
+  employeeId: string;
+  text: string;
+  displayAs: string;
+  visibleFor: string;
+  createdAt: string;
+  updatedAt: string | null;
+}
+
 export function createTables() {
   const reviews = new Table<Review>('reviews');
   return {
     reviews,
     reviewsOfAppointment: reviews.by((review) => review.appointmentId),
     reviewsOfClient: reviews.by((review) => review.clientId),
+    reviewList: reviews.list({
+      group: ofBusiness,
+      orders: { createdAt: ({ createdAt }) => Date.parse(createdAt) },
+    }),
+    reviewReplies: new Table<ReviewReply>('reviewReplies'),
   };
 }
 

@@ -1,11 +1,15 @@
 import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { MARKETING_PATHS } from '#src/core/paths/marketingPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { CLIENT_MODELS } from './shared/clientModels.ts';
+import { REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './shared/reviewPaths.ts';
 import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, AppointmentReviewSearchResult, AppointmentReviewReply);
@@ -19,6 +23,20 @@ moduleRegistry.registerFeature({
   navigationIcon: UsersIcon,
   hasPage: (path) => /^\/clients(\/list)?\/?([?#]|$)/.test(path),
   searchPages: [{ label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } }],
+});
+
+// The reviews are marketing's only page so far, so they take its root and its place in the navigation.
+const reviews = () => __('Reviews');
+moduleRegistry.registerFeature({
+  name: reviews,
+  ROOT_URL: MARKETING_PATHS.ROOT,
+  hasPage: (path) => /^\/marketing(\/reviews)?\/?([?#]|$)/.test(path),
+  RootView: lazyPage(() => import('./reviews/ReviewsRoot.tsx')),
+  navigationIcon: StarIcon,
+  access: REVIEWS_ACCESS,
+  searchPages: [{ label: reviews, route: MARKETING_PATHS.REVIEWS, icon: StarIcon, access: REVIEWS_ACCESS }],
+  Modals: loadableWithRetry(() => import('./reviews/ReviewReplyModals.tsx')),
+  modalWords: Object.values(REPLY_MODAL_KEYS),
 });
 
 registerSettingsPage({

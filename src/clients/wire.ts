@@ -200,6 +200,8 @@ export const CLIENT_LIST_REPORT = 'customer-list';
 
 export const REVIEW_REPLY_DISPLAY_AS = { EMPLOYEE: 'employee', BUSINESS: 'business' } as const;
 export const REVIEW_REPLY_VISIBLE_FOR = { MARKETPLACE: 'marketplace', CUSTOMER: 'customer' } as const;
+export const REVIEW_REPLY_MAX_LENGTH = 1000;
+export const REVIEW_STATUS = { REPLIED: 'replied', NOT_REPLIED: 'not_replied' } as const;
 
 export const PATCH_TEST_STATUS = { PENDING: 'PENDING', PASSED: 'PASSED', FAILED: 'FAILED' } as const;
 export type PatchTestStatus = ValueOf<typeof PATCH_TEST_STATUS>;

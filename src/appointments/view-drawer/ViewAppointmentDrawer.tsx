@@ -19,6 +19,7 @@ import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSu
 import { useAppointmentTitleColors } from '#src/appointments/shared/useAppointmentTitleColors.ts';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -31,7 +32,6 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { AppointmentClient } from './AppointmentClient.tsx';
 import { AppointmentFacts } from './AppointmentFacts.tsx';
 import { AppointmentForms } from './AppointmentForms.tsx';
-import { AppointmentReview } from './AppointmentReview.tsx';
 import { AppointmentTitle } from './AppointmentTitle.tsx';
 import { AppointmentTotals } from './AppointmentTotals.tsx';
 import { BookedServices } from './BookedServices.tsx';
@@ -138,7 +138,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           {reviews.length > 0 && (
             <Section title={__('Review')}>
               {reviews.map((review) => (
-                <AppointmentReview key={review.id} review={review} timeZone={appointment.provider.timeZone} />
+                <ReviewCard key={review.id} review={review} />
               ))}
             </Section>
           )}

@@ -1,7 +1,13 @@
 import { useRef } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
-import { fieldColumn, spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import {
+  fieldColumn,
+  listPage,
+  pageScroller,
+  spreadRow,
+  wrappingRow,
+} from '#src/clients/shared/clientLayout.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
@@ -14,7 +20,6 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
@@ -38,15 +43,6 @@ import { useClientPage } from './useClientPage.ts';
 
 const DRAWER_PATTERN = '/clients/:customerId/:tab?';
 const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
-
-const scroller = css({ flexGrow: 1, minHeight: '0', overflowY: 'auto' });
-const page = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '250',
-  padding: '[16px 20px 24px]',
-  tablet: { padding: '[24px 32px 24px]' },
-});
 
 function openClient(id: string) {
   if (moduleRegistry.hasRoute(DRAWER_PATTERN)) navigateToWithSearch(clientDrawerPath(id));
@@ -192,8 +188,8 @@ function List() {
   }
 
   return (
-    <div className={scroller}>
-      <div ref={top} className={page}>
+    <div className={pageScroller}>
+      <div ref={top} className={listPage}>
         <Head total={total} />
         <ClientFilterBar />
         <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>

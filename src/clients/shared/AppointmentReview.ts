@@ -26,6 +26,9 @@ export interface AppointmentReviewSearchResult {
   originalText?: string | null;
   updatedAt?: string;
   privateReplyAvailable?: boolean;
+  /** What the visit was, and who served it. */
+  serviceName?: string;
+  employeeName?: string;
 }
 
 /** What the business answered. */
@@ -35,6 +38,11 @@ export interface AppointmentReviewReply {
   text: string;
   displayAs: ValueOf<typeof REVIEW_REPLY_DISPLAY_AS>;
   visibleFor: ValueOf<typeof REVIEW_REPLY_VISIBLE_FOR>;
+  /** Who wrote it, and for which location. */
+  employee?: { id: string; name: string } | null;
+  location?: { id: string; name: string } | null;
+  createdAt: string;
+  updatedAt?: string | null;
 }
 
 export const AppointmentReviewReply = new ApiModel<AppointmentReviewReply>({
@@ -81,6 +89,8 @@ export const appointmentReviewSelectors = wrapSelectors({
       reply: session.all(AppointmentReviewReply).find((reply) => reply.review === id),
     };
   },
+  getAppointmentReviewReply: (session, reviewId: string) =>
+    session.all(AppointmentReviewReply).find(({ review }) => review === reviewId),
   getAppointmentReviewDict: (session) =>
     Object.fromEntries(session.all(AppointmentReviewSearchResult).map((review) => [review.id, review])),
 });

@@ -5,15 +5,10 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
 import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
+import { writeCsv } from '#src/core/files/csv.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
 Accepts marketing emails, Accepts marketing texts, Added`.split(/,\s/);
-
-/** A spreadsheet would run a cell that begins like a formula. A phone number is none. */
-function cell(text: string) {
-  const harmless = /^[=+\-@\t\r]/.test(text) && !/^\+[\d ]+$/.test(text) ? `'${text}` : text;
-  return /[",\r\n]/.test(harmless) ? `"${harmless.replaceAll('"', '""')}"` : harmless;
-}
 
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 const yesOrNo = (isSo: boolean) => (isSo ? 'Yes' : 'No');
@@ -50,8 +45,7 @@ export default restDomain(
         throw new Refusal(422, 'Only the client list can be exported here, as CSV.');
       demand('DOWNLOAD_CUSTOMERS');
       const rows = [HEAD, ...tables.clientsOf(workspace.id).map((client) => rowOf(request, client))];
-      // Without the byte order mark, spreadsheets misread accents.
-      const bytes = Buffer.from(`\uFEFF${rows.map((row) => row.map(cell).join(',')).join('\r\n')}\r\n`);
+      const bytes = Buffer.from(writeCsv(rows));
       const { id } = storeFile(tables, {
         businessId: workspace.id,
         name: 'clients.csv',

@@ -1,0 +1,168 @@
+import { useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import {
+  type AppointmentReviewSearchResult as Review,
+  appointmentReviewSelectors,
+} from '#src/clients/shared/AppointmentReview.ts';
+import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
+import { listPage, pageScroller, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
+import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
+import { REVIEWS_ACCESS } from '#src/clients/shared/reviewPaths.ts';
+import { ReviewsEmptyState } from '#src/clients/shared/ReviewsEmptyState.tsx';
+import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
+import {
+  REVIEW_FILTER_DEFAULTS,
+  REVIEW_FILTER_KEYS,
+  ReviewFiltersContext,
+  useReviewFilterChoices,
+  useReviewFilters,
+} from './reviewFilters.ts';
+import { REVIEWS_A_PAGE, useReviewPage } from './useReviewPage.ts';
+
+const FIRST_PAGE = { offset: 0 };
+
+const filterRow = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  gap: '100',
+  tablet: { gridTemplateColumns: 'repeat(4, minmax(0, 200px))' },
+});
+const columns = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  alignItems: 'start',
+  gap: '250',
+  desktop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
+});
+
+function Filters() {
+  const { filterValues, setFilterValue } = useReviewFilters();
+  const choices = useReviewFilterChoices();
+  return (
+    <div className={filterRow}>
+      {REVIEW_FILTER_KEYS.map((key) => (
+        <Select
+          key={key}
+          size="small"
+          label={choices[key].label}
+          isLabelHidden
+          value={filterValues[key]}
+          onChange={(event) => setFilterValue(key, event.target.value)}
+        >
+          {[{ id: '', name: choices[key].all }, ...choices[key].options].map(({ id, name }) => (
+            <Select.Option key={id} value={id}>
+              {name}
+            </Select.Option>
+          ))}
+        </Select>
+      ))}
+    </div>
+  );
+}
+
+function Reviewer({ review }: { review: Review }) {
+  const { customer, customerFirstName: firstName, customerLastName: lastName } = review;
+  const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, review.location));
+  const facts = [review.serviceName, review.employeeName, location?.internalName || location?.name];
+  return (
+    <PersonLine
+      avatar={<ClientAvatar customerId={customer} size="m" {...{ firstName, lastName }} />}
+      name={clientName({ name: joinFullName(firstName, lastName) })}
+      detail={facts.filter(Boolean).join(' · ')}
+    />
+  );
+}
+
+function Reviews() {
+  const { filterValues, setFilterValue } = useReviewFilters();
+  const { page, offset, error, retry } = useReviewPage();
+  const reviews = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
+  const top = useRef<HTMLDivElement>(null);
+
+  function turnTo(number: number) {
+    setFilterValue('offset', (number - 1) * REVIEWS_A_PAGE);
+    top.current?.scrollIntoView();
+  }
+
+  function list() {
+    if (!page) return <Waiting error={error} retry={retry} />;
+    if (!page.total)
+      return (
+        <ReviewsEmptyState
+          type={REVIEW_FILTER_KEYS.some((key) => filterValues[key]) ? 'filters' : undefined}
+        />
+      );
+    const counts = Object.fromEntries(
+      page.ratingCounts.map((count, index) => [`rating${index + 1}Count`, count]),
+    );
+    return (
+      <div className={columns}>
+        <RatingSummary ratings={{ ...counts, averageRating: page.averageRating, total: page.totalRatings }} />
+        <Flex direction="vertical" gap="150">
+          {page.ids
+            .flatMap((id) => reviews[id] ?? [])
+            .map((review) => (
+              <ReviewCard key={review.id} review={review}>
+                <Reviewer review={review} />
+              </ReviewCard>
+            ))}
+          <Pagination
+            hasBorder={false}
+            css={{ paddingInline: '0' }}
+            buttonDisplay="compact"
+            currentPage={Math.floor(offset / REVIEWS_A_PAGE) + 1}
+            resultsPerPage={REVIEWS_A_PAGE}
+            totalResults={page.total}
+            onPageChange={turnTo}
+          />
+        </Flex>
+      </div>
+    );
+  }
+
+  return (
+    <div className={pageScroller}>
+      <div ref={top} className={listPage}>
+        <div className={wrappingRow}>
+          <Text as="h1" font="header-l-semibold">
+            {__('Reviews')}
+          </Text>
+          {page && <Tag qaType="review-count">{formatNumber(page.total)}</Tag>}
+        </div>
+        <Filters />
+        {list()}
+      </div>
+    </div>
+  );
+}
+
+export function ReviewsPage() {
+  return (
+    <PermissionGate {...REVIEWS_ACCESS} withPlaceholder>
+      <FiltersProvider
+        ContextInstance={ReviewFiltersContext}
+        prefix="reviews"
+        defaultValues={REVIEW_FILTER_DEFAULTS}
+        persistentFilters={FIRST_PAGE}
+        useQsImplementation
+      >
+        <Reviews />
+      </FiltersProvider>
+    </PermissionGate>
+  );
+}

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import { useReviewFilters } from './reviewFilters.ts';
+
+export const REVIEWS_A_PAGE = 20;
+
+/** `total` counts what the filters leave; the ratings are those of the location and team member, whatever else is asked. */
+interface ReviewFigures {
+  total: number;
+  totalRatings: number;
+  averageRating: number | null;
+  /** From one star to five. */
+  ratingCounts: readonly number[];
+}
+
+interface Answer {
+  to: string;
+  page?: ReviewFigures & { ids: readonly string[] };
+  error?: unknown;
+}
+
+/** The page of reviews that the address asks for. The one before stays until it comes. */
+export function useReviewPage() {
+  const { filterValues, setFilterValue } = useReviewFilters();
+  const offset = Math.max(Math.trunc(filterValues.offset) || 0, 0);
+  const [attempt, setAttempt] = useState(0);
+  const [answer, setAnswer] = useState<Answer>();
+
+  const question = JSON.stringify([filterValues, attempt]);
+  useEffect(() => {
+    let isWanted = true;
+    const given = Object.fromEntries(Object.entries(filterValues).filter(([, value]) => value !== ''));
+    legacyCustomersApi
+      .searchAppointmentReviewList<{ data: { id: string }[]; meta: ReviewFigures }>({
+        ...given,
+        offset,
+        limit: REVIEWS_A_PAGE,
+      })
+      .then(
+        ({ body: { data, meta } }) => {
+          if (!isWanted) return;
+          if (offset > 0 && !data.length) setFilterValue('offset', 0);
+          else setAnswer({ to: question, page: { ...meta, ids: data.map(({ id }) => id) } });
+        },
+        (error: unknown) => isWanted && setAnswer({ to: question, error }),
+      );
+    return () => {
+      isWanted = false;
+    };
+  }, [question]);
+
+  const error = answer?.to === question ? answer.error : undefined;
+  return { page: answer?.page, offset, error, retry: () => setAttempt(attempt + 1) };
+}

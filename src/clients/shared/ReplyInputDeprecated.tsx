@@ -1,0 +1,148 @@
+import { use, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  REVIEW_REPLY_DISPLAY_AS as AS,
+  REVIEW_REPLY_MAX_LENGTH,
+  REVIEW_REPLY_VISIBLE_FOR as FOR,
+} from '#src/clients/wire.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useAvatarImage } from '#src/core/entities/useAvatarImage.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { TextArea } from '#src/design-system/fields/TextArea.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { FeedInputSubmitContext } from '#src/shared-ui/feeds/FeedInputContext.tsx';
+import type { AppointmentReviewReply as Reply } from './AppointmentReview.ts';
+import { saveReply } from './reviewReplies.ts';
+import { __ } from './texts.ts';
+
+function LocationPicture({ locationId = '' }: { locationId?: string }) {
+  const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
+  const [address, isReady] = useAvatarImage(image, 'm', false);
+  const look = { size: 'm', qaType: 'reply-location-avatar' } as const;
+  return address && isReady ? (
+    <ImageThumbnail {...look} src={address} alt="" />
+  ) : (
+    <IconThumbnail {...look} icon={StorefrontIcon} variant="accentBackground" />
+  );
+}
+
+interface ReplyInputProps {
+  reviewId: string;
+  /** Of the reply that is edited. */
+  replyId?: string;
+  reply?: Reply;
+  locationName: string;
+  isLocationPublished: boolean;
+  initialValue?: string;
+  initialDisplayAs?: Reply['displayAs'];
+  initialVisibleFor?: Reply['visibleFor'];
+  initialLocationId?: string;
+  handleSubmitCallback?: () => void;
+  handleSubmitError: (error: unknown) => void;
+}
+
+/** Where a reply is written. Its button belongs to the `FeedInputSubmitProvider` round it. */
+export function ReplyInputDeprecated({
+  reviewId,
+  replyId,
+  reply,
+  locationName,
+  isLocationPublished,
+  initialValue = '',
+  initialDisplayAs = AS.EMPLOYEE,
+  initialVisibleFor = FOR.MARKETPLACE,
+  initialLocationId,
+  handleSubmitCallback,
+  handleSubmitError,
+}: ReplyInputProps) {
+  const me = useSelector(employeeSelectors.getCurrentEmployee);
+  const [text, setText] = useState(initialValue);
+  const [displayAs, setDisplayAs] = useState(initialDisplayAs);
+  const [chosenFor, setChosenFor] = useState(initialVisibleFor);
+  const visibleFor = isLocationPublished ? chosenFor : FOR.CUSTOMER;
+
+  async function save() {
+    if (!text.trim()) toastService.addWarningToast(__('You need to add text to save the reply'));
+    else
+      await saveReply(reviewId, replyId, { text: text.trim(), displayAs, visibleFor }).then(
+        () => handleSubmitCallback?.(),
+        handleSubmitError,
+      );
+  }
+  const register = use(FeedInputSubmitContext);
+  useEffect(() => register(save));
+
+  const asMyself = __('Reply as myself');
+  const asLocation = __('Reply as %{locationName}', { locationName });
+  const isBusiness = displayAs === AS.BUSINESS;
+  return (
+    <Flex direction="vertical" gap="200">
+      <Flex alignItems="center" gap="50">
+        {isBusiness ? (
+          <LocationPicture locationId={reply?.location?.id ?? initialLocationId} />
+        ) : (
+          <EmployeeAvatar
+            employeeId={reply?.employee?.id ?? me?.id ?? ''}
+            size="s"
+            qaType="reply-employee-avatar"
+          />
+        )}
+        <Dropdown
+          qaType="reply-display-as"
+          onAction={(key) => setDisplayAs(key === 'reply-as-business' ? AS.BUSINESS : AS.EMPLOYEE)}
+          triggerComponent={(ref, props) => (
+            <Button
+              ref={ref}
+              {...props}
+              variant="tertiary"
+              icon={ChevronDownIcon}
+              iconPosition="right"
+              qaType="reply-input-options"
+              css={{ minWidth: '0', flexShrink: 1 }}
+            >
+              {isBusiness ? asLocation : asMyself}
+            </Button>
+          )}
+        >
+          <Dropdown.Item key="reply-as-myself" textValue={asMyself} qaType="reply-display-as-employee">
+            <DropdownItems.Inline title={asMyself} />
+          </Dropdown.Item>
+          <Dropdown.Item key="reply-as-business" textValue={asLocation} qaType="reply-display-as-business">
+            <DropdownItems.Inline title={asLocation} />
+          </Dropdown.Item>
+        </Dropdown>
+      </Flex>
+      <TextArea
+        required
+        label={__('Your reply')}
+        placeholder={__('Add a reply...')}
+        maxLength={REVIEW_REPLY_MAX_LENGTH}
+        rows={4}
+        dir="auto"
+        qaType="feed-input-textarea"
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+      />
+      <Checkbox
+        name="visibleFor"
+        qaType="reply-visible-for"
+        label={__('Hide this reply from Quorvel marketplace')}
+        isChecked={visibleFor === FOR.CUSTOMER}
+        isDisabled={!isLocationPublished}
+        onChange={(event) => setChosenFor(event.target.checked ? FOR.CUSTOMER : FOR.MARKETPLACE)}
+      />
+    </Flex>
+  );
+}
+ReplyInputDeprecated.displayName = 'Customers.ReplyInputDeprecated';

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { ArrowBendDownRightIcon } from '#src/design-icons/ArrowBendDownRightIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import {
+  type AppointmentReviewSearchResult as Review,
+  appointmentReviewSelectors,
+} from './AppointmentReview.ts';
+import { spreadRow } from './clientLayout.ts';
+import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
+import { createReviewReplyPath } from './reviewPaths.ts';
+import { __ } from './texts.ts';
+import { useBusinessFormats } from './useBusinessFormats.ts';
+
+const card = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '150',
+  padding: '200',
+  border: '[1px solid {colors.border.neutralFaded}]',
+  borderRadius: 'l',
+});
+
+/** Stars, day and words. */
+export function ReviewWords({ review: { rating, text, createdAt } }: { review: Review }) {
+  const { day } = useBusinessFormats();
+  return (
+    <>
+      <div className={spreadRow}>
+        <RatingBlock rating={rating} stars="five" starsOnly />
+        <Text font="body-xs-regular" color="neutralFaded">
+          {day(createdAt)}
+        </Text>
+      </div>
+      {text && (
+        <Text preWrap overflow="break" dir="auto">
+          {text}
+        </Text>
+      )}
+    </>
+  );
+}
+
+/** A review with its reply, or the way to write one; the modals open over any page. `children` head it: who, or which visit. */
+export function ReviewCard({ review, children }: { review: Review; children?: ReactNode }) {
+  const { appointmentReviewReply: mayReply } = usePermissions();
+  const reply = useSelector((state: StoreState) =>
+    appointmentReviewSelectors.getAppointmentReviewReply(state, review.id),
+  );
+  const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, review.location));
+  return (
+    <article className={card} data-qa="review-card">
+      {children}
+      <ReviewWords review={review} />
+      {reply ? (
+        <ReplyItemDeprecated
+          reviewId={review.id}
+          reply={reply}
+          isLocationDeleted={Boolean(location?.deletedAt)}
+        />
+      ) : (
+        <Button
+          variant="secondary"
+          icon={ArrowBendDownRightIcon}
+          iconPosition="left"
+          css={{ justifySelf: 'start' }}
+          onAction={permittedAction(mayReply, () => navigateTo(createReviewReplyPath(review.id)))}
+        >
+          {__('Reply')}
+        </Button>
+      )}
+    </article>
+  );
+}

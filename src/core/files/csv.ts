@@ -1,0 +1,73 @@
+// Comma-separated values as spreadsheets really write them. The sandbox reads and writes with this file, too.
+import Papa from 'papaparse';
+
+export interface CsvRow {
+  /** As a spreadsheet counts: the head is row 1. */
+  number: number;
+  cells: readonly string[];
+}
+
+export interface CsvTable {
+  columns: readonly string[];
+  /** Without the empty ones. */
+  rows: readonly CsvRow[];
+}
+
+/** A quotation mark is never closed, so that all the rest would be one cell. */
+export class BrokenCsvError extends Error {
+  override name = 'BrokenCsvError';
+}
+
+const SEPARATORS = [',', ';', '\t'];
+const CSV_TYPES = ['text/csv', 'application/csv', 'text/comma-separated-values', 'text/x-csv'];
+
+/** Windows calls such a file a spreadsheet, or nothing at all: so its name counts, too. */
+export const isCsvFile = ({ name, type }: Pick<File, 'name' | 'type'>) =>
+  CSV_TYPES.includes(type) || /\.csv$/i.test(name);
+
+function decode(bytes: Uint8Array): string {
+  if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes);
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    // What older spreadsheets save in.
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
+}
+
+/** The head decides: cells below it may be full of commas. */
+function separatorOf(text: string): string {
+  const head = /[^\r\n]+/.exec(text.slice(0, 10_000).replaceAll(/"[^"]*"/g, 'x'))?.[0] ?? '';
+  const count = (separator: string) => head.split(separator).length;
+  return SEPARATORS.reduce((best, next) => (count(next) > count(best) ? next : best));
+}
+
+/** The first row that isn't empty is the head. Every cell is trimmed. */
+export function readCsv(bytes: Uint8Array): CsvTable {
+  const text = decode(bytes).replaceAll(/\r\n?/g, '\n');
+  const { data, errors } = Papa.parse<string[]>(text, { delimiter: separatorOf(text), newline: '\n' });
+  if (errors.some(({ code }) => code === 'MissingQuotes')) throw new BrokenCsvError('A quote is not closed.');
+  const [head, ...rows] = data
+    .map((cells, index) => ({ number: index + 1, cells: cells.map((cell) => cell.trim()) }))
+    .filter(({ cells }) => cells.some(Boolean));
+  return { columns: head?.cells ?? [], rows };
+}
+
+export const readCsvFile = async (file: Blob) => readCsv(new Uint8Array(await file.arrayBuffer()));
+
+/** What stands in a row under that column's name; nothing for the empty name. */
+export const cellOf = ({ columns }: Pick<CsvTable, 'columns'>, { cells }: CsvRow, column = '') =>
+  (column && cells[columns.indexOf(column)]) || '';
+
+export function hasRepeatedColumns(columns: readonly string[]) {
+  const named = columns.filter(Boolean);
+  return new Set(named).size < named.length;
+}
+
+/** A spreadsheet would run a cell that begins like a formula. A phone number or an amount is none. */
+const defused = (cell: string) =>
+  /^[=+\-@\t\r]/.test(cell) && !/^[+-][\d .()-]+$/.test(cell) ? `'${cell}` : cell;
+
+/** Begins with the byte order mark, without which spreadsheets misread accents. */
+export const writeCsv = (rows: readonly (readonly string[])[]) =>
+  `\uFEFF${Papa.unparse(rows.map((cells) => cells.map(defused)))}\r\n`;

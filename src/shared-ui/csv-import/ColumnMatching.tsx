@@ -1,0 +1,49 @@
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import type { ColumnMapping } from './columnMapping.ts';
+
+const { __ } = sharedUiI18n;
+
+const grid = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(100%, 220px), 1fr))',
+  alignItems: 'start',
+  gap: '200',
+  minWidth: '0',
+});
+
+interface ColumnMatchingProps {
+  /** Its keys are the fields, in their order. */
+  mapping: ColumnMapping;
+  onChange: (mapping: ColumnMapping) => void;
+  /** Of the file. */
+  columns: readonly string[];
+  labelOf: (field: string) => string;
+  /** The empty text when all is well. */
+  errorOf: (mapping: ColumnMapping, field: string) => string;
+}
+
+/** For each field of an import, the choice of the file's column. */
+export const ColumnMatching = ({ mapping, onChange, columns, labelOf, errorOf }: ColumnMatchingProps) => (
+  <fieldset className={grid} aria-label={__('Columns of your file')}>
+    {Object.entries(mapping).map(([field, chosen]) => (
+      <Select
+        key={field}
+        name={field}
+        qaType={`column-for-${field}`}
+        label={labelOf(field)}
+        value={chosen}
+        error={errorOf(mapping, field) || undefined}
+        onChange={(event) => onChange({ ...mapping, [field]: event.target.value })}
+      >
+        <Select.Option value="">{__('Don’t import')}</Select.Option>
+        {columns.filter(Boolean).map((column) => (
+          <Select.Option key={column} value={column}>
+            {column}
+          </Select.Option>
+        ))}
+      </Select>
+    ))}
+  </fieldset>
+);

@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import { FileCsvIcon } from '#src/design-icons/FileCsvIcon.tsx';
+import { FileUploader, type FileUploaderProps } from '#src/design-system/file-uploader/FileUploader.tsx';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+
+const { __ } = sharedUiI18n;
+
+/** The zone for an import's file. It checks nothing; a file that has been corrected can be chosen again. */
+export function CsvUploader({ onChange, ...rest }: FileUploaderProps) {
+  const inputRef = useRef<HTMLInputElement>(null);
+  function take(files: File[]) {
+    onChange(files);
+    inputRef.current!.value = '';
+  }
+  return (
+    <FileUploader
+      accept=".csv,text/csv"
+      aria-label={__('CSV file')}
+      icon={FileCsvIcon}
+      title={__('Drag your CSV file here')}
+      titleOnHover={__('Drop it here')}
+      description={__('or choose it from your device')}
+      {...rest}
+      inputRef={inputRef}
+      onChange={take}
+    />
+  );
+}

@@ -42,7 +42,7 @@ export function labelsOf(tables: Tables, client: Client, today: string): Custome
         unlimitedSessions: membership.sessions === null,
         availableSessions: membership.sessions === null ? 0 : sessionsOf(tables, membership),
         totalSessions: membership.sessions ?? 0,
-        recurring: false,
+        recurring: membership.type === 'recurring',
       },
     })),
   ];

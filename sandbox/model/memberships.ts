@@ -1,14 +1,19 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { MembershipTemplate } from './prepaidTemplates.ts';
+import type { Sold } from './soldPrepaid.ts';
 
-/** A membership that a client has bought; on the wire a "paid plan instance". */
-export interface Membership {
-  id: string;
-  businessId: string;
+/** A membership that a client has bought, with its own copy of the terms; on the wire a "paid plan instance". */
+export interface Membership
+  extends
+    Sold,
+    Pick<MembershipTemplate, 'name' | 'color' | 'type' | 'expirationPeriod' | 'termsAndConditions'> {
   clientId: string;
   /** What it was sold from. */
   templateId?: string;
-  name: string;
-  status: 'ACTIVE' | 'PAUSED' | 'CANCELLED' | 'EXPIRED';
+  /** What somebody has set. Used up, expired and taken back are calculated: `membershipStatusOf`. */
+  status: 'ACTIVE' | 'PAUSED' | 'CANCELLED';
+  startsOn: string;
   /** Null for every service. */
   pricingLevelIds: string[] | null;
   /** How many it came with; null is no limit. */
@@ -29,12 +34,28 @@ export interface SessionMovement {
   at: string;
 }
 
+/** Somebody has paused, resumed or canceled it. */
+export interface MembershipEvent {
+  id: string;
+  businessId: string;
+  membershipId: string;
+  status: Membership['status'];
+  note: string;
+  employeeId: string | null;
+  at: string;
+}
+
 export function createTables() {
+  const membershipEvents = new Table<MembershipEvent>('membershipEvents');
   const memberships = new Table<Membership>('memberships');
   const sessionMovements = new Table<SessionMovement>('sessionMovements');
   return {
     memberships,
     membershipsOfClient: memberships.by((membership) => membership.clientId),
+    membershipsOf: memberships.by(ofBusiness),
+    membershipsOfSale: memberships.by((membership) => membership.saleId),
+    membershipEvents,
+    membershipEventsOf: membershipEvents.by((event) => event.membershipId),
     sessionMovements,
     sessionMovementsOf: sessionMovements.by((movement) => movement.membershipId),
   };

@@ -166,6 +166,67 @@ export const REFUND_REASON_VALUES = [
 export type RefundReason = (typeof REFUND_REASON_VALUES)[number];
 
 /** Why a sale can't be voided. */
-export type VoidCheckCode = 'already-voided' | 'has-refunds' | 'card-payment' | 'fiscal-lock';
+export type VoidCheckCode =
+  | 'already-voided'
+  | 'has-refunds'
+  | 'card-payment'
+  | 'fiscal-lock'
+  | 'prepaid-used';
 
 export const SALE_NOTE_LIMIT = 1000;
+
+export const GIFT_CARD_ACTIVITY_TYPES = {
+  CLAIMED: 'claimed',
+  EXPIRED: 'expired',
+  EXPIRY_EXTENDED: 'expiry_extended',
+  FULLY_REDEEMED: 'fully_redeemed',
+  MIGRATED: 'migrated_from_voucher',
+  PARTIALLY_REDEEMED: 'redeemed',
+  PURCHASED: 'sold',
+  SHARED: 'shared',
+  TOPPED_UP: 'topped_up',
+  VOIDED: 'voided',
+  REFUNDED: 'refunded',
+} as const;
+export type GiftCardActivityType = ValueOf<typeof GIFT_CARD_ACTIVITY_TYPES>;
+
+/** Of a gift card or a voucher. The last two tell what became of the sale that sold it. */
+export const VALUABLE_STATUSES = ['active', 'redeemed', 'expired', 'refunded', 'voided'] as const;
+export type ValuableStatus = (typeof VALUABLE_STATUSES)[number];
+
+export const GIFT_CARD_MESSAGE_LIMIT = 500;
+
+export const PACKAGE_STATES = ['ACTIVE', 'PENDING', 'PAUSED', 'USED', 'EXPIRED', 'CANCELLED'] as const;
+export type PackageState = (typeof PACKAGE_STATES)[number];
+
+/** The statuses that a sold membership can come to here. */
+export const SOLD_MEMBERSHIP_STATUSES = [
+  'active',
+  'paused',
+  'used',
+  'expired',
+  'cancelled',
+  'refunded_sale',
+  'voided_sale',
+] as const;
+export type SoldMembershipStatus = (typeof SOLD_MEMBERSHIP_STATUSES)[number];
+
+export const STOREFRONT_ORDER_STATUSES = {
+  PLACED: 'placed',
+  READY_FOR_PICKUP: 'ready_for_pickup',
+  SHIPPED: 'shipped',
+  COMPLETED: 'completed',
+  CANCELLED: 'cancelled',
+  REFUNDED: 'refunded',
+} as const;
+export type StorefrontOrderStatus = ValueOf<typeof STOREFRONT_ORDER_STATUSES>;
+
+export const STOREFRONT_DELIVERY_TYPES = ['shipping', 'click_and_collect'] as const;
+export type StorefrontDeliveryType = (typeof STOREFRONT_DELIVERY_TYPES)[number];
+
+/** What a membership's history tells beside the changes of its status. */
+export const MEMBERSHIP_LEDGER_EVENTS = {
+  USED: 'paid_plan_session_used',
+  RETURNED: 'paid_plan_session_returned',
+  VOIDED: 'paid_plan_voided',
+} as const;

@@ -2,6 +2,8 @@
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
+import { moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
+import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
@@ -208,7 +210,7 @@ function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: 
   }
 }
 
-/** Stock and sessions go with the items; a negative quantity brings them back. */
+/** Stock, sessions and a package's benefits go with the items; a negative quantity brings them back. */
 export function moveLedgers(
   counter: Counter,
   { id, businessId, locationId, clientId, items }: Sale,
@@ -216,8 +218,10 @@ export function moveLedgers(
 ) {
   const { tables, now } = counter;
   const line = { businessId, reason, sourceId: id, at: now };
-  for (const { type, catalogId: productId, quantity, discounts } of items) {
+  for (const item of items) {
+    const { type, catalogId: productId, quantity, discounts } = item;
     if (!quantity) continue;
+    if (reason !== 'sale') moveBenefitsBack(counter, id, item, reason);
     if (type === 'PRODUCT')
       moveStock(counter, [{ productId, locationId, clientId, reason, sourceId: id, quantity: -quantity }]);
     for (const { id: membershipId } of discounts.filter((discount) => discount.type === 'PAID_PLAN_INSTANCE'))
@@ -248,7 +252,7 @@ export function cancelOrder(counter: Counter, order: Order): Order {
   for (const payment of tables.paymentsOfOrder(order.id)) {
     if (isRunning(payment)) tables.payments.change(payment.id, { status: 'CANCELLED' });
     if (payment.status !== 'COMPLETED') continue;
-    tables.payments.add({
+    const back = tables.payments.add({
       ...payment,
       id: tables.payments.newId(order.businessId),
       amount: roundAmount(multiplyAmount(payment.amount, -1), order.places),
@@ -256,6 +260,7 @@ export function cancelOrder(counter: Counter, order: Order): Order {
       employeeId,
       createdAt: now,
     });
+    redeemPayment(counter, back);
   }
   // A cart that was thrown away before it was ever saved stands in no list of canceled drafts.
   return saveOrder(counter, {

@@ -1,4 +1,5 @@
 // What a client has left of memberships, rewards and points.
+import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
 import type { Cart, DiscountType, Item } from '#sandbox/model/orders.ts';
@@ -31,7 +32,8 @@ export function sessionsFor(tables: Tables, cart: Cart, membership: Membership):
 export const membershipsFor = (tables: Tables, { clientId }: Pick<Cart, 'clientId'>, today: string) =>
   tables
     .membershipsOfClient(clientId ?? '')
-    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? today) >= today);
+    .filter(({ status, validUntil }) => status === 'ACTIVE' && (validUntil ?? today) >= today)
+    .filter((membership) => !withdrawalOf(tables, membership));
 
 export const rewardIdsIn = ({ items, discounts }: Cart) =>
   [...discounts, ...items.flatMap((item) => item.discounts)]

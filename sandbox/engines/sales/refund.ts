@@ -1,6 +1,8 @@
 // Giving back. Everything is checked before anything is written, so that a refusal leaves all as it was.
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers, takeReceiptNumber } from '#sandbox/engines/orders/pay.ts';
+import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { redeemPayment, valuableOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
@@ -107,7 +109,12 @@ type Way = Pick<
 
 /** Where money can go back to, and how much: each payment's own way, and cash for whatever is left. */
 export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
-  const own = left.payments.map(({ id, paymentMethodType, paymentMethodId, description, card, amount }) => ({
+  // What went onto a disabled gift card would be lost.
+  const open = left.payments.filter((payment) => {
+    const valuable = valuableOf(tables, payment);
+    return !valuable || !withdrawalOf(tables, valuable);
+  });
+  const own = open.map(({ id, paymentMethodType, paymentMethodId, description, card, amount }) => ({
     ...{ paymentMethodType, paymentMethodId, description, card, amount },
     refundOfId: id,
   }));
@@ -188,6 +195,7 @@ export function refund(
       change: roundAmount(0, places),
       createdAt: now,
     });
+  for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   return made;

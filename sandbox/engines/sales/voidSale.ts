@@ -1,6 +1,8 @@
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
+import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -12,6 +14,7 @@ export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | nul
   if (sale.voidance) return 'already-voided';
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
+  if (hasBeenDrawnOn(tables, sale)) return 'prepaid-used';
   // A void moves no money, and a bank has moved this.
   const byBank = tables
     .paymentsOfSale(sale.id)
@@ -29,6 +32,8 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
     { ...sale, items: sale.items.map((item) => ({ ...item, quantity: -item.quantity })) },
     'void',
   );
+  for (const payment of tables.paymentsOfSale(id))
+    if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
   if (!originalSaleId) release(counter, sale);
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }

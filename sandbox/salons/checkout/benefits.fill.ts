@@ -3,12 +3,10 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';
 
-/** What makes a price differ from the menu's: deals, a membership, rewards and points, a deposit. */
+/** What makes a price differ from the menu's: deals, rewards and points, a deposit. */
 export default {
   tables: [
     'deals',
-    'memberships',
-    'sessionMovements',
     'loyaltySettings',
     'rewardTemplates',
     'pointsOffers',
@@ -25,13 +23,12 @@ export default {
     addMerchants(site);
     const [client] = tables.clientsOf(business.id);
     if (!client) return;
-    addMembership(site, client.id);
     addLoyalty(site, client.id);
     cases['a membership, rewards and points'] = { clientId: client.id };
   },
 } satisfies Filling;
 
-const levelsNamed = ({ tables, business }: Site, ...names: string[]) =>
+export const levelsNamed = ({ tables, business }: Site, ...names: string[]) =>
   tables
     .servicesOf(business.id)
     .filter(({ name }) => names.includes(name))
@@ -67,39 +64,6 @@ function addDeals(site: Site) {
     productIds: [],
     hours: { weekdays: [6], fromSeconds: 9 * 3600, toSeconds: 13 * 3600 },
   });
-}
-
-function addMembership(site: Site, clientId: string) {
-  const { tables, day } = site;
-  const businessId = site.business.id;
-  const { id: membershipId } = tables.memberships.add({
-    id: tables.memberships.newId(businessId),
-    businessId,
-    clientId,
-    name: 'Care club',
-    status: 'ACTIVE',
-    pricingLevelIds: levelsNamed(site, 'Blow-dry', 'Bond repair'),
-    sessions: 6,
-    validUntil: day(120),
-  });
-  const lines = [
-    [6, 'bought', -60],
-    [-1, 'sale', -45],
-    [-1, 'sale', -28],
-    [-1, 'sale', -11],
-  ] as const;
-  for (const [quantity, reason, days] of lines) {
-    const id = tables.sessionMovements.newId(businessId);
-    tables.sessionMovements.add({
-      id,
-      businessId,
-      membershipId,
-      quantity,
-      reason,
-      sourceId: null,
-      at: `${day(days)}T11:00:00Z`,
-    });
-  }
 }
 
 function addLoyalty(site: Site, clientId: string) {

@@ -12,6 +12,13 @@ import type { Site } from '#sandbox/salons/Site.ts';
 
 export type Paid = Pick<Payment, 'paymentMethodType' | 'paymentMethodId' | 'description' | 'card'>;
 
+export const BY_CARD: Paid = {
+  paymentMethodType: 'TERMINAL',
+  paymentMethodId: 'past',
+  description: 'Visa *4242',
+  card: { brand: 'visa', last4: '4242' },
+};
+
 /** `first` begins a range of ids that nobody else uses. */
 export function openPast(
   { tables, business: { id: businessId }, today }: Site,
@@ -36,15 +43,16 @@ export function openPast(
       openedAt: createdAt,
       saleId: id,
     });
-    tables.payments.add({
-      ...paid,
-      ...{ id, businessId, employeeId, createdAt },
-      orderId: id,
-      saleId: id,
-      status: 'COMPLETED',
-      amount: roundAmount(addAmounts(prices.total, ...cart.tips.map(({ amount }) => amount)), cart.places),
-      change: roundAmount(0, cart.places),
-    });
+    const amount = roundAmount(addAmounts(prices.total, ...cart.tips.map((tip) => tip.amount)), cart.places);
+    if (Number(amount))
+      tables.payments.add({
+        ...paid,
+        ...{ id, businessId, employeeId, createdAt, amount },
+        orderId: id,
+        saleId: id,
+        status: 'COMPLETED',
+        change: roundAmount(0, cart.places),
+      });
     return tables.sales.add({
       ...common,
       ...{ receiptNumber, createdAt },

@@ -1,23 +1,16 @@
 import { emptyCart, serviceItem, withTaxes } from '#sandbox/engines/prices/items.ts';
-import type { Cart, Item } from '#sandbox/model/orders.ts';
+import type { Cart } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
-import { openPast, type Paid } from './pastSales.ts';
-
-const BY_CARD: Paid = {
-  paymentMethodType: 'TERMINAL',
-  paymentMethodId: 'past',
-  description: 'Visa *4242',
-  card: { brand: 'visa', last4: '4242' },
-};
+import { BY_CARD, openPast } from './pastSales.ts';
 
 /** A few sales of yesterday, each with something to see. */
 export default {
-  tables: ['sales', 'soldVouchers', 'packageInstances'],
+  tables: ['sales'],
   salons: ['main', 'Paris', 'Riyadh'],
   fill(site) {
-    const { tables, business, salon, cases, day } = site;
+    const { salon, cases, day } = site;
     const past = openPast(site, 400_000, 'B');
     const cash = past.paidBy('Cash')!;
     const sell = (cart: Cart, paid = cash) => past.sell(cart, paid, `${day(-1)}T14:20:00Z`);
@@ -39,44 +32,6 @@ export default {
       channel: 'SALE' as const,
     }));
     keep('split tips, by card', sell({ ...cart, tips }, BY_CARD));
-
-    const [line] = cart.items;
-    const prepaid = (type: Item['type'], name: string, listPrice: string): Item => ({
-      ...line!,
-      ...{ type, name, listPrice },
-      id: tables.orderParts.newId(business.id),
-      catalogId: '',
-      description: '',
-      color: null,
-      taxes: [],
-    });
-    const [voucher, bundle] = [
-      prepaid('VOUCHER', 'Birthday treat', '50.00'),
-      prepaid('PACKAGE', 'Five blow-dries', '160.00'),
-    ];
-    const gifts = sell({ ...cart, items: [voucher, bundle] });
-    const sold = { businessId: business.id, clientId: null, saleId: gifts.id };
-    tables.soldVouchers.add({
-      ...sold,
-      id: tables.soldVouchers.newId(business.id),
-      saleItemId: voucher.id,
-      title: voucher.name,
-      color: 'green',
-      value: voucher.listPrice,
-      expirationPeriod: 'months_6',
-      code: 'FERN-7Q2K',
-    });
-    tables.packageInstances.add({
-      ...sold,
-      id: tables.packageInstances.newId(business.id),
-      saleItemId: bundle.id,
-      name: bundle.name,
-      theme: 'purple_veil',
-      price: bundle.listPrice,
-      benefitsCount: 5,
-      expiresOn: `${day(180)}T12:00:00Z`,
-    });
-    keep('a voucher and a package', gifts);
   },
 } satisfies Filling;
 

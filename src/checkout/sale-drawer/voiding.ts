@@ -13,6 +13,8 @@ const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string>
   'has-refunds': () => __("This sale can't be voided, because it has been refunded."),
   'card-payment': () => __("A sale that was paid by card can't be voided. Refund it instead."),
   'fiscal-lock': () => __("Tax rules don't allow voiding this sale. Refund it instead."),
+  'prepaid-used': () =>
+    __("This sale can't be voided, because its gift card, voucher, membership or package has been used."),
   default: () => __("We couldn't check whether this sale can be voided. Please try again."),
 };
 

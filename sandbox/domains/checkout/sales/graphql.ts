@@ -1,6 +1,7 @@
 import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
-import { visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
+import { packageStateOf } from '#sandbox/engines/prepaid/packages.ts';
 import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -58,16 +59,15 @@ export default {
         .map((other) => saleOnWire(visit, other)),
     vouchers: ({ id }: Sale, _args, { tables }) =>
       tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
-    packageInstances: ({ id, voidance }: Sale, _args, { tables, world }) =>
-      tables.packagesOfSale(id).map((sold) => {
-        const isOver = Date.parse(sold.expiresOn) < world.clock.milliseconds;
-        const isBack = tables
-          .refundsOf(id)
-          .some(
-            (refund) =>
-              !refund.voidance && refund.items.some((item) => item.id === sold.saleItemId && item.quantity),
-          );
-        return { ...sold, state: voidance || isBack ? 'CANCELLED' : isOver ? 'EXPIRED' : null };
+    packageInstances: ({ id }: Sale, _args, visit) =>
+      visit.tables.packagesOfSale(id).map((sold) => {
+        const state = packageStateOf(counterOf(visit), sold);
+        return {
+          ...sold,
+          state: state === 'ACTIVE' ? null : state,
+          benefitsCount: sold.benefits.reduce((sum, { quantity }) => sum + (quantity ?? 1), 0),
+          expiresOn: sold.expiresAt,
+        };
       }),
   },
 

@@ -1,0 +1,66 @@
+import { endOfDay, latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
+import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
+import type { GiftCardActivityType } from '#src/checkout/wire.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+interface Entry {
+  id: string;
+  activityType: GiftCardActivityType;
+  createdAt: string;
+  [detail: string]: unknown;
+}
+
+/** The card's story, from its ledger, its events, its sale and the day. */
+export function giftCardActivityOf(till: Till, card: GiftCard): Entry[] {
+  const { tables } = till;
+  const saleFacts = (saleId: string | null | undefined) => {
+    const sale = tables.sales.get(saleId);
+    return sale && { saleId: sale.id, receiptNumber: sale.receiptNumber };
+  };
+  let balance = '0';
+  const moved = tables
+    .giftCardMovementsOf(card.id)
+    .map(({ id, amount, reason, paymentId, employeeId, at }): Entry => {
+      balance = addAmounts(balance, amount);
+      const common = { id: `line-${id}`, createdAt: at, employeeId, amount: amount.replace('-', '') };
+      if (reason === 'sold' && card.voucherName)
+        return { ...common, activityType: 'migrated_from_voucher', voucherName: card.voucherName };
+      if (reason === 'sold') return { ...common, activityType: 'sold', ...saleFacts(card.saleId) };
+      // What a void has moved has no receipt of its own.
+      const sale = reason === 'void' ? undefined : saleFacts(tables.payments.get(paymentId)?.saleId);
+      if (isPositive(amount)) return { ...common, activityType: 'topped_up', ...sale };
+      return { ...common, activityType: 'redeemed', ...sale, isLast: !isPositive(balance) };
+    });
+  const entries: Entry[] = [
+    ...moved.flatMap(({ isLast, ...entry }): Entry[] =>
+      isLast
+        ? [entry, { id: `${entry.id}-last`, activityType: 'fully_redeemed', createdAt: entry.createdAt }]
+        : [entry],
+    ),
+    ...tables.giftCardEventsOf(card.id).map(({ id, type, at, clientId, ...details }) => ({
+      ...details,
+      id: `event-${id}`,
+      activityType: type,
+      createdAt: at,
+      customerId: clientId,
+    })),
+  ];
+  const withdrawal = withdrawalOf(tables, card);
+  if (withdrawal)
+    entries.push({
+      id: `withdrawn-${card.id}`,
+      activityType: withdrawal.reason,
+      createdAt: withdrawal.at,
+      employeeId: withdrawal.employeeId,
+    });
+  if (valuableStatusOf(till, card) === 'expired')
+    entries.push({
+      id: `expired-${card.id}`,
+      activityType: 'expired',
+      createdAt: endOfDay(tables, card.businessId, card.expiresOn!),
+    });
+  return latestFirst(entries);
+}

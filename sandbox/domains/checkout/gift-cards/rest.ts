@@ -1,0 +1,131 @@
+import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import {
+  changeExpiry,
+  findByCode,
+  noteOnGiftCard,
+  redeemedValueOf,
+  remainingValueOf,
+  valuableStatusOf,
+} from '#sandbox/engines/prepaid/valuables.ts';
+import { describeMoney } from '#sandbox/engines/prices/amounts.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
+import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
+import { giftCardActivityOf } from './activity.ts';
+
+function cardResource(visit: Visit, card: GiftCard) {
+  const { tables } = visit;
+  const { id, code, value, price, soldAt, saleId, senderName, recipientName, message } = card;
+  return resource('gift-cards', {
+    ...{ id, code, value, price, soldAt, saleId, senderName, recipientName, message },
+    status: valuableStatusOf(counterOf(visit), card),
+    remainingValue: remainingValueOf(tables, card),
+    redeemedValue: redeemedValueOf(tables, card),
+    expirationDate: card.expiresOn,
+    receiptNumber: tables.sales.need(saleId).receiptNumber,
+    locationName: tables.locations.need(card.locationId).name,
+    buyer: personOnWire(visit, card.clientId),
+    owner: personOnWire(visit, card.ownerId),
+  });
+}
+
+const demandSight = ({ demand }: Visit) =>
+  demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES', 'CAN_SEE_CUSTOMER_DETAILS');
+
+function visibleCard(request: RestRequest) {
+  demandSight(request);
+  return request.own(request.tables.giftCards, request.params.id);
+}
+
+function changeableCard(request: RestRequest) {
+  request.demand('MANAGE_VOUCHERS');
+  const card = request.own(request.tables.giftCards, request.params.id);
+  if (withdrawalOf(request.tables, card)) throw new Refusal(422, 'This gift card has been disabled.');
+  return card;
+}
+
+const sentIn = ({ body }: RestRequest) => attributesOf<Record<string, unknown>>(camelKeys(body));
+
+const readWords = (sent: Record<string, unknown>, card: GiftCard) => ({
+  senderName: readText(sent.senderName ?? card.senderName, 'senderName', 100),
+  recipientName: readText(sent.recipientName ?? card.recipientName, 'recipientName', 100),
+  message: readText(sent.message ?? card.message, 'message', GIFT_CARD_MESSAGE_LIMIT),
+});
+
+function letterOf({ tables, workspace }: Visit, card: GiftCard) {
+  const balance = describeMoney(remainingValueOf(tables, card), workspace.currencyCode);
+  return [
+    card.recipientName && `Dear ${card.recipientName},`,
+    `${card.senderName || workspace.name} has sent you a gift card of ${balance} for ${workspace.name}.`,
+    card.message,
+    `Your code: ${card.code}`,
+    card.expiresOn &&
+      `It is valid until ${readDay(card.expiresOn).toLocaleString('en-GB', { dateStyle: 'long' })}.`,
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+}
+
+export default restDomain(
+  {
+    'GET /gift-cards/:id': (request) => jsonApi(cardResource(request, visibleCard(request))),
+
+    'GET /gift-cards/:id/activity-log': (request) =>
+      jsonApi(
+        giftCardActivityOf(counterOf(request), visibleCard(request)).map((entry) =>
+          resource('gift-card-activities', entry),
+        ),
+      ),
+
+    'GET /gift-card-codes/:code': (request) => {
+      request.demand('DISPLAY_VOUCHER_LIST', 'CAN_CHECKOUT_SALES');
+      const card = findByCode(request.tables.giftCardsOf(request.workspace.id), request.params.code!);
+      if (!card) throw new Refusal(404, 'No gift card has this code.');
+      return jsonApi(cardResource(request, card));
+    },
+
+    'GET /customers/:id/gift-cards': (request) => {
+      const { tables, own, params } = request;
+      demandSight(request);
+      const cards = tables.giftCardsOfClient(own(tables.clients, params.id).id);
+      return jsonApi(cards.map((card) => cardResource(request, card)));
+    },
+
+    'PATCH /gift-cards/:id': (request) => {
+      const counter = counterOf(request);
+      const card = changeableCard(request);
+      const sent = sentIn(request);
+      const words = readWords(sent, card);
+      if (sent.expirationDate !== undefined) {
+        const day = sent.expirationDate === null ? null : readDay(String(sent.expirationDate)).toString();
+        demandValid({ expirationDate: (day ?? counter.today) >= counter.today });
+        changeExpiry(counter, card, day);
+      }
+      return jsonApi(cardResource(request, request.tables.giftCards.change(card.id, words)));
+    },
+
+    'POST /gift-cards/:id/share': (request) => {
+      const counter = counterOf(request);
+      const found = changeableCard(request);
+      const sent = sentIn(request);
+      const to = readText(sent.recipientEmail ?? '', 'recipientEmail', 255);
+      demandValid({ recipientEmail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) });
+      if (valuableStatusOf(counter, found) !== 'active')
+        throw new Refusal(422, 'This gift card pays for nothing.');
+      const card = request.tables.giftCards.change(found.id, readWords(sent, found));
+      const subject = `A gift card for ${request.workspace.name}`;
+      request.world.send({ kind: 'email', to, subject, text: letterOf(request, card) });
+      noteOnGiftCard(counter, card, { type: 'shared', senderName: card.senderName, recipientEmail: to });
+      return jsonApi(cardResource(request, card));
+    },
+  },
+  '/services/gift-cards',
+);

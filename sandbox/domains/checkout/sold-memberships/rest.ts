@@ -1,0 +1,85 @@
+import { numberIn } from '#sandbox/domains/catalog/sentFields.ts';
+import { membershipOnWire, nameOfLevel } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { readText } from '#sandbox/domains/settings/sellingForms.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Membership } from '#sandbox/model/memberships.ts';
+import { fold } from '#sandbox/world/List.ts';
+import { historyOf } from './history.ts';
+
+function detailsOf(visit: Visit, membership: Membership) {
+  const { tables } = visit;
+  const { id, saleId, locationId, pricingLevelIds, termsAndConditions } = membership;
+  const details = resource('paid-plan-entry-details', {
+    ...membershipOnWire(visit, membership),
+    ...{ saleId, termsAndConditions },
+    receiptNumber: tables.sales.need(saleId).receiptNumber,
+    locationName: tables.locations.need(locationId).name,
+    serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,
+  });
+  const included = historyOf(counterOf(visit), membership).map((entry, position) =>
+    resource('paid-plan-status-activity-logs', { ...entry, paidPlanId: id, position }),
+  );
+  return jsonApi(details, { included });
+}
+
+/** Asking twice changes it once, and tells the client once. */
+const turnTo = (status: 'PAUSED' | 'ACTIVE') => (request: RestRequest) => {
+  const { tables, world, workspace, params, body } = request;
+  request.demand('PAID_PLAN_SALES', 'PAID_PLANS');
+  const counter = counterOf(request);
+  const membership = request.own(tables.memberships, params.id);
+  const note = readText((body as { reason?: unknown } | undefined)?.reason ?? '', 'reason', 1000);
+  const now = membershipStatusOf(counter, membership);
+  if (now !== 'active' && now !== 'paused') throw new Refusal(422, `This membership is ${now}.`);
+  if (membership.status === status) return detailsOf(request, membership);
+
+  const changed = setMembershipStatus(counter, membership, status, note);
+  const { email } = tables.clients.need(membership.clientId);
+  const subject = `Your ${membership.name} membership has been ${status === 'PAUSED' ? 'paused' : 'resumed'}`;
+  if (email)
+    world.send({
+      kind: 'email',
+      to: email,
+      subject,
+      text: `${subject} by ${workspace.name}.\n\n${note}`.trim(),
+    });
+  return detailsOf(request, changed);
+};
+
+export default restDomain(
+  {
+    'GET /paid-plan-instances': (request) => {
+      const { tables, workspace, query } = request;
+      request.demand('PAID_PLAN_SALES');
+      const words = fold(query.get('name') ?? '').split(/\s+/);
+      const allows = (name: string, value: string) => !query.get(name) || query.get(name) === value;
+      const all = tables.membershipsOf(workspace.id);
+      const found = all
+        .toSorted((a, b) => Date.parse(b.soldAt) - Date.parse(a.soldAt))
+        .map((membership) => membershipOnWire(request, membership))
+        .filter(({ status, type }) => allows('status', status) && allows('type', type))
+        .filter(({ name, client }) => words.every((word) => fold(`${name} ${client.name}`).includes(word)));
+      const offset = Math.max(numberIn(query, 'offset') ?? 0, 0);
+      return jsonApi(
+        found
+          .slice(offset, offset + (numberIn(query, 'limit') ?? 25))
+          .map((row) => resource('sold-paid-plans', row)),
+        { meta: { totalCount: found.length, totalEntries: all.length } },
+      );
+    },
+
+    'GET /paid-plan-instances/:id': (request) => {
+      request.demand('PAID_PLAN_SALES');
+      return detailsOf(request, request.own(request.tables.memberships, request.params.id));
+    },
+
+    'POST /paid-plan-instances/:id/pause': turnTo('PAUSED'),
+    'POST /paid-plan-instances/:id/resume': turnTo('ACTIVE'),
+  },
+  '/services/memberships',
+);

@@ -1,0 +1,92 @@
+import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
+import { nameOfOfferItem, personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packages.ts';
+import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
+import { fold } from '#sandbox/world/List.ts';
+
+interface Wanted extends Paging {
+  customerId?: string | null;
+  templateId?: string | null;
+  states?: string[] | null;
+  searchTerm?: string | null;
+}
+
+const LIST_RIGHTS = ['CAN_VIEW_PACKAGES_SOLD_REPORT', 'CAN_MANAGE_PACKAGES'] as const;
+const demandSight = ({ demand }: Visit) =>
+  demand(...LIST_RIGHTS, 'CAN_SEE_CUSTOMER_DETAILS', 'CAN_CHECKOUT_SALES', 'INVOICES');
+
+function activitiesOf(sold: PackageInstance, visit: Visit) {
+  const { tables } = visit;
+  const entry = (kind: string, createdAt: string, saleId?: string) => ({
+    ...{ kind, createdAt, saleId },
+    id: `${sold.id}-${kind}`,
+    receiptNumber: tables.sales.get(saleId)?.receiptNumber,
+  });
+  const withdrawal = withdrawalOf(tables, sold);
+  const isOver = withdrawal || packageStateOf(counterOf(visit), sold) === 'USED';
+  return latestFirst([
+    entry('SOLD', sold.soldAt, sold.saleId),
+    ...tables.benefitMovementsOf(sold.id).map(({ id, quantity, at, saleId, itemName }) => ({
+      ...entry(quantity < 0 ? 'REDEEMED' : 'RETURNED', at, saleId),
+      ...{ id, itemName },
+    })),
+    ...(sold.pausedAt ? [entry('PAUSED', sold.pausedAt)] : []),
+    ...(withdrawal ? [entry(withdrawal.reason.toUpperCase(), withdrawal.at, withdrawal.saleId)] : []),
+    ...(isOver ? [] : [entry('EXPIRY', sold.expiresAt)]),
+  ]);
+}
+
+export default {
+  Query: {
+    Packages_packageInstance: (_, { id }: { id: string }, visit) => {
+      demandSight(visit);
+      return visit.own(visit.tables.packageInstances, id);
+    },
+
+    Packages_packageInstances: (
+      _,
+      { customerId, templateId, states, searchTerm, ...paging }: Wanted,
+      visit,
+    ) => {
+      if (customerId) demandSight(visit);
+      else visit.demand(...LIST_RIGHTS);
+      const counter = counterOf(visit);
+      const found = visit.tables
+        .packageInstancesOf(visit.workspace.id)
+        .filter(
+          (sold) =>
+            (customerId ?? sold.clientId) === sold.clientId &&
+            (templateId ?? sold.templateId) === sold.templateId,
+        )
+        .filter((sold) => !states?.length || states.includes(packageStateOf(counter, sold)))
+        .filter(({ clientId }) =>
+          fold(personOnWire(visit, clientId)?.name ?? '').includes(fold(searchTerm?.trim() ?? '')),
+        )
+        .toSorted((a, b) => Date.parse(b.soldAt) - Date.parse(a.soldAt));
+      return connection(found, paging);
+    },
+  },
+
+  Packages_PackageInstance: {
+    state: (sold: PackageInstance, _args, visit) => packageStateOf(counterOf(visit), sold),
+    holder: ({ clientId }: PackageInstance, _args, visit) => personOnWire(visit, clientId),
+    receiptNumber: ({ saleId }: PackageInstance, _args, { tables }) =>
+      tables.sales.need(saleId).receiptNumber,
+    locationName: ({ locationId }: PackageInstance, _args, { tables }) =>
+      tables.locations.need(locationId).name,
+    rewards: (sold: PackageInstance, _args, { tables }) =>
+      sold.benefits.map((benefit) => ({
+        ...benefit,
+        rewardInstanceId: benefit.id,
+        usedQuantity: usesOf(tables, sold, benefit),
+        itemNames: benefit.ids.map((id) =>
+          benefit.type === 'PRODUCTS' ? (tables.products.get(id)?.name ?? '') : nameOfOfferItem(tables, id),
+        ),
+      })),
+    activities: (sold: PackageInstance, _args, visit) => activitiesOf(sold, visit),
+  },
+} satisfies Resolvers;

@@ -1,0 +1,33 @@
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { membershipStatusOf } from '#sandbox/engines/prepaid/memberships.ts';
+import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { clientNames } from '#sandbox/engines/sight.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Membership } from '#sandbox/model/memberships.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+export function personOnWire(visit: Visit, clientId: string | null) {
+  const client = visit.tables.clients.get(clientId);
+  return client ? { id: client.id, name: clientNames(visit)(client) } : null;
+}
+
+export function nameOfLevel(tables: Tables, levelId: string) {
+  const level = tables.pricingLevels.need(levelId);
+  const { name } = tables.services.need(level.serviceId);
+  return level.name && level.name !== name ? `${name} - ${level.name}` : name;
+}
+
+/** Of "spl12" or "p3". */
+export const nameOfOfferItem = (tables: Tables, id: string) =>
+  id.startsWith('spl') ? nameOfLevel(tables, id.slice(3)) : (tables.bundles.get(id.slice(1))?.name ?? '');
+
+/** A sold membership as every list shows it. */
+export function membershipOnWire(visit: Visit, membership: Membership) {
+  const { id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil } = membership;
+  return {
+    ...{ id, name, color, type, price, expirationPeriod, sessions, startsOn, validUntil },
+    status: membershipStatusOf(counterOf(visit), membership),
+    sessionsLeft: sessions === null ? null : sessionsOf(visit.tables, membership),
+    client: personOnWire(visit, membership.clientId)!,
+  };
+}

@@ -1,0 +1,113 @@
+import { describe, expect, test } from 'vitest';
+import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
+import { World } from '#sandbox/world/World.ts';
+import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
+import { membershipStatusOf } from './memberships.ts';
+import { packageStateOf, usesLeftOf } from './packages.ts';
+import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
+
+function open() {
+  const world = new World('test');
+  const { tables } = world;
+  const counter = counterFor({ world, addressOf: (path) => path }, '5', tables.employeesOf('5')[0]!.id);
+  const seeded = (name: string) => world.cases[name] as Record<string, string>;
+  function giveBack(saleId: string, amount?: string) {
+    const sale = tables.sales.need(saleId);
+    const left = refundableOf(tables, sale);
+    const chosen = { items: [{ id: sale.items[0]!.id, units: [0] }], serviceChargeIds: [], withTips: false };
+    const parts = amount ? partsOfAmount(sale, left, amount) : partsOfChoice(sale, left, chosen);
+    const methodId = methodIdOf(waysBack(tables, sale, left)[0]!);
+    return refund(counter, sale, left, parts, { reason: 'other', merchantId: null, key: null, methodId });
+  }
+  const cancel = (saleId: string) => voidSale(counter, tables.sales.need(saleId), counter.employeeId!);
+  return { tables, counter, seeded, giveBack, cancel };
+}
+
+test('the demo salon has sold every kind of thing in every state', () => {
+  const { tables, counter } = open();
+  const statesOf = <Row>(rows: Row[], stateOf: (at: typeof counter, row: Row) => string) =>
+    new Set(rows.map((row) => stateOf(counter, row)));
+  expect(statesOf(tables.giftCards.all(), valuableStatusOf)).toEqual(new Set(VALUABLE_STATUSES));
+  expect(statesOf(tables.soldVouchers.all(), valuableStatusOf)).toEqual(new Set(VALUABLE_STATUSES));
+  expect(statesOf(tables.memberships.all(), membershipStatusOf)).toEqual(new Set(SOLD_MEMBERSHIP_STATUSES));
+  expect(statesOf(tables.packageInstances.all(), packageStateOf)).toEqual(new Set(PACKAGE_STATES));
+});
+
+describe('a gift card', () => {
+  test('follows the sale that it paid: back with a refund, off with that refund’s void, back with the sale’s', () => {
+    const { tables, seeded, giveBack, cancel } = open();
+    const { saleId, giftCardId } = seeded('a sale paid by gift card');
+    const balance = () => remainingValueOf(tables, tables.giftCards.need(giftCardId));
+    expect(balance()).toBe('70.00');
+    const { id } = giveBack(saleId!, '12.50');
+    expect(balance()).toBe('82.50');
+    cancel(id);
+    expect(balance()).toBe('70.00');
+    cancel(saleId!);
+    expect(balance()).toBe('100.00');
+  });
+
+  test.each([
+    ['its piece', undefined, 'refunded'],
+    ['all its money', '25.00', 'refunded'],
+    ['a part of its price', '5.00', 'active'],
+  ])('after a refund of %s', (_, amount, status) => {
+    const { tables, counter, seeded, giveBack, cancel } = open();
+    const card = tables.giftCards.need(seeded('an unused gift card').giftCardId);
+    const { id } = giveBack(card.saleId, amount);
+    expect(valuableStatusOf(counter, card)).toBe(status);
+    cancel(id);
+    expect(valuableStatusOf(counter, card)).toBe('active');
+  });
+
+  test('that was used keeps its sale from being voided, and takes no refund once it is disabled', () => {
+    const { tables, seeded, giveBack } = open();
+    const { saleId, giftCardId } = seeded('a sale paid by gift card');
+    const card = tables.giftCards.need(giftCardId);
+    expect(hindranceOfVoid(tables, tables.sales.need(card.saleId))).toBe('prepaid-used');
+    giveBack(card.saleId);
+    const paid = tables.sales.need(saleId);
+    expect(waysBack(tables, paid, refundableOf(tables, paid))).toMatchObject([{ paymentMethodType: 'CASH' }]);
+  });
+
+  test.each([
+    ['gift 5050', '50.00', null],
+    ['GIFT-5050', '50.01', 'Insufficient balance'],
+    ['USED-2M9X', '1.00', 'redeemed'],
+    ['LATE-6R4V', '1.00', 'expired'],
+    ['VOID-7J5N', '1.00', 'voided'],
+  ])('%s asked for %s', (code, amount, refusal) => {
+    const { tables, counter } = open();
+    const paymentMethodId = findByCode(tables.giftCardsOf('5'), code)!.id;
+    const check = () =>
+      refuseUnlessCovered(counter, { paymentMethodType: 'GIFT_CARD', paymentMethodId, amount });
+    if (refusal) expect(check).toThrow(refusal);
+    else expect(check).not.toThrow();
+  });
+});
+
+test('a package’s benefit comes back with a refund, and goes again when that is voided', () => {
+  const { tables, seeded, giveBack, cancel } = open();
+  const { packageId, saleId } = seeded('a sold package');
+  const sold = tables.packageInstances.need(packageId);
+  const left = () => usesLeftOf(tables, sold, sold.benefits[0]!);
+  expect(left()).toBe(3);
+  const { id } = giveBack(saleId!);
+  expect(left()).toBe(4);
+  cancel(id);
+  expect(left()).toBe(3);
+});
+
+test('a membership covers nothing once its sale is refunded', () => {
+  const { tables, counter, seeded, giveBack } = open();
+  const membership = tables.memberships.need(seeded('a sold membership').membershipId);
+  expect(sessionsOf(tables, membership)).toBe(3);
+  expect(membershipsFor(tables, membership, counter.today)).toEqual([membership]);
+  giveBack(membership.saleId);
+  expect(membershipsFor(tables, membership, counter.today)).toEqual([]);
+});

@@ -1,0 +1,105 @@
+// Sold packages, and the benefits that are left of them.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import type { Benefit, PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
+import type { BenefitMovement, PackageInstance } from '#sandbox/model/soldPrepaid.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { PackageState } from '#src/checkout/wire.ts';
+import { endOfDay, lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
+
+export type PackageTerms = Pick<
+  PackageTemplate,
+  | 'name'
+  | 'description'
+  | 'theme'
+  | 'termsAndConditions'
+  | 'benefits'
+  | 'locationIds'
+  | 'expirationUnit'
+  | 'expirationValue'
+> & { id: string | null };
+
+export function issuePackage(
+  { tables, today, now, publish }: Counter,
+  purchase: Purchase,
+  terms: PackageTerms,
+  { isGift = false } = {},
+): PackageInstance {
+  const { businessId } = purchase.sale;
+  const { name, description, theme, termsAndConditions, benefits, locationIds } = terms;
+  const id = tables.packageInstances.newId(businessId);
+  const sold = tables.packageInstances.add({
+    ...soldIn(purchase),
+    ...{ id, name, description, theme, termsAndConditions, locationIds },
+    templateId: terms.id,
+    benefits: benefits.map((benefit, index) => ({ ...benefit, id: `${id}-${index + 1}` })),
+    activatedAt: isGift ? null : now,
+    pausedAt: null,
+    expiresAt: endOfDay(
+      tables,
+      businessId,
+      lastDayOf(today, `${terms.expirationUnit}_${terms.expirationValue}`)!,
+    ),
+  });
+  publish({ table: 'packageInstances', businessId, ids: [id] });
+  return sold;
+}
+
+export const usesOf = (tables: Tables, { id }: PackageInstance, benefit: Benefit) =>
+  tables
+    .benefitMovementsOf(id)
+    .reduce((sum, { benefitId, quantity }) => (benefitId === benefit.id ? sum - quantity : sum), 0);
+
+/** Infinity where it has no limit. */
+export const usesLeftOf = (tables: Tables, sold: PackageInstance, benefit: Benefit) =>
+  (benefit.quantity ?? Infinity) - usesOf(tables, sold, benefit);
+
+export function packageStateOf(
+  { tables, now }: Pick<Counter, 'tables' | 'now'>,
+  sold: PackageInstance,
+): PackageState {
+  if (withdrawalOf(tables, sold)) return 'CANCELLED';
+  if (sold.benefits.every((benefit) => usesLeftOf(tables, sold, benefit) <= 0)) return 'USED';
+  if (Date.parse(sold.expiresAt) < Date.parse(now)) return 'EXPIRED';
+  if (sold.pausedAt) return 'PAUSED';
+  return sold.activatedAt ? 'ACTIVE' : 'PENDING';
+}
+
+function addLine({ tables, now, publish }: Counter, line: Omit<BenefitMovement, 'id' | 'at'>) {
+  const { businessId, packageId } = line;
+  tables.benefitMovements.add({ ...line, id: tables.benefitMovements.newId(businessId), at: now });
+  publish({ table: 'packageInstances', businessId, ids: [packageId] });
+}
+
+/** Uses a benefit for so many pieces of a sale's item. A refund or void of that item brings them back. */
+export function redeemBenefit(
+  counter: Counter,
+  sold: PackageInstance,
+  benefit: Benefit,
+  { sale, item }: Purchase,
+  pieces = 1,
+) {
+  if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < pieces)
+    throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} doesn’t cover this any more.`);
+  addLine(counter, {
+    businessId: sold.businessId,
+    packageId: sold.id,
+    benefitId: benefit.id,
+    quantity: -pieces,
+    reason: 'sale',
+    saleId: sale.id,
+    saleItemId: item.id,
+    itemName: item.name,
+  });
+}
+
+/** For an item that comes back, or whose refund is voided: never more than its sale had used. */
+export function moveBenefitsBack(counter: Counter, saleId: Sale['id'], item: SaleItem, reason: string) {
+  const lines = counter.tables.benefitMovementsOfItem(item.id);
+  const [use] = lines;
+  if (!use) return;
+  const used = lines.reduce((sum, { quantity }) => sum - quantity, 0);
+  const quantity = used - Math.min(Math.max(used + item.quantity, 0), -use.quantity);
+  if (quantity) addLine(counter, { ...use, quantity, reason, saleId });
+}

@@ -1,0 +1,184 @@
+// Gift cards and vouchers. A payment with one has the type GIFT_CARD or VOUCHER, and its id as `paymentMethodId`.
+import { randomInt } from 'node:crypto';
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { isPositive, placesOf, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import type { Till } from '#sandbox/engines/prices/discounts.ts';
+import type { IntendedPayment, Payment } from '#sandbox/model/orders.ts';
+import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
+import type {
+  GiftCard,
+  GiftCardEvent,
+  SoldVoucher,
+  Valuable,
+  ValueMovement,
+} from '#sandbox/model/soldPrepaid.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { ValuableStatus } from '#src/checkout/wire.ts';
+import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
+
+type Either = GiftCard | SoldVoucher;
+
+const isGiftCard = (valuable: Either): valuable is GiftCard => 'ownerId' in valuable;
+
+const placesFor = (tables: Tables, { businessId }: Valuable) =>
+  placesOf(tables.businesses.need(businessId).currencyCode);
+
+export const movementsOf = (tables: Tables, valuable: Either) =>
+  (isGiftCard(valuable) ? tables.giftCardMovementsOf : tables.voucherMovementsOf)(valuable.id);
+
+const sumOfLines = (tables: Tables, valuable: Either) =>
+  sumOf(
+    movementsOf(tables, valuable).map(({ amount }) => amount),
+    placesFor(tables, valuable),
+  );
+
+/** What has been paid with it and not given back. */
+export const redeemedValueOf = (tables: Tables, valuable: Either) =>
+  roundAmount(subtractAmounts(valuable.value, sumOfLines(tables, valuable)), placesFor(tables, valuable));
+
+/** An expired one keeps its balance, since its date can be changed. One whose sale was taken back has none. */
+export const remainingValueOf = (tables: Tables, valuable: Either) =>
+  withdrawalOf(tables, valuable) ? roundAmount(0, placesFor(tables, valuable)) : sumOfLines(tables, valuable);
+
+export function valuableStatusOf({ tables, today }: Till, valuable: Either): ValuableStatus {
+  const withdrawal = withdrawalOf(tables, valuable);
+  if (withdrawal) return withdrawal.reason;
+  if (!isPositive(sumOfLines(tables, valuable))) return 'redeemed';
+  return (valuable.expiresOn ?? today) < today ? 'expired' : 'active';
+}
+
+const plain = (code: string) => code.toUpperCase().replaceAll(/[\s-]/g, '');
+
+/** Whatever its status. Case, blanks and dashes don't matter. */
+export const findByCode = <One extends Valuable>(among: readonly One[], code: string) =>
+  among.find((one) => plain(one.code) === plain(code));
+
+// Without the letters that are misread.
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+
+function newCode(taken: readonly Valuable[]): string {
+  const four = () => Array.from({ length: 4 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
+  const code = `${four()}-${four()}`;
+  return findByCode(taken, code) ? newCode(taken) : code;
+}
+
+function addLine(
+  { tables, now, employeeId, publish }: Counter,
+  valuable: Either,
+  line: Pick<ValueMovement, 'amount' | 'reason' | 'paymentId'>,
+) {
+  const { id: valuableId, businessId } = valuable;
+  const table = isGiftCard(valuable) ? tables.giftCardMovements : tables.voucherMovements;
+  table.add({ ...line, id: table.newId(businessId), businessId, valuableId, employeeId, at: now });
+  publish({ table: isGiftCard(valuable) ? 'giftCards' : 'soldVouchers', businessId, ids: [valuableId] });
+}
+
+export interface WantedGiftCard extends Partial<
+  Pick<GiftCard, 'code' | 'senderName' | 'recipientName' | 'message' | 'voucherName'>
+> {
+  value: string;
+  /** "months_3", or "never". */
+  validityPeriod: string;
+  /** It is no gift: it goes into the buyer's wallet. */
+  claimByBuyer?: boolean;
+}
+
+export function issueGiftCard(counter: Counter, purchase: Purchase, wanted: WantedGiftCard): GiftCard {
+  const { tables, today } = counter;
+  const { businessId, clientId, places } = purchase.sale;
+  const card = tables.giftCards.add({
+    ...soldIn(purchase),
+    id: tables.giftCards.newId(businessId),
+    code: wanted.code || newCode(tables.giftCardsOf(businessId)),
+    value: roundAmount(wanted.value, places),
+    expiresOn: lastDayOf(today, wanted.validityPeriod),
+    ownerId: null,
+    senderName: wanted.senderName ?? '',
+    recipientName: wanted.recipientName ?? '',
+    message: wanted.message ?? '',
+    voucherName: wanted.voucherName,
+  });
+  addLine(counter, card, { amount: card.value, reason: 'sold', paymentId: null });
+  return wanted.claimByBuyer && clientId ? claimGiftCard(counter, card, clientId) : card;
+}
+
+export function noteOnGiftCard(
+  { tables, now, employeeId, publish }: Counter,
+  { id: giftCardId, businessId }: GiftCard,
+  event: Omit<GiftCardEvent, 'id' | 'businessId' | 'giftCardId' | 'employeeId' | 'at'>,
+) {
+  const id = tables.giftCardEvents.newId(businessId);
+  tables.giftCardEvents.add({ ...event, id, businessId, giftCardId, employeeId, at: now });
+  publish({ table: 'giftCards', businessId, ids: [giftCardId] });
+}
+
+export function claimGiftCard(counter: Counter, card: GiftCard, clientId: string): GiftCard {
+  noteOnGiftCard(counter, card, { type: 'claimed', clientId });
+  return counter.tables.giftCards.change(card.id, { ownerId: clientId });
+}
+
+export function changeExpiry(counter: Counter, card: GiftCard, expiresOn: string | null): GiftCard {
+  if (expiresOn === card.expiresOn) return card;
+  noteOnGiftCard(counter, card, {
+    type: 'expiry_extended',
+    oldExpirationDate: card.expiresOn,
+    newExpirationDate: expiresOn,
+  });
+  return counter.tables.giftCards.change(card.id, { expiresOn });
+}
+
+export type VoucherTerms = Pick<
+  VoucherTemplate,
+  'name' | 'description' | 'color' | 'value' | 'expirationPeriod' | 'offerItemIds'
+> & { id: string | null };
+
+export function issueVoucher(
+  counter: Counter,
+  purchase: Purchase,
+  { id: templateId, name: title, description, color, value, expirationPeriod, offerItemIds }: VoucherTerms,
+  code?: string,
+): SoldVoucher {
+  const { tables, today } = counter;
+  const { businessId, places } = purchase.sale;
+  const voucher = tables.soldVouchers.add({
+    ...soldIn(purchase),
+    ...{ templateId, title, description, color, expirationPeriod, offerItemIds },
+    id: tables.soldVouchers.newId(businessId),
+    code: code ?? newCode(tables.soldVouchersOf(businessId)),
+    value: roundAmount(value, places),
+    expiresOn: lastDayOf(today, expirationPeriod),
+  });
+  addLine(counter, voucher, { amount: voucher.value, reason: 'sold', paymentId: null });
+  return voucher;
+}
+
+type PaidWith = Pick<IntendedPayment, 'paymentMethodType' | 'paymentMethodId'>;
+
+/** Nothing for every other way to pay. */
+export function valuableOf(tables: Tables, { paymentMethodType, paymentMethodId }: PaidWith) {
+  if (paymentMethodType === 'GIFT_CARD') return tables.giftCards.need(paymentMethodId);
+  return paymentMethodType === 'VOUCHER' ? tables.soldVouchers.need(paymentMethodId) : undefined;
+}
+
+/** For the moment at which the money is taken, before anything is written. Other ways to pay pass. */
+export function refuseUnlessCovered(till: Till, payment: PaidWith & { amount: string }) {
+  const valuable = valuableOf(till.tables, payment);
+  if (!valuable) return;
+  const status = valuableStatusOf(till, valuable);
+  if (status !== 'active') throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', `${valuable.code} is ${status}.`);
+  if (compareAmounts(payment.amount, sumOfLines(till.tables, valuable)) > 0)
+    throw refusedOrder('INVALID_AMOUNT', 'Insufficient balance');
+}
+
+/** Takes a stored payment off its gift card or voucher; a negative one goes back onto it. Other ways to pay pass. */
+export function redeemPayment(counter: Counter, payment: Payment, reason: 'payment' | 'void' = 'payment') {
+  const valuable = valuableOf(counter.tables, payment);
+  if (!valuable) return;
+  const amount = reason === 'void' ? payment.amount : subtractAmounts(0, payment.amount);
+  addLine(counter, valuable, {
+    amount: roundAmount(amount, placesFor(counter.tables, valuable)),
+    reason,
+    paymentId: payment.id,
+  });
+}

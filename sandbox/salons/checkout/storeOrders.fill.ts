@@ -1,0 +1,89 @@
+import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
+import { emptyCart, productItem, withTaxes } from '#sandbox/engines/prices/items.ts';
+import { addUp } from '#sandbox/engines/sales/refundable.ts';
+import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
+import { BY_CARD, openPast } from './pastSales.ts';
+
+/** So many days ago, whether it is sent, and the statuses that followed "placed". */
+const ORDERS: [days: number, isShipped: boolean, later: StorefrontOrderStatus[]][] = [
+  [-58, true, ['shipped', 'completed']],
+  [-43, false, ['ready_for_pickup', 'completed']],
+  [-31, true, ['refunded']],
+  [-24, false, ['cancelled']],
+  [-12, false, ['ready_for_pickup', 'completed']],
+  [-4, true, ['shipped']],
+  [-3, false, ['ready_for_pickup']],
+  [-2, true, []],
+  [-1, false, []],
+];
+
+/** An online store with an order in every status. They are part of the past, and unpacked with it. */
+export default {
+  tables: ['shops', 'storeOrders', 'salesHistories'],
+  salons: ['main'],
+  isLarge: true,
+  fill(site) {
+    const { tables, business, day, random } = site;
+    const businessId = business.id;
+    const locationId = tables.locationsOf(businessId)[0]!.id;
+    const since = `${day(-120)}T09:00:00Z`;
+    tables.shops.add({
+      id: businessId,
+      name: business.name,
+      createdAt: since,
+      updatedAt: since,
+      publishedAt: since,
+      shippingOptions: [{ name: 'Free delivery', price: '0.00' }],
+      clickAndCollectLocationIds: [locationId],
+      onlineShippingLocationIds: [locationId],
+    });
+    const products = tables.productList(businessId, { limit: 24 }).rows;
+    const clients = tables.clientsOf(businessId).slice(1, 120);
+    if (!products.length || !clients.length) return;
+    const past = openPast(site, 390_000, 'S');
+
+    for (const [index, [days, isShipped, later]] of ORDERS.entries()) {
+      const clientId = random.pick(clients).id;
+      const empty = emptyCart(tables, locationId, clientId);
+      const goesBack = later.includes('refunded') || later.includes('cancelled');
+      const items = Array.from({ length: goesBack ? 1 : 1 + (index % 3) }, (_, line) =>
+        productItem(tables, empty, {
+          id: `store-${index}-${line}`,
+          catalogId: products[(index * 3 + line) % products.length]!.id,
+          employeeId: null,
+          quantity: line === 1 ? 2 : 1,
+        }),
+      );
+      const createdAt = `${day(days)}T${10 + index}:15:00Z`;
+      const sale = past.sell(withTaxes(tables, { ...empty, items }), BY_CARD, createdAt);
+      // What a refund puts back on the shelf has to leave it first.
+      if (goesBack)
+        moveLedgers({ tables, today: day(days), now: createdAt, employeeId: null, publish() {} }, sale);
+      const backAt = goesBack && past.takeBack(sale).createdAt;
+      const history = (['placed', ...later] as const).map((status, step) => ({
+        status,
+        at: step ? backAt || `${day(days + step)}T11:00:00Z` : createdAt,
+        employeeId: step ? tables.employeesOf(businessId)[0]!.id : null,
+      }));
+      tables.storeOrders.add({
+        ...{ businessId, clientId, locationId, createdAt, history },
+        id: tables.storeOrders.newId(businessId),
+        orderNumber: String(1001 + index),
+        saleId: sale.id,
+        status: history.at(-1)!.status,
+        deliveryType: isShipped ? 'shipping' : 'click_and_collect',
+        shippingAddress: isShipped ? `${12 + index * 7} Chiltern Street, London W1U 7QA` : null,
+        shippingPrice: '0.00',
+        items: items.map(({ id, catalogId: productId, name, quantity, listPrice: price }) => ({
+          id,
+          productId,
+          name,
+          quantity,
+          price,
+        })),
+        total: addUp(tables.paymentsOfSale(sale.id), sale.places),
+      });
+    }
+  },
+} satisfies Filling;

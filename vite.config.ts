@@ -1,36 +1,32 @@
 import { join } from 'node:path';
 import react from '@vitejs/plugin-react';
-import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { planChunks, type Graph } from './scripts/chunks.ts';
+import { firstFiles } from './scripts/firstFiles.ts';
 
 const source = (file: string) => join(import.meta.dirname, 'src', file);
 const ROOTS = {
   entry: source('entry.ts'),
   main: source('main.tsx'),
   frame: source('shell/start/SignedInFrame.tsx'),
+  home: source('calendar/page/CalendarPage.tsx'),
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
 };
 let plan: Map<string, string> | undefined;
 const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)).get(id) ?? null;
 
-/** The main code is on its way while the language's texts are still being loaded. */
-const preloadStart: Plugin = {
-  name: 'preload-start',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (_, { bundle = {} }) =>
-      Object.values(bundle)
-        .filter((chunk) => chunk.type === 'chunk' && chunk.name === 'start')
-        .map(({ fileName }) => ({
-          tag: 'link',
-          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
-        })),
-  },
+/** An area's first page is on its way while the main code is still being loaded. */
+const NEEDS = {
+  '^/users/sign-in$': [source('accounts/users/SignInPage.tsx')],
+  '^/(calendar|$)': [ROOTS.frame, ROOTS.home],
+  '^/clients': [ROOTS.frame, source('clients/list/ClientsRoot.tsx')],
+  '^/sales': [ROOTS.frame, source('checkout/sales-area/SalesRoot.tsx')],
+  '^/catalogue': [ROOTS.frame, source('catalog/frame/CatalogRoot.tsx')],
+  '^/setup': [ROOTS.frame, source('settings/hub/SettingsModuleRoot.tsx')],
 };
 
 export default defineConfig({
-  plugins: [react(), preloadStart],
+  plugins: [react(), firstFiles(ROOTS.main, NEEDS)],
   server: { host: '127.0.0.1' },
   build: {
     target: 'es2023',

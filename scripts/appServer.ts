@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
@@ -94,7 +94,8 @@ export async function serveApp({
     const encoding = ['br', 'gzip'].find((name) => accepted.includes(name));
     if (encoding && PACKABLE.test(type) && content.length > 1000) {
       const key = `${encoding} ${path}`;
-      content = packed.get(key) ?? pack[encoding]!(content);
+      const ready = join(folder, `${path}.${encoding}`);
+      content = packed.get(key) ?? (existsSync(ready) ? readFileSync(ready) : pack[encoding]!(content));
       if (isLasting) packed.set(key, content);
       headers['Content-Encoding'] = encoding;
       headers.Vary = 'Accept-Encoding';

@@ -11,6 +11,7 @@ const INPUTS = [
   'index.html',
   'vite.config.ts',
   'scripts/chunks.ts',
+  'scripts/firstFiles.ts',
   'package-lock.json',
 ];
 

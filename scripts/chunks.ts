@@ -12,8 +12,7 @@ export interface Graph {
 const CRUMB = 12_000;
 const MOST_UNUSED = 40_000;
 
-const isGallery = (id: string) =>
-  /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/](?!module|demoPaths)/.test(id);
+const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
 
 interface Chunk {
   /** One bit for each view that loads it. */
@@ -38,12 +37,14 @@ interface Roots {
   main: string;
   /** What stands round every page of a signed-in person. */
   frame: string;
+  /** The page on which the day begins. It comes in two files: its own code, and the parts that others use too. */
+  home: string;
   /** The views that a signed-out visitor sees first. They get nothing that they don't use. */
   door: string[];
 }
 
 /** The chunk's name for each module that has one; the others stay with the view that needs them. */
-export function planChunks(graph: Graph, { entry, main, frame, door }: Roots): Map<string, string> {
+export function planChunks(graph: Graph, { entry, main, frame, home, door }: Roots): Map<string, string> {
   const imports = (id: string) => graph.getModuleInfo(id)?.importedIds ?? [];
   const loads = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
   const names = new Map<string, string>();
@@ -62,6 +63,13 @@ export function planChunks(graph: Graph, { entry, main, frame, door }: Roots): M
   for (const [index, view] of views.entries()) {
     for (const id of reach([view], (from) => imports(from).filter((to) => !names.has(to))))
       viewsOf.set(id, (viewsOf.get(id) ?? 0n) | (1n << BigInt(index)));
+  }
+
+  const homeFolder = home.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
+  for (const id of reach([home], (from) => imports(from).filter((to) => !names.has(to)))) {
+    const isOwn = bitsOf(viewsOf.get(id) ?? 0n).every((view) => views[view]!.startsWith(homeFolder));
+    names.set(id, isOwn ? 'home' : 'home-parts');
+    viewsOf.delete(id);
   }
 
   const shared = [...viewsOf.keys()].filter((id) => bitsOf(viewsOf.get(id)!).length > 1 || inGallery.has(id));

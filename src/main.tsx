@@ -7,13 +7,11 @@ import '#src/checkout/module.ts';
 import '#src/clients/module.ts';
 import '#src/payment-processing/module.ts';
 import '#src/settings/module.ts';
-import '#src/shell/demo/module.ts';
 import '#src/shell/module.ts';
-import { lazy, StrictMode } from 'react';
+import { StrictMode } from 'react';
 import { BlockedTimeDrawerProvider } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { CalendarActionsContextProvider } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { renderIntoSelector } from '#src/core/startup/renderIntoSelector.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
@@ -23,19 +21,14 @@ import { Providers } from '#src/shell/start/Providers.tsx';
 import { startServices } from '#src/shell/start/startServices.ts';
 import { startShell } from '#src/shell/start/startShell.ts';
 
-if (settings.DEBUG_MODE) {
-  moduleRegistry.registerFeature({
-    ROOT_URL: '/dev/gallery/:component?',
-    isPublic: true,
-    RootView: lazy(() => import('#src/shell/gallery/GalleryPage.tsx')),
-  });
-}
-
 startServices();
 followThemeChanges();
 globalThis.__QUORVEL_MAIN_SCRIPT_EXECUTED = true;
 
-export default function bootstrap() {
+export default async function bootstrap() {
+  // The gallery costs nothing to whoever doesn't begin there.
+  if (settings.DEBUG_MODE && location.pathname.startsWith('/dev/')) await import('#src/shell/demo/module.ts');
+  await startShell();
   document.querySelector('#app')?.classList.add('selectTextDisabled');
   renderIntoSelector(
     '#react',
@@ -51,5 +44,4 @@ export default function bootstrap() {
       </Providers>
     </StrictMode>,
   );
-  startShell();
 }

@@ -1,11 +1,14 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { gzipSync } from 'node:zlib';
 import { json, Refusal, type Answer } from './answers.ts';
 import { crossOriginHeaders, preflightHeaders } from './crossOrigin.ts';
 import { isForeignHost } from './loopback.ts';
 import { parseBody, readBody } from './readBody.ts';
 import { takeRule } from './rules.ts';
 import { Visit } from './Visit.ts';
+
+const WORTH_PACKING = 4000;
 
 export interface Asked {
   visit: Visit;
@@ -27,12 +30,18 @@ export async function serve(
   const { method = 'GET', headers } = request;
   const write = ({ status, headers: own, body }: Answer) => {
     const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
+    const content = isReady ? body : JSON.stringify(body);
+    const isPacked =
+      typeof content === 'string' &&
+      content.length > WORTH_PACKING &&
+      headers['accept-encoding']?.includes('gzip');
     response.writeHead(status, {
       ...(!isReady && { 'Content-Type': 'application/json' }),
+      ...(isPacked && { 'Content-Encoding': 'gzip' }),
       ...own,
       ...crossOriginHeaders(headers, origins),
     });
-    response.end(isReady ? body : JSON.stringify(body));
+    response.end(isPacked ? gzipSync(content, { level: 1 }) : content);
   };
   if (isForeignHost(headers)) return write(json({ error: 'The sandbox answers on this machine only.' }, 403));
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
 import {
   rebindVisibilityFilters,
   visibilityFiltersStore,
@@ -11,7 +12,8 @@ export function useVisibilityFiltersReady() {
 
   useEffect(() => {
     let isCurrent = true;
-    const settle = (hasFailed: boolean) => isCurrent && setSettled({ attempt, hasFailed });
+    // At once, so that the day is asked for before the browser lays out the page.
+    const settle = (hasFailed: boolean) => isCurrent && flushSync(() => setSettled({ attempt, hasFailed }));
     rebindVisibilityFilters().then(
       () => settle(false),
       () => settle(true),

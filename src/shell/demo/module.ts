@@ -1,6 +1,6 @@
+import { lazy } from 'react';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import {
@@ -17,73 +17,73 @@ import {
   VISIT_DRAWER,
 } from './demoPaths.ts';
 
-// The gallery's entry "shell": a small area that signs itself in as every other one does.
-if (settings.DEBUG_MODE) {
-  moduleRegistry.registerFeature({
-    ROOT_URL: '/dev/gallery/routed-wizard/:step?',
-    isPublic: true,
-    RootView: lazyPage(async () => ({
-      default: (await import('#src/shared-ui/wizard/RoutedWizard.gallery.tsx')).ThreeSteps,
-    })),
-  });
-  moduleRegistry.registerFeature({
-    ROOT_URL: DEMO_PATH,
-    RootView: lazyPage(() => import('./DemoPage.tsx')),
-  });
-  moduleRegistry.registerFeature({
-    ROOT_URL: CALENDARS_PATH,
-    RootView: lazyPage(() => import('./CalendarsPage.tsx')),
-    access: { keys: 'all_calendars' },
-    // Whoever begins elsewhere has no use for it in the navigation.
-    ...(window.location.pathname.startsWith(DEMO_PATH) && {
-      name: () => 'All calendars',
-      navigationIcon: CalendarIcon,
-    }),
-  });
-  moduleRegistry.registerFeature({
-    ROOT_URL: FORM_PATH,
-    RootView: lazyPage(() => import('./FormPage.tsx')),
-  });
+moduleRegistry.registerFeature({
+  ROOT_URL: '/dev/gallery/:component?',
+  isPublic: true,
+  RootView: lazy(() => import('#src/shell/gallery/GalleryPage.tsx')),
+});
 
-  moduleRegistry.registerRoute(
-    CLIENT_DRAWER,
-    loadableWithRetry(() => import('./DemoClientDrawer.tsx')),
-    'drawer',
-  );
-  moduleRegistry.registerRoute(
-    VISIT_DRAWER,
-    loadableWithRetry(() => import('./DemoVisitDrawer.tsx')),
-    'drawer',
-  );
-}
+// The gallery's entry "shell": a small area that signs itself in as every other one does.
+moduleRegistry.registerFeature({
+  ROOT_URL: '/dev/gallery/routed-wizard/:step?',
+  isPublic: true,
+  RootView: lazyPage(async () => ({
+    default: (await import('#src/shared-ui/wizard/RoutedWizard.gallery.tsx')).ThreeSteps,
+  })),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: DEMO_PATH,
+  RootView: lazyPage(() => import('./DemoPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: CALENDARS_PATH,
+  RootView: lazyPage(() => import('./CalendarsPage.tsx')),
+  access: { keys: 'all_calendars' },
+  // Whoever begins elsewhere has no use for it in the navigation.
+  ...(window.location.pathname.startsWith(DEMO_PATH) && {
+    name: () => 'All calendars',
+    navigationIcon: CalendarIcon,
+  }),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: FORM_PATH,
+  RootView: lazyPage(() => import('./FormPage.tsx')),
+});
+
+moduleRegistry.registerRoute(
+  CLIENT_DRAWER,
+  loadableWithRetry(() => import('./DemoClientDrawer.tsx')),
+  'drawer',
+);
+moduleRegistry.registerRoute(
+  VISIT_DRAWER,
+  loadableWithRetry(() => import('./DemoVisitDrawer.tsx')),
+  'drawer',
+);
 
 // The gallery's entry "lists" needs real addresses, so it signs itself in as an area does.
-if (settings.DEBUG_MODE) {
-  moduleRegistry.registerFeature({
-    ROOT_URL: LISTS_PATH,
-    RootView: lazyPage(() => import('./PlainListPage.tsx')),
-  });
-  moduleRegistry.registerFeature({
-    ROOT_URL: BRACKET_LIST_PATH,
-    RootView: lazyPage(() => import('./BracketListPage.tsx')),
-  });
-  moduleRegistry.registerFeature({
-    ROOT_URL: LIST_PARTS_PATH,
-    RootView: lazyPage(() => import('./ListPartsPage.tsx')),
-  });
-  moduleRegistry.registerRoute(
-    ROW_DRAWER,
-    loadableWithRetry(() => import('./RowDrawer.tsx')),
-    'drawer',
-  );
-}
+moduleRegistry.registerFeature({
+  ROOT_URL: LISTS_PATH,
+  RootView: lazyPage(() => import('./PlainListPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: BRACKET_LIST_PATH,
+  RootView: lazyPage(() => import('./BracketListPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: LIST_PARTS_PATH,
+  RootView: lazyPage(() => import('./ListPartsPage.tsx')),
+});
+moduleRegistry.registerRoute(
+  ROW_DRAWER,
+  loadableWithRetry(() => import('./RowDrawer.tsx')),
+  'drawer',
+);
 
 // The gallery's entry "feed-drawer".
-if (settings.DEBUG_MODE) {
-  moduleRegistry.registerFeature({ ROOT_URL: FEED_PATH, RootView: lazyPage(() => import('./FeedPage.tsx')) });
-  moduleRegistry.registerRoute(
-    FEED_DRAWER,
-    loadableWithRetry(() => import('./FeedDrawer.tsx')),
-    'drawer',
-  );
-}
+moduleRegistry.registerFeature({ ROOT_URL: FEED_PATH, RootView: lazyPage(() => import('./FeedPage.tsx')) });
+moduleRegistry.registerRoute(
+  FEED_DRAWER,
+  loadableWithRetry(() => import('./FeedDrawer.tsx')),
+  'drawer',
+);

@@ -18,13 +18,14 @@ const SignedInFrame = loadableWithRetry(() => import('./SignedInFrame.tsx'), { f
 export function SignedInApp({ page }: { page: PageMatch }) {
   const status = useSessionStatus();
   const preloadPage = page?.route.View.preload;
-  useEffect(() => {
-    if (status !== 'loading') return;
-    // The code and the person's data travel side by side.
+  // The code and the person's data travel side by side. An effect would come too late for code that is already here.
+  if (status === 'loading') {
     void SignedInFrame.preload();
-    liveCalendarSocket.preload();
     void preloadPage?.();
-  }, [status, preloadPage]);
+  }
+  useEffect(() => {
+    if (status === 'loading') liveCalendarSocket.preload();
+  }, [status]);
 
   switch (status) {
     case 'loading':

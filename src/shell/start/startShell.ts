@@ -1,14 +1,22 @@
 import { forgetEverything, restartSession, startSession } from '#src/accounts/session/session.ts';
 import { followWorkspace } from '#src/accounts/session/switchWorkspace.ts';
+import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
+import { store } from '#src/core/store/store.ts';
 import { announceUpdates } from './announceUpdates.tsx';
 
-/** Begins the session, and follows whoever changes it: this window, another one, or the services. */
-export function startShell() {
+/** How long the first drawing waits for an answer that has most likely arrived and only needs reading. */
+const SESSION_PATIENCE = 50;
+
+/**
+ * Begins the session, and follows whoever changes it: this window, another one, or the services. Resolves when the
+ * requests that follow from the session have left, so that they travel while the first screen is drawn.
+ */
+export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
   announceUpdates();
   void startSession();
@@ -18,4 +26,9 @@ export function startShell() {
     if (message.type === 'SIGNED_OUT') return forgetEverything('signed-out');
     followWorkspace(message.payload.currentWorkspaceId);
   });
+
+  const { promise: hasRecords, resolve } = Promise.withResolvers<void>();
+  const stop = store.subscribe(resolve);
+  await Promise.race([hasRecords, sleep(SESSION_PATIENCE)]);
+  stop();
 }

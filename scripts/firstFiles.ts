@@ -1,0 +1,75 @@
+// The files of a first visit: they are asked for together with the page, and lie ready in their smallest form.
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
+import type { HtmlTagDescriptor, Plugin, Rolldown } from 'vite';
+
+/** Modules that an address is known to need, by a pattern for its path. */
+export type Needs = Record<string, string[]>;
+
+/** Runs in the page, before any other script has come. */
+const ASK_AHEAD = `for (const files of document.querySelectorAll('template[data-for]'))
+  if (new RegExp(files.dataset.for).test(location.pathname)) document.head.append(files.content);`;
+
+const WORTH_PACKING = 20_000;
+
+function filesOf(bundle: Rolldown.OutputBundle, modules: string[]): string[] {
+  const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+  const files = new Set(
+    modules.flatMap((id) =>
+      chunks
+        .filter(({ facadeModuleId, moduleIds }) => facadeModuleId === id || moduleIds.includes(id))
+        .map(({ fileName }) => fileName),
+    ),
+  );
+  const chunkOf = (file: string) => bundle[file] as Rolldown.OutputChunk;
+  for (const file of files) for (const other of chunkOf(file).imports) files.add(other);
+  // A browser opens few connections: the large files take the first ones.
+  return [...files].toSorted((a, b) => chunkOf(b).code.length - chunkOf(a).code.length);
+}
+
+const preload = (file: string): HtmlTagDescriptor => ({
+  tag: 'link',
+  attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+  injectTo: 'head',
+});
+
+export function firstFiles(main: string, needs: Needs): Plugin {
+  return {
+    name: 'first-files',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { bundle = {} }) {
+        const always = filesOf(bundle, [main]);
+        const lists = Object.entries(needs).map(([path, modules]): HtmlTagDescriptor => ({
+          tag: 'template',
+          attrs: { 'data-for': path },
+          children: filesOf(bundle, modules)
+            .filter((file) => !always.includes(file))
+            .map(preload),
+          injectTo: 'body',
+        }));
+        return [
+          ...always.filter((file) => !html.includes(file)).map(preload),
+          ...lists,
+          // A plain script would wait for the style sheet.
+          { tag: 'script', attrs: { type: 'module', async: true }, children: ASK_AHEAD, injectTo: 'body' },
+        ];
+      },
+    },
+    async writeBundle({ dir = '' }, bundle) {
+      const styles = Object.keys(bundle).filter((file) => file.endsWith('.css'));
+      const files = [...filesOf(bundle, [main, ...Object.values(needs).flat()]), ...styles];
+      await Promise.all(
+        files.map(async (name) => {
+          const file = bundle[name]!;
+          const content = file.type === 'chunk' ? file.code : file.source;
+          if (content.length > WORTH_PACKING)
+            await writeFile(join(dir, `${name}.br`), await promisify(brotliCompress)(content));
+        }),
+      );
+    },
+  };
+}

@@ -102,8 +102,6 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
 const INTENDED = [
   // A selected cart line says so although it has no role that knows of selection.
   /^aria-allowed-attr: <div aria-selected[^<]*$/,
-  // The struck-out price of a summary is drawn in the ghost colour.
-  /^color-contrast: <span class="\w+ c-pri --strikethrough">£72.00<\/span>$/,
 ];
 
 const ENTRIES = [

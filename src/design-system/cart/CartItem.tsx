@@ -76,7 +76,7 @@ const ActualPrice = (props: PriceProps) => <Price {...props} font="body-m-medium
 ActualPrice.displayName = 'Quorvel.DesignSystem.CartItem.Content.ActualPrice';
 
 const OriginalPrice = (props: PriceProps) => (
-  <Price {...props} font="body-s-regular" color="ghost" isStrikethrough />
+  <Price {...props} font="body-s-regular" color="neutralFaded" isStrikethrough />
 );
 OriginalPrice.displayName = 'Quorvel.DesignSystem.CartItem.Content.OriginalPrice';
 

@@ -37,7 +37,7 @@ const MONTHS = [
 
 const CELL: StyleObject = { flexBasis: '0' };
 // On a phone a third is too narrow for "September".
-const MONTH_CELL: StyleObject = { ...CELL, minWidth: '[140px]' };
+const MONTH_CELL: StyleObject = { ...CELL, minWidth: '[152px]' };
 
 /** Day, month and year as they are typed; whether that is a date is the screen's to say. See `useDateOfBirthFields`. */
 export function DateOfBirthField({

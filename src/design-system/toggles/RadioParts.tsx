@@ -53,7 +53,7 @@ const mark = recipe({
       openDisabled: ring('background.disabled', 'border.disabled', '100'),
       selected: chosen('foreground.onAccent', 'background.accent', 'selected'),
       selectedError: chosen('foreground.onLoud', 'background.danger', 'selected-error'),
-      selectedDisabled: chosen('background.disabled', 'border.disabled', 'selected-disabled'),
+      selectedDisabled: chosen('background.disabled', 'foreground.disabled', 'selected-disabled'),
     },
   },
 });

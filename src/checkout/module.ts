@@ -1,4 +1,5 @@
 import './offerOnCalendar.ts';
+import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
@@ -10,8 +11,10 @@ import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { __ } from './texts.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
+import { SOLD_MODELS } from './shared/soldModels.ts';
+import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 
-orm.register(CheckoutAppointment, CheckoutPaidPlanInstance, ...SALE_MODELS);
+orm.register(CheckoutAppointment, CheckoutPaidPlanInstance, ...SALE_MODELS, ...SOLD_MODELS);
 
 moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,
@@ -33,6 +36,12 @@ moduleRegistry.registerRoute(
   loadableWithRetry(() => import('./order-payment/OrderPaymentDrawer.tsx')),
   'drawer',
 );
+moduleRegistry.registerRoute(
+  GIFT_CARD_PATHS.DRAWER,
+  loadableWithRetry(() => import('./gift-card/GiftCardDrawer.tsx')),
+  'drawer',
+);
+registerPackageDrawerRoute();
 
 moduleRegistry.registerFeature({
   ...SALES_MODULE,

@@ -9,10 +9,11 @@ import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { CLIENT_MODELS } from './shared/clientModels.ts';
+import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
 import { REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './shared/reviewPaths.ts';
 import { __ } from './texts.ts';
 
-orm.register(...CLIENT_MODELS, AppointmentReviewSearchResult, AppointmentReviewReply);
+orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);
 
 const name = () => __('Clients');
 

@@ -41,6 +41,7 @@ interface ActivityCardProps extends CommonCardProps {
   iconColor?: IconColor;
   /** In place of the team member's picture. */
   avatar?: ReactNode;
+  qaType?: string;
   children?: ReactNode;
 }
 
@@ -52,6 +53,7 @@ export const ActivityCard = ({
   employeeId,
   avatar,
   isLast,
+  qaType = 'activity-card',
   children,
 }: ActivityCardProps) => (
   <Timeline.Item
@@ -59,7 +61,7 @@ export const ActivityCard = ({
     hasTerminalLine={false}
     head={<Timeline.Item.CustomHead head={<ItsIcon size="s" color={iconColor} />} />}
   >
-    <Card qaType="activity-card">
+    <Card qaType={qaType}>
       <div className={content}>
         <div className={top}>
           <div className={words}>

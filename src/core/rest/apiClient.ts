@@ -16,6 +16,14 @@ export class ApiClientError extends Error {
     this.kind = kind;
     this.original = original;
   }
+
+  // As on a failed request of the other services, so that the same code tells a refusal from a lost answer.
+  get response() {
+    return this.original;
+  }
+  get status() {
+    return this.original?.status;
+  }
 }
 
 interface ClientConfig {

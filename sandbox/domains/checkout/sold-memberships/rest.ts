@@ -4,7 +4,7 @@ import { readText } from '#sandbox/domains/settings/sellingForms.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipStatusOf, setMembershipStatus } from '#sandbox/engines/prepaid/memberships.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
-import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
@@ -13,16 +13,20 @@ import { historyOf } from './history.ts';
 
 function detailsOf(visit: Visit, membership: Membership) {
   const { tables } = visit;
-  const { id, saleId, locationId, pricingLevelIds, termsAndConditions } = membership;
-  const details = resource('paid-plan-entry-details', {
-    ...membershipOnWire(visit, membership),
-    ...{ saleId, termsAndConditions },
-    receiptNumber: tables.sales.need(saleId).receiptNumber,
-    locationName: tables.locations.need(locationId).name,
-    serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,
-  });
-  const included = historyOf(counterOf(visit), membership).map((entry, position) =>
-    resource('paid-plan-status-activity-logs', { ...entry, paidPlanId: id, position }),
+  const { saleId, locationId, pricingLevelIds, termsAndConditions } = membership;
+  const included = historyOf(counterOf(visit), membership).map((entry) =>
+    resource('paid-plan-status-activity-logs', entry),
+  );
+  const details = resource(
+    'paid-plan-entry-details',
+    {
+      ...membershipOnWire(visit, membership),
+      ...{ saleId, termsAndConditions },
+      receiptNumber: tables.sales.need(saleId).receiptNumber,
+      locationName: tables.locations.need(locationId).name,
+      serviceNames: pricingLevelIds?.map((levelId) => nameOfLevel(tables, levelId)) ?? null,
+    },
+    { statusActivityLogs: included.map(({ type, id }) => link(type, id)) },
   );
   return jsonApi(details, { included });
 }

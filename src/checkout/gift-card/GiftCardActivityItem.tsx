@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { ActivityCard, type CommonCardProps } from '#src/checkout/sale-activity/activityCards.tsx';
+import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
+import type { DesignIconComponent, IconColor } from '#src/design-system/icon/Icon.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+
+export interface GiftCardActivityLook {
+  title: string;
+  childrenText?: ReactNode;
+  thumbnail?: { icon: DesignIconComponent; variant: 'positive' | 'neutral' };
+  badge: [icon: DesignIconComponent, color: IconColor];
+  /** Whose picture stands there when it has no thumbnail; without a client, the team member's. */
+  customerId?: string | null;
+  qaType: string;
+}
+
+export function GiftCardActivityItem({
+  childrenText,
+  thumbnail,
+  badge: [icon, iconColor],
+  customerId,
+  ...card
+}: GiftCardActivityLook & CommonCardProps) {
+  const client = customerId ? <ClientAvatar customerId={customerId} size="s" /> : undefined;
+  return (
+    <ActivityCard
+      {...card}
+      {...{ icon, iconColor }}
+      avatar={thumbnail ? <IconThumbnail size="s" {...thumbnail} /> : client}
+    >
+      {childrenText && <Text overflow="break">{childrenText}</Text>}
+    </ActivityCard>
+  );
+}

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { emailValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
+import { __ } from '#src/checkout/saleTexts.ts';
+import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
+import { GIFT_CARD_MESSAGE_LIMIT } from '#src/checkout/wire.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { EmailField } from '#src/design-system/fields/EmailField.tsx';
+import { TextArea } from '#src/design-system/fields/TextArea.tsx';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
+import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
+import {
+  GIFT_CARD_DETAILS_FORM_FIELDS,
+  GIFT_CARD_EXPIRY_FORM_FIELDS,
+  type GiftCardWords,
+  saveGiftCard,
+  sendGiftCard,
+} from './giftCards.ts';
+
+const { SENDER_NAME, RECIPIENT_NAME, MESSAGE } = GIFT_CARD_DETAILS_FORM_FIELDS;
+
+interface AboutCard {
+  card: GiftCard;
+  onSaved: () => void;
+}
+
+const wordsOf = ({ senderName, recipientName, message }: GiftCard): GiftCardWords => ({
+  senderName,
+  recipientName,
+  message,
+});
+
+function WordFields({ words, onChange }: { words: GiftCardWords; onChange: (words: GiftCardWords) => void }) {
+  const field = (name: keyof GiftCardWords) => ({
+    name,
+    value: words[name],
+    onChange: ({ target }: { target: { value: string } }) => onChange({ ...words, [name]: target.value }),
+  });
+  return (
+    <>
+      <TextField label={__('Sender')} maxLength={100} {...field(SENDER_NAME)} />
+      <TextField label={__('Recipient')} maxLength={100} {...field(RECIPIENT_NAME)} />
+      <TextArea label={__('Message')} maxLength={GIFT_CARD_MESSAGE_LIMIT} {...field(MESSAGE)} />
+    </>
+  );
+}
+
+function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProps) {
+  const { today, firstDayOfWeek } = useBusinessDay();
+  const [expiryDate, setExpiryDate] = useState(card.expirationDate ?? '');
+  const [isTried, setIsTried] = useState(false);
+  const isPast = Boolean(expiryDate) && expiryDate < today;
+
+  async function save() {
+    setIsTried(true);
+    if (isPast) return;
+    await withOutcome(saveGiftCard(card.id, { expirationDate: expiryDate || null }), {
+      done: __('Expiry date changed'),
+      failed: __("The expiry date couldn't be changed."),
+    });
+    onSaved();
+    closeModal();
+  }
+
+  return (
+    <FormDialog
+      title={__('Change expiry date')}
+      submitLabel={__('Save')}
+      onSubmit={save}
+      onClose={closeModal}
+    >
+      <DateSelect
+        name={GIFT_CARD_EXPIRY_FORM_FIELDS.EXPIRY_DATE}
+        label={__('Expiry date')}
+        placeholder={__('No expiry date')}
+        description={__('The gift card can be used until the end of this day.')}
+        value={expiryDate}
+        error={isTried && isPast ? __('Choose today or a later day') : undefined}
+        initialMonth={isPast ? today : undefined}
+        currentDate={today}
+        disableBeforeDate={today}
+        firstDayOfWeek={firstDayOfWeek}
+        onChange={setExpiryDate}
+        onReset={() => setExpiryDate('')}
+      />
+    </FormDialog>
+  );
+}
+
+function EditGiftCard({ card, closeModal }: Pick<AboutCard, 'card'> & RoutedModalProps) {
+  const [words, setWords] = useState(() => wordsOf(card));
+
+  async function save() {
+    await withOutcome(saveGiftCard(card.id, words), {
+      done: __('Gift card updated'),
+      failed: __("The gift card couldn't be updated."),
+    });
+    closeModal();
+  }
+
+  return (
+    <FormDialog title={__('Edit gift card')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+      <WordFields words={words} onChange={setWords} />
+    </FormDialog>
+  );
+}
+
+function SendGiftCard({ card, onSaved, closeModal }: AboutCard & RoutedModalProps) {
+  const withKey = useIdempotencyKey<object>(() => false);
+  const [words, setWords] = useState(() => wordsOf(card));
+  const [email, setEmail] = useState('');
+  const [isTried, setIsTried] = useState(false);
+  const error = emailValidator(email);
+
+  async function send() {
+    setIsTried(true);
+    if (error) return;
+    const letter = { ...words, recipientEmail: email.trim() };
+    await withOutcome(
+      withKey(letter, (key) => sendGiftCard(card.id, letter, key)),
+      { done: __('Gift card sent'), failed: __("The gift card couldn't be sent.") },
+    );
+    onSaved();
+    closeModal();
+  }
+
+  return (
+    <FormDialog title={__('Send gift card')} submitLabel={__('Send')} onSubmit={send} onClose={closeModal}>
+      <EmailField
+        label={__('Email address')}
+        value={email}
+        error={isTried ? error : undefined}
+        onChange={({ target }) => setEmail(target.value)}
+      />
+      <WordFields words={words} onChange={setWords} />
+    </FormDialog>
+  );
+}
+
+export const ChangeExpiryModal = createModalRoute(ChangeExpiry, 'change-expiry');
+export const EditGiftCardModal = createModalRoute(EditGiftCard, 'edit');
+export const SendGiftCardModal = createModalRoute(SendGiftCard, 'send-to-email');

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
+
+export type Fact = [label: string, value: ReactNode];
+
+/** Labels at the start, values at the end. A fact without a value is left out. */
+export const Facts = ({ facts }: { facts: readonly Fact[] }) => (
+  <DescriptionList rowGap={12}>
+    {facts
+      .filter(([, value]) => value)
+      .map(([label, value]) => (
+        <DescriptionList.Item key={label} direction="row">
+          <DescriptionList.Item.Title font="body-s-regular" color="neutralFaded" css={{ flex: 'none' }}>
+            {label}
+          </DescriptionList.Item.Title>
+          <DescriptionList.Item.Description color="neutral">{value}</DescriptionList.Item.Description>
+        </DescriptionList.Item>
+      ))}
+  </DescriptionList>
+);

@@ -1,0 +1,63 @@
+// The words and colours for how sold things stand.
+import { __ } from '#src/checkout/saleTexts.ts';
+import type { SoldMembershipStatus, StorefrontOrderStatus, ValuableStatus } from '#src/checkout/wire.ts';
+import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
+
+export type StatusLooks<Status extends string = string> = Record<
+  Status,
+  [label: string, variant: TagProps['variant']]
+>;
+
+export const valuableStatusLooks = (): StatusLooks<ValuableStatus> => ({
+  active: [__('Active'), 'positive'],
+  redeemed: [__('Redeemed'), 'neutral'],
+  expired: [__('Expired'), 'warning'],
+  refunded: [__('Refunded'), 'danger'],
+  voided: [__('Voided'), 'danger'],
+});
+
+export const membershipStatusLooks = (): StatusLooks<SoldMembershipStatus> => ({
+  active: [__('Active'), 'positive'],
+  paused: [__('Paused'), 'warning'],
+  used: [__('Used'), 'neutral'],
+  expired: [__('Expired'), 'neutral'],
+  cancelled: [__('Canceled'), 'danger'],
+  refunded_sale: [__('Refunded'), 'danger'],
+  voided_sale: [__('Voided'), 'danger'],
+});
+
+export const storefrontOrderStatusLooks = (): StatusLooks<StorefrontOrderStatus> => ({
+  placed: [__('Paid'), 'accent'],
+  ready_for_pickup: [__('Ready for pickup'), 'warning'],
+  shipped: [__('Shipped'), 'info'],
+  completed: [__('Completed'), 'positive'],
+  cancelled: [__('Canceled'), 'danger'],
+  refunded: [__('Refunded'), 'neutral'],
+});
+
+export const getStorefrontOrderStatusLabel = (status: string) =>
+  (storefrontOrderStatusLooks() as Partial<StatusLooks>)[status]?.[0] ?? '';
+
+export function getStorefrontDeliveryTypeLabel(type: string) {
+  if (type === 'shipping') return __('Delivery');
+  if (type === 'click_and_collect') return __('Pick-up');
+  return type ? '' : __('All types');
+}
+
+/** A status without a look stands as it came. */
+export function StatusTag({
+  looks,
+  status,
+  size,
+}: {
+  looks: Partial<StatusLooks>;
+  status: string;
+  size?: TagProps['size'];
+}) {
+  const [label, variant] = looks[status] ?? [status, 'neutral'];
+  return (
+    <Tag size={size} variant={variant} qaType="status" css={{ whiteSpace: 'nowrap' }}>
+      {label}
+    </Tag>
+  );
+}

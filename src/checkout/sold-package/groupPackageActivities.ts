@@ -1,0 +1,24 @@
+import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+
+/** What is still to come, then the months of the time zone, the latest first. */
+export function groupPackageActivities<Activity extends { createdAt: string }>(
+  activities: readonly Activity[],
+  timeZone: string,
+): { label: string; activities: Activity[] }[] {
+  const now = Date.now();
+  const isComing = ({ createdAt }: Activity) => Date.parse(createdAt) > now;
+  const momentOf = ({ createdAt }: Activity) => Temporal.Instant.from(createdAt).toZonedDateTimeISO(timeZone);
+  const upcoming = activities.filter(isComing);
+  const months = Map.groupBy(
+    activities.filter((activity) => !isComing(activity)),
+    (activity) => momentOf(activity).toString().slice(0, 7),
+  );
+  return [
+    ...(upcoming.length ? [{ label: __('Upcoming'), activities: upcoming }] : []),
+    ...[...months]
+      .toSorted(([a], [b]) => b.localeCompare(a))
+      .map(([, own]) => ({ label: formatDateWithPattern(momentOf(own[0]!), 'MMMM'), activities: own })),
+  ];
+}

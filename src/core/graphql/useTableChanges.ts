@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { SOCKET_EVENT } from '#src/core/wire.ts';
+import { liveCalendarSocket } from './liveCalendarSocket.ts';
+import { useAfterReconnect } from './useAfterReconnect.ts';
+
+// One write changes several tables, each with a message of its own.
+const PAUSE = 80;
+
+/** Reads again, once, when any window has changed one of these kinds of record, and after a reconnect. */
+export function useTableChanges(tables: readonly string[], read: () => unknown) {
+  const readAgain = useStableCallback(() => void read());
+  const names = tables.join();
+  useAfterReconnect(readAgain);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = liveCalendarSocket.onMessage(({ event, payload }) => {
+      if (event !== SOCKET_EVENT.CHANGED || !names.split(',').includes(String(payload.table))) return;
+      clearTimeout(timer);
+      timer = setTimeout(readAgain, PAUSE);
+    });
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [names, readAgain]);
+}

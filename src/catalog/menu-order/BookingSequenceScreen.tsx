@@ -11,12 +11,13 @@ import {
 import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
+import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { OrderScreen } from './OrderScreen.tsx';
 
 export default function BookingSequenceScreen() {
   const categories = useMenuCategories();
@@ -55,7 +56,7 @@ export default function BookingSequenceScreen() {
     </AddButton>
   );
   return (
-    <OrderScreen title={__('Set booking sequence')} isDirty={Boolean(draft)} onSave={save}>
+    <OrderScreen onClose={returnToMenu} title={__('Set booking sequence')} isDirty={Boolean(draft)} onSave={save}>
       {sequence.length ? (
         <>
           <Text color="neutralFaded">{explanation}</Text>

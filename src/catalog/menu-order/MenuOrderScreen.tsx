@@ -1,14 +1,14 @@
 import { useMemo, useState } from 'react';
-import { saveMenuOrder } from '#src/catalog/services/menuFlows.ts';
+import { returnToMenu, saveMenuOrder } from '#src/catalog/services/menuFlows.ts';
 import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
 import { useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { OrderScreen } from './OrderScreen.tsx';
 
 const MENU_ORDER_VIEW_FILTERS = {
   CATEGORIES_AND_SERVICES: 'categories-and-services',
@@ -39,7 +39,7 @@ export default function MenuOrderScreen() {
   }
 
   return (
-    <OrderScreen title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>
+    <OrderScreen onClose={returnToMenu} title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>
       <Select label={__('Show')} value={view} onChange={({ target }) => setView(target.value)}>
         <Select.Option value={MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES}>
           {__('Categories and services')}

@@ -29,6 +29,7 @@ interface ServicePickerFieldProps extends PickerOptions {
   name: string;
   label: string;
   type?: 'service' | 'servicePricingLevel';
+  withBundles?: boolean;
   validate?: (value: ServiceSelection) => string | undefined;
 }
 
@@ -39,12 +40,13 @@ export function ServicePickerField({
   name,
   label,
   type = 'servicePricingLevel',
+  withBundles,
   validate,
   ...options
 }: ServicePickerFieldProps) {
   const wholeServices = type === 'service';
   const { value = NOTHING, error, setValue, setTouched } = useFormField<ServiceSelection>(name, { validate });
-  const menu = useServiceOptionGroups({ wholeServices });
+  const menu = useServiceOptionGroups({ wholeServices, withBundles });
   const [isOpen, setIsOpen] = useState(false);
 
   const keys = [

@@ -18,18 +18,28 @@ interface CatalogListPaginationProps {
   onPageChange: (page: number) => void;
 }
 
+export const CATALOG_PAGE_SIZE = 25;
+
+export const getPageFromOffset = ({ offset, limit, totalCount }: Record<'offset' | 'limit' | 'totalCount', number>) => ({
+  page: Math.floor(offset / limit) + 1,
+  totalPages: Math.ceil(totalCount / limit),
+});
+
+export const getOffsetFromPage = (page: number) => (page - 1) * CATALOG_PAGE_SIZE;
+
 export function CatalogListPagination({
   page,
   totalPages,
   offset = 0,
-  limit = 25,
+  limit = CATALOG_PAGE_SIZE,
   totalCount = 0,
   onPageChange,
 }: CatalogListPaginationProps) {
-  const totalPagesValue = totalPages ?? Math.max(1, Math.ceil(totalCount / limit));
+  const counted = getPageFromOffset({ offset, limit, totalCount });
+  const totalPagesValue = totalPages ?? Math.max(1, counted.totalPages);
   return (
     <ListPagination
-      currentPage={page ?? Math.floor(offset / limit) + 1}
+      currentPage={page ?? counted.page}
       numberOfPages={totalPagesValue}
       showFirstLast={!useIsMobile()}
       firstLabel={__('First')}

@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
+import { __ } from '#src/settings/shared/texts.ts';
 import { giftCardsApi } from './giftCardsApi.ts';
 import { GiftCardConfig } from './prepaidModels.ts';
-import { __ } from './voucherTexts.ts';
 
-type Settings = Omit<GiftCardConfig, 'id' | 'providerId' | 'validFrom'>;
+export type GiftCardSettings = Omit<GiftCardConfig, 'id' | 'providerId' | 'validFrom'>;
 
-export const getGiftCardConfig = createOrmSelector((session): Settings | null => {
+export const getGiftCardConfig = createOrmSelector((session): GiftCardSettings | null => {
   const config = session.last(GiftCardConfig);
   if (!config) return null;
   const { isActive, saleChannel, values, validityPeriod } = config;
@@ -35,13 +36,13 @@ export function useLoadGiftCardConfig() {
   return read;
 }
 
-async function createGiftCardConfig(attributes: Partial<Settings>) {
+async function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
   const body = {
     data: { attributes, type: 'gift-card-config-create-requests' },
     jsonapi: { version: '1.0' },
   };
   try {
-    await giftCardsApi.createGiftCardsConfig({ body });
+    await giftCardsApi.createGiftCardsConfig({ body }, { headers: { 'Idempotency-Key': key } });
     toastService.addSuccessToast(__('Gift cards settings updated.'));
   } catch (error) {
     toastService.addErrorToast(__('Could not update gift cards settings. Please try again later.'));
@@ -49,4 +50,11 @@ async function createGiftCardConfig(attributes: Partial<Settings>) {
   }
 }
 
-export const useCreateGiftCardConfig = () => ({ createGiftCardConfig });
+export function useCreateGiftCardConfig() {
+  // Other settings merely take the place of those whose answer was lost.
+  const withKey = useIdempotencyKey<Partial<GiftCardSettings>>(() => false);
+  return {
+    createGiftCardConfig: (attributes: Partial<GiftCardSettings>) =>
+      withKey(attributes, (key) => createGiftCardConfig(attributes, key)),
+  };
+}

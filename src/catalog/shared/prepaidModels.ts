@@ -14,6 +14,11 @@ export interface PaidPlan {
   sessions: number | null;
   sortingId: number;
   availableOnline: boolean;
+  /** Null for every service. */
+  pricingLevelIds: readonly string[] | null;
+  taxRateId: string | null;
+  termsAndConditions: string;
+  deletedAt?: string | null;
   offerItemsCount?: { servicePricingLevels?: number | 'all' | null };
   paidPlanDetails?: string | null;
   servicesIds?: readonly string[];
@@ -39,6 +44,11 @@ export interface VoucherTemplate {
   expirationPeriod: string;
   /** 0 for all services. */
   servicesCount: number;
+  /** "spl12" and "p3"; null for all services. */
+  offerItemIds: readonly string[] | null;
+  bookNowButtonEnabled: boolean;
+  notesEnabled: boolean;
+  notes: string;
   isUsed: boolean;
   availableOnline: boolean;
   sortingId: number;

@@ -9,7 +9,7 @@ export const getAllOffers = (state: StoreState) =>
   offerCatalogItemSelectors.getOfferCatalogItemList(state, null);
 
 /** Reads the menu for a picker. What is known of it shows meanwhile. */
-export function useServiceOptionGroups({ wholeServices = false } = {}) {
+export function useServiceOptionGroups({ wholeServices = false, withBundles = true } = {}) {
   const offers = useSelector(getAllOffers);
   const [attempt, setAttempt] = useState(0);
   const [ended, setEnded] = useState<{ attempt: number; error?: unknown }>();
@@ -23,7 +23,7 @@ export function useServiceOptionGroups({ wholeServices = false } = {}) {
 
   const outcome = ended?.attempt === attempt ? ended : undefined;
   return {
-    groups: useMemo(() => toServiceOptionGroups(offers, { wholeServices }), [offers, wholeServices]),
+    groups: useMemo(() => toServiceOptionGroups(offers.filter((offer) => withBundles || !offer.package), { wholeServices }), [offers, wholeServices, withBundles]),
     isLoading: !outcome && offers.length === 0,
     error: outcome?.error,
     retry: () => setAttempt(attempt + 1),

@@ -6,11 +6,10 @@ const toggleNamed = (toggles: readonly FlagToggle[], name: string) =>
   toggles.find((toggle) => toggle.name === name);
 
 /** Whether a feature is on here and now. A flag that the service doesn't know is off. */
-export const useFlag = (name: string): boolean =>
-  useStore(
-    flagStore,
-    ({ toggles }) => getLocalFlagOverride(name) ?? toggleNamed(toggles, name)?.enabled ?? false,
-  );
+export const isFlagOn = (name: string, { toggles } = flagStore.getState()): boolean =>
+  getLocalFlagOverride(name) ?? toggleNamed(toggles, name)?.enabled ?? false;
+
+export const useFlag = (name: string): boolean => useStore(flagStore, (state) => isFlagOn(name, state));
 
 export const useFlagToggle = (name: string): FlagToggle | undefined =>
   useStore(flagStore, ({ toggles }) => toggleNamed(toggles, name));

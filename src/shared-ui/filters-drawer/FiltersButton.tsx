@@ -10,17 +10,20 @@ interface FiltersButtonProps
   extends FiltersBinding, Pick<ButtonProps, 'qaType' | 'size' | 'shape' | 'isLabelHidden'> {
   /** The filters that it counts: those of the drawer. */
   keys?: readonly string[];
+  /** For a list that counts its filters in a way of its own. */
+  count?: number;
 }
 
 /** Opens the list's filters drawer and shows how many filters are in effect. */
 export function FiltersButton({
   keys,
+  count: ownCount,
   useFiltersContext,
   qaType = 'filters-button',
   ...rest
 }: FiltersButtonProps) {
   const { filterId, getEffectiveFilters } = useBoundFilters(useFiltersContext);
-  const count = countFilters(getEffectiveFilters(keys));
+  const count = ownCount ?? countFilters(getEffectiveFilters(keys));
   return (
     <Button
       variant="secondary"

@@ -9,7 +9,7 @@ import {
   undeleted,
 } from '#sandbox/domains/catalog/sentFields.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
-import { attributesOf, camelKeys, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { VoucherTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -32,7 +32,7 @@ const BLANK: Fields = {
 };
 
 function readFields(before: Fields, body: unknown): Fields {
-  const fields = { ...before, ...knownFields(BLANK, attributesOf(camelKeys(body))) };
+  const fields = { ...before, ...knownFields(BLANK, attributesOf(body)) };
   demandValid({
     name: String(fields.name).trim(),
     value: isAmount(fields.value),

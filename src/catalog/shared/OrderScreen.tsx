@@ -1,5 +1,4 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,20 +12,21 @@ interface OrderScreenProps {
   isDirty: boolean;
   /** Gives whether it was stored. */
   onSave: () => Promise<boolean>;
+  onClose: () => void;
   children: ReactNode;
 }
 
-/** The frame of both orders: nothing is stored before "Save". */
-export function OrderScreen({ title, isDirty, onSave, children }: OrderScreenProps) {
+/** The frame in which a list is put in order: nothing is stored before "Save". */
+export function OrderScreen({ title, isDirty, onSave, onClose, children }: OrderScreenProps) {
   const isSaved = useRef(false);
   const [ownPath] = useState(location.pathname);
   async function save() {
     isSaved.current = await onSave();
-    if (isSaved.current) returnToMenu();
+    if (isSaved.current) onClose();
   }
   return (
-    <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
-      <Header title={title} onClose={returnToMenu} suffix={<Button onAction={save}>{__('Save')}</Button>} />
+    <Modal.FullScreen isOpen title={title} onClose={onClose}>
+      <Header title={title} onClose={onClose} suffix={<Button onAction={save}>{__('Save')}</Button>} />
       <Container>
         <Flex
           direction="vertical"

@@ -1,0 +1,37 @@
+import { ActionBanner } from '#src/catalog/shared/ActionBanner.tsx';
+import { GIFT_CARD_CONSTANTS } from '#src/catalog/wire.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useGiftCardsAvailability } from './useGiftCardsAvailability.ts';
+
+const { IN_STORE, ALL, ONLINE } = GIFT_CARD_CONSTANTS.SALE_CHANNEL;
+
+const Missing = ({ text, path }: { text: string; path: string }) => (
+  <ActionBanner rounded disableSafeArea text={text} buttonText={__('Set up')} linkTo={moduleRegistry.hasPage(path) ? path : undefined} />
+);
+
+/** Where cards are sold, and what is missing to sell them online. */
+export function GiftCardChannels() {
+  const availability = useGiftCardsAvailability();
+  const disabled = availability.giftCardsAvailableInStoreOnly || !availability.giftCardsAvailableOnline;
+  return (
+    <>
+      <FormBinding.RadioMultipleField
+        name="saleChannel"
+        label={__('Where they are sold')}
+        options={[
+          { value: IN_STORE, label: __('In store') },
+          { value: ALL, label: __('In store and online'), disabled },
+          { value: ONLINE, label: __('Online only'), disabled },
+        ]}
+      />
+      {availability.showPaymentsUpsellingBanner && (
+        <Missing text={__('Set up card payments to sell gift cards online.')} path="/quorvel/card-processing" />
+      )}
+      {availability.showOnlineProfileUpsellingBanner && (
+        <Missing text={__('Publish a location to sell gift cards online.')} path="/quorvel/online-booking" />
+      )}
+    </>
+  );
+}

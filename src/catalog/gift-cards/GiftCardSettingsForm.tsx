@@ -1,0 +1,101 @@
+import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
+import { type GiftCardSettings, useCreateGiftCardConfig } from '#src/catalog/shared/giftCardConfig.ts';
+import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
+import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { GiftCardChannels } from './GiftCardChannels.tsx';
+
+const MOST_VALUES = 8;
+
+const NOT_SET_UP: GiftCardSettings = {
+  isActive: false,
+  saleChannel: GIFT_CARD_CONSTANTS.SALE_CHANNEL.IN_STORE,
+  values: ['25.00', '50.00', '100.00'],
+  validityPeriod: GIFT_CARD_CONSTANTS.VALIDITY_PERIOD.YEARS_1,
+};
+
+const presets = css({ display: 'grid', gridTemplateColumns: '[repeat(auto-fill, minmax(200px, 1fr))]', gap: '200' });
+const preset = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) auto]',
+  alignItems: 'start',
+  gap: '50',
+  '& > button': { marginBlockStart: '400' },
+});
+
+function checkValue(value: string, place: number, values: readonly string[]) {
+  if (!(Number(value) > 0)) return __('Enter an amount above 0');
+  return values.slice(0, place).some((other) => Number(other) === Number(value)) ? __('This value is offered already') : undefined;
+}
+
+function validate({ values }: GiftCardSettings) {
+  const errors = values.map(checkValue);
+  return errors.some(Boolean) ? { values: errors } : undefined;
+}
+
+function PresetValues() {
+  const { values: form, setFieldValue } = FormBinding.useFormContext<GiftCardSettings>();
+  const { values } = form;
+  return (
+    <SettingsCard title={__('Preset values')} description={__('The amounts to choose from when a card is sold.')}>
+      <div className={presets}>
+        {values.map((_value, place) => {
+          const label = __('Value %{number}', { number: place + 1 });
+          return (
+            <div key={place} className={preset}>
+              <MoneyField name={`values.${place}`} label={label} />
+              {values.length > 1 && <RemoveButton name={label} onAction={() => setFieldValue('values', values.toSpliced(place, 1))} />}
+            </div>
+          );
+        })}
+      </div>
+      {values.length < MOST_VALUES && <AddButton onAction={() => setFieldValue('values', [...values, ''])}>{__('Add value')}</AddButton>}
+    </SettingsCard>
+  );
+}
+
+/** `saved` is null for a business that has never saved any. */
+export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null }) {
+  const { createGiftCardConfig } = useCreateGiftCardConfig();
+  // A failure has been told in a toast, and what was typed stays.
+  const save = (values: GiftCardSettings, { resetForm }: FormHelpers<GiftCardSettings>) =>
+    createGiftCardConfig(values).then(
+      () => resetForm({ values }),
+      () => {},
+    );
+  return (
+    <FormBinding initialValues={saved ?? NOT_SET_UP} validate={validate} onSubmit={save}>
+      {({ dirty }) => (
+        <SettingsSubpage
+          title={__('Gift cards')}
+          description={__('Cards that have been sold keep their value and their expiry date.')}
+          actions={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
+        >
+          <FormBinding.Form>
+            <Flex direction="vertical" gap="250">
+              <SettingsCard title={__('Selling')}>
+                <FormBinding.NextDSSwitchField name="isActive" label={__('Sell gift cards')} />
+                <GiftCardChannels />
+              </SettingsCard>
+              <PresetValues />
+              <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
+                <ChoiceSelect name="validityPeriod" label={__('Valid for')} options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)} />
+              </SettingsCard>
+            </Flex>
+          </FormBinding.Form>
+          <UnsavedChangesPrompt promptWhen={dirty} basePath={GIFT_CARD_PATHS.LIST} />
+        </SettingsSubpage>
+      )}
+    </FormBinding>
+  );
+}

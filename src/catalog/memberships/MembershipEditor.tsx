@@ -1,0 +1,97 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { FullScreenView } from '#src/catalog/shared/FullScreenView.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
+import { paidPlanSelectors } from '#src/catalog/shared/paidPlanSelectors.ts';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import type { ApiClientError } from '#src/core/rest/apiClient.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { store } from '#src/core/store/store.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { MembershipFields } from './MembershipFields.tsx';
+import {
+  BLANK_MEMBERSHIP,
+  type MembershipValues,
+  toMembershipAttributes,
+  toMembershipValues,
+  validateMembership,
+} from './membershipForm.ts';
+import { useSaveMembership } from './membershipTemplates.ts';
+import { PaidPlanEditWarningModal } from './PaidPlanEditWarningModal.tsx';
+import { __ } from './texts.ts';
+
+const column = css({ maxWidth: '[720px]', marginInline: 'auto', padding: '[16px 20px 48px]' });
+const close = () => returnToList(CATALOG_PATHS.MEMBERSHIPS);
+
+async function readValues(id: string | undefined) {
+  if (!id) return BLANK_MEMBERSHIP;
+  await membershipTemplatesApi.indexMembershipTemplate({ id }).catch((error: ApiClientError) => {
+    throw error.original?.status === 404 ? GONE : error;
+  });
+  const paidPlan = paidPlanSelectors.getPaidPlan(store.getState(), id);
+  if (!paidPlan || paidPlan.deletedAt) throw GONE;
+  return toMembershipValues(paidPlan);
+}
+
+const Screen = ({ id, action, children }: { id?: string; action?: ReactNode; children: ReactNode }) => (
+  <FullScreenView
+    noContentHeader
+    header={id ? __('Edit membership') : __('Add membership')}
+    headerPrimaryAction={action}
+    headerOnAction={close}
+    contentClassName={column}
+  >
+    {children}
+  </FullScreenView>
+);
+
+export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }) {
+  const { paidPlanId: id } = useRouteParams();
+  const { data, error, isLoading, retry } = useNewestRead(id, readValues);
+  const values = id ? !isLoading && data : BLANK_MEMBERSHIP;
+  if (values) return <MembershipForm key={id} {...{ id, values, onSaved }} />;
+  return <Screen id={id}>{error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />}</Screen>;
+}
+
+function MembershipForm({ id, values, onSaved }: { id?: string; values: MembershipValues; onSaved: () => unknown }) {
+  const saveMembership = useSaveMembership(id);
+  const { ask, answer } = useQuestion();
+  const [ownPath] = useState(location.pathname);
+  const isSaved = useRef(false);
+
+  async function save(typed: MembershipValues) {
+    if (id && paidPlanSelectors.isPaidPlanSold(store.getState(), id) && !(await ask())) return;
+    await saveMembership(toMembershipAttributes(typed));
+    toastService.addSuccessToast(id ? __('Membership updated') : __('Membership created'));
+    isSaved.current = true;
+    onSaved();
+    close();
+  }
+
+  return (
+    <FormBinding initialValues={values} validate={validateMembership} onSubmit={save}>
+      {({ dirty }) => (
+        <Screen id={id} action={<FormSubmitButton>{__('Save')}</FormSubmitButton>}>
+          <FormBinding.Form>
+            <FormBinding.FormError css={{ marginBlockEnd: '300' }} />
+            <div {...FormStructure.getWrapperProps({ hasDivider: true })}>
+              <MembershipFields />
+            </div>
+          </FormBinding.Form>
+          {answer && <PaidPlanEditWarningModal onModalClose={() => answer(false)} onSubmitEditPaidPlan={() => answer(true)} />}
+          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
+        </Screen>
+      )}
+    </FormBinding>
+  );
+}

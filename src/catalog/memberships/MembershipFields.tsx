@@ -1,0 +1,122 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { GradientField } from '#src/catalog/shared/GradientField.tsx';
+import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
+import { PaymentsSetupNote } from '#src/catalog/shared/PaymentsSetupNote.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
+import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { TaxRateSelect, useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { toIncludedServiceRow } from './includedServices.ts';
+import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
+import { __ } from './texts.ts';
+
+const { Row } = FormStructure;
+const useMembershipForm = () => FormBinding.useFormContext<MembershipValues>();
+
+/** More would push the rest of the form out of sight; the picker has them all. */
+const MOST_LISTED = 8;
+
+function IncludedServices({ serviceIds }: { serviceIds: readonly string[] }) {
+  const ids = new Set(serviceIds.map(levelItemId));
+  const offers = useSelector(getAllOffers).filter(({ id }) => ids.has(id));
+  return (
+    <Flex direction="vertical" gap="100">
+      {offers.map((offer) => {
+        const { name, description, retailPrice } = toIncludedServiceRow({ ...offer, includedInPaidPlan: true });
+        return (
+          <RecordRow key={offer.id} title={name} description={description}>
+            <RowPrice price={String(retailPrice)} />
+          </RecordRow>
+        );
+      })}
+    </Flex>
+  );
+}
+
+function SessionsSection() {
+  const { services, sessionsLimit } = useMembershipForm().values;
+  const count = services.serviceIds.length;
+  return (
+    <FormSection title={__('Services and sessions')} description={__('What clients can book with it, and how often.')}>
+      <ServicePickerField name="services" label={__('Included services')} includeSelectAll withBundles={false} />
+      {count > 1 && count <= MOST_LISTED && <IncludedServices serviceIds={services.serviceIds} />}
+      <Row splitEqually>
+        <ChoiceSelect
+          name="sessionsLimit"
+          label={__('Sessions')}
+          options={{ limited: __('Limited'), unlimited: __('Unlimited') }}
+        />
+        {sessionsLimit === 'limited' && (
+          <FormBinding.NextDSAmountField name="sessions" label={__('Number of sessions')} precision={0} onlyPositive allowEmpty />
+        )}
+      </Row>
+    </FormSection>
+  );
+}
+
+function PriceSection() {
+  const { values, setFieldValue } = useMembershipForm();
+  const { isLoading } = useTaxRates();
+  const periods = periodsOf(values.type);
+  const isOffered = periods.includes(values.expirationPeriod);
+  useEffect(() => {
+    if (!isOffered) void setFieldValue('expirationPeriod', BLANK_MEMBERSHIP.expirationPeriod);
+  }, [isOffered, setFieldValue]);
+
+  return (
+    <FormSection title={__('Price and payment')}>
+      <FormBinding.RadioMultipleField
+        name="type"
+        label={__('Payment')}
+        options={[
+          { value: PAID_PLAN_TYPE.ONE_TIME, label: __('One-off'), description: __('Clients pay once, and it ends by itself.') },
+          { value: PAID_PLAN_TYPE.RECURRING, label: __('Recurring'), description: __('Clients pay for each period, and get new sessions.') },
+        ]}
+      />
+      <Row splitEqually>
+        <MoneyField name="price" label={__('Price')} />
+        <ChoiceSelect
+          name="expirationPeriod"
+          label={values.type === PAID_PLAN_TYPE.RECURRING ? __('Renews after') : __('Valid for')}
+          options={toPeriodOptions(periods)}
+        />
+      </Row>
+      <TaxRateSelect
+        name="taxRate"
+        label={__('Tax rate')}
+        isLoading={isLoading}
+        value={values.taxRate}
+        onChange={({ target }) => void setFieldValue('taxRate', target.value)}
+      />
+    </FormSection>
+  );
+}
+
+export const MembershipFields = () => (
+  <>
+    <FormSection title={__('Basic details')}>
+      <FormBinding.NextDSTextField name="name" label={__('Membership name')} maxLength={255} />
+      <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
+      <GradientField name="color" />
+    </FormSection>
+    <SessionsSection />
+    <PriceSection />
+    <FormSection title={__('Online sale and terms')}>
+      <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
+      <PaymentsSetupNote
+        quorvelPayNote={<Callout description={__('Clients can buy online once you have set up card payments.')} />}
+        paymentsComingSoonNote={<Callout description={__("Online sales need card payments, which aren't available in your country yet.")} />}
+      />
+      <FormBinding.NextDSTextArea name="termsAndConditions" label={__('Terms and conditions')} maxLength={3000} />
+    </FormSection>
+  </>
+);

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
+import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { readMemberships, reorderMemberships } from './membershipTemplates.ts';
+import { PaidPlanRow } from './PaidPlanRow.tsx';
+import { __ } from './texts.ts';
+
+interface PaidPlanReorderListProps {
+  paidPlans: readonly PaidPlan[];
+  /** Gets the new order. */
+  onDragEnd: (paidPlans: PaidPlan[]) => void;
+}
+
+export const PaidPlanReorderList = ({ paidPlans, onDragEnd }: PaidPlanReorderListProps) => (
+  <div data-qa="paid-plan-reorder-list">
+    <SortableRows rows={paidPlans} idOf={({ id }) => id} nameOf={({ name }) => name} onReorder={onDragEnd}>
+      {(paidPlan, handle) => <PaidPlanRow paidPlan={paidPlan} handle={handle} />}
+    </SortableRows>
+  </div>
+);
+
+/** All of them, whatever page or filter the list behind it shows. */
+export default function MembershipOrder({ onSaved, closeModal }: { onSaved: () => unknown } & RoutedModalProps) {
+  const { data, error, retry } = useNewestRead({}, readMemberships);
+  const [draft, setDraft] = useState<PaidPlan[]>();
+
+  async function save() {
+    if (!draft) return true;
+    try {
+      await reorderMemberships(draft);
+    } catch {
+      toastService.addErrorToast(__("Memberships couldn't be reordered. Please try again later."));
+      return false;
+    }
+    toastService.addSuccessToast(__('Order saved'));
+    onSaved();
+    return true;
+  }
+
+  return (
+    <OrderScreen title={__('Change order')} isDirty={Boolean(draft)} onSave={save} onClose={() => closeModal()}>
+      {data && <PaidPlanReorderList paidPlans={draft ?? data.paidPlans} onDragEnd={setDraft} />}
+      {!data && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />)}
+    </OrderScreen>
+  );
+}

@@ -1,0 +1,137 @@
+import { useEffect, useMemo } from 'react';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import {
+  CATALOG_PAGE_SIZE,
+  CatalogListItemSkeleton,
+  CatalogListPagination,
+  getOffsetFromPage,
+} from '#src/catalog/shared/catalogListParts.tsx';
+import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import {
+  MembershipFiltersProvider,
+  MembershipsFiltersBar,
+  MembershipsFiltersDrawer,
+  toMembershipsQuery,
+  useMembershipFilters,
+} from './membershipFilters.tsx';
+import { MembershipsEmptyState } from './MembershipsEmptyState.tsx';
+import { deleteMembership, readMemberships } from './membershipTemplates.ts';
+import { PaidPlanRow } from './PaidPlanRow.tsx';
+import { __ } from './texts.ts';
+
+interface Saving {
+  onSaved: () => unknown;
+}
+
+const MembershipEditor = loadableWithRetry(() => import('./MembershipEditor.tsx'));
+const MembershipOrderModal = createModalRoute<Saving>(
+  loadableWithRetry(() => import('./MembershipOrder.tsx')),
+  'change-order',
+);
+
+/** What opens over the list. */
+function MembershipRoutes({ onSaved }: Saving) {
+  const routes = useMemo(() => {
+    const Component = () => <MembershipEditor onSaved={onSaved} />;
+    return [CATALOG_PATHS.NEW_MEMBERSHIP, CATALOG_PATHS.EDIT_MEMBERSHIP].map((path) => ({ path, Component }));
+  }, [onSaved]);
+  return (
+    <RoutePageContainer>
+      <SubRoutes routes={routes} />
+    </RoutePageContainer>
+  );
+}
+
+function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unknown }) {
+  const { id, name } = paidPlan;
+  const edit = () => navigateToWithSearch(fillPattern(CATALOG_PATHS.EDIT_MEMBERSHIP, { paidPlanId: id }));
+  const remove = () =>
+    confirmDeletion({
+      title: __('Delete %{name}?', { name }),
+      content: __("It can't be sold any more. Clients who have bought it keep it."),
+      onDelete: () => deleteMembership(id).then(onDeleted),
+      done: __('Membership deleted'),
+      failed: __("The membership couldn't be deleted"),
+    });
+  return (
+    <PaidPlanRow paidPlan={paidPlan} onOpen={edit}>
+      <ActionsMenu
+        label={name}
+        actions={[
+          { label: __('Edit'), onAction: edit },
+          { label: __('Delete'), isDestructive: true, onAction: remove },
+        ]}
+      />
+    </PaidPlanRow>
+  );
+}
+
+function Memberships() {
+  const { filterValues, setFilters } = useMembershipFilters();
+  const query = toMembershipsQuery(filterValues);
+  const { data, error, isLoading, reload, retry } = useNewestRead(query, readMemberships);
+  const turnTo = (page: number) => setFilters({ page, offset: getOffsetFromPage(page) });
+
+  // The last row of the last page was deleted, or the address is an old one.
+  const lastPage = !isLoading && data && !data.paidPlans.length && Math.ceil(data.totalCount / CATALOG_PAGE_SIZE);
+  useEffect(() => {
+    if (lastPage) setFilters({ page: lastPage, offset: getOffsetFromPage(lastPage) });
+  }, [lastPage, setFilters]);
+
+  return (
+    <CatalogPageFrame>
+      <CatalogPageHeader title={__('Memberships')} description={__('Sessions that clients pay for ahead, once or again and again.')}>
+        {data && data.totalEntries > 1 && (
+          <Button variant="secondary" onAction={() => MembershipOrderModal.navigateTo()}>
+            {__('Change order')}
+          </Button>
+        )}
+        <Button onAction={() => navigateToWithSearch(CATALOG_PATHS.NEW_MEMBERSHIP)}>{__('Add')}</Button>
+      </CatalogPageHeader>
+      {data?.totalEntries !== 0 && <MembershipsFiltersBar />}
+      {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
+      {!data && !error && (
+        <div aria-busy>
+          {[0, 1, 2, 3].map((id) => (
+            <CatalogListItemSkeleton key={id} id={id} itemType="paid-plan" />
+          ))}
+        </div>
+      )}
+      {data?.totalCount === 0 && <MembershipsEmptyState zeroState={data.totalEntries === 0} />}
+      {data && data.totalCount > 0 && (
+        <Flex direction="vertical" gap="100" aria-busy={isLoading} css={isLoading ? { opacity: 'disabled' } : undefined}>
+          {data.paidPlans.map((paidPlan) => (
+            <Row key={paidPlan.id} paidPlan={paidPlan} onDeleted={reload} />
+          ))}
+        </Flex>
+      )}
+      {data && data.totalCount > CATALOG_PAGE_SIZE && (
+        <CatalogListPagination offset={query.offset} totalCount={data.totalCount} onPageChange={turnTo} />
+      )}
+      <MembershipsFiltersDrawer />
+      <MembershipOrderModal.Route onSaved={reload} />
+      <MembershipRoutes onSaved={reload} />
+    </CatalogPageFrame>
+  );
+}
+
+export default function MembershipsPage() {
+  return (
+    <MembershipFiltersProvider>
+      <Memberships />
+    </MembershipFiltersProvider>
+  );
+}

@@ -1,0 +1,18 @@
+import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { __ } from './voucherTexts.ts';
+import { VOUCHER_COLOR_OPTIONS } from './VoucherThumbnail.tsx';
+
+/** The colour of a voucher or a membership. */
+export function GradientField({ name }: { name: string }) {
+  const { value, setValue } = FormBinding.useFormField<string>(name);
+  const names: Record<string, string> = {
+    blue: __('Blue'),
+    dark: __('Dark'),
+    green: __('Green'),
+    orange: __('Orange'),
+    purple: __('Purple'),
+  };
+  const colors = VOUCHER_COLOR_OPTIONS.map((option) => ({ ...option, label: names[option.value]! }));
+  return <ChoiceListSwatch label={__('Color')} colors={colors} value={value} onChange={setValue} />;
+}

@@ -1,0 +1,15 @@
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+
+/** At the end of a `RecordRow`. A press on it is one on the row. */
+export const RowPrice = ({ price, note }: { price: string; note?: string | false }) => (
+  <Flex direction="vertical" alignItems="flex-end" css={{ pointerEvents: 'none' }}>
+    <Price font="body-s-semibold" noWrap price={price} />
+    {note && (
+      <Text as="span" font="body-xs-regular" color="neutralFaded">
+        {note}
+      </Text>
+    )}
+  </Flex>
+);

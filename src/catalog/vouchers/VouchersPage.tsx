@@ -1,0 +1,180 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { CatalogListItemSkeleton, NoSearchResultsPlaceholder } from '#src/catalog/shared/catalogListParts.tsx';
+import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
+import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { useVoucherFilters, VoucherFiltersProvider } from '#src/catalog/shared/voucherFilters.tsx';
+import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
+import { getRedeemOnServicesLabel } from '#src/catalog/shared/voucherTerms.ts';
+import { VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { __ } from './texts.ts';
+import { describeDiscount, VOUCHER_WIZARD_PATH, voucherWizardPath } from './voucherForm.ts';
+import {
+  deleteVoucherTemplate,
+  duplicateVoucherTemplate,
+  readVoucherTemplates,
+  reorderVoucherTemplates,
+} from './voucherTemplates.ts';
+
+const VoucherWizard = loadableWithRetry(() => import('./VoucherWizard.tsx'));
+
+interface RowProps {
+  template: VoucherTemplate;
+  handle: ReactNode;
+  onChanged: () => unknown;
+}
+
+function Row({ template, handle, onChanged }: RowProps) {
+  const { id, name, value, color, isUsed } = template;
+  const { manageVouchers } = usePermissions();
+  const { formatPrice } = usePriceFormatter();
+  const isMobile = useIsMobile();
+  const edit = () => navigateToWithSearch(voucherWizardPath(id));
+  const remove = () =>
+    confirmDeletion({
+      title: __('Delete %{name}?', { name }),
+      content: __("It can't be sold any more. Clients who have bought it keep it."),
+      onDelete: () => deleteVoucherTemplate(id).then(onChanged),
+      done: __('Voucher deleted'),
+      failed: __("The voucher couldn't be deleted"),
+    });
+  const terms = [
+    __('Worth %{value}', { value: formatPrice({ price: value }) }),
+    getRedeemOnServicesLabel(template.servicesCount),
+    describeValidity(template.expirationPeriod),
+  ];
+  return (
+    <RecordRow
+      title={name}
+      description={terms.join(' · ')}
+      prefix={
+        <>
+          {handle}
+          {!(handle && isMobile) && <VoucherThumbnail color={isUsed ? 'gray' : color} />}
+        </>
+      }
+      onOpen={manageVouchers ? edit : undefined}
+    >
+      <RowPrice price={template.retailPrice} note={describeDiscount(template)} />
+      {manageVouchers && (
+        <ActionsMenu
+          label={name}
+          actions={[
+            { label: __('Edit'), onAction: edit },
+            { label: __('Duplicate'), onAction: () => duplicateVoucherTemplate(template).then(onChanged) },
+            { label: __('Delete'), isDestructive: true, onAction: remove },
+          ]}
+        />
+      )}
+    </RecordRow>
+  );
+}
+
+function List({ ids, isWhole, onChanged }: { ids: readonly string[]; isWhole: boolean; onChanged: () => unknown }) {
+  const { manageVouchers } = usePermissions();
+  const stored = useSelector(voucherTemplateSelectors.getVoucherTemplatesList);
+  // The tables hear of an order only once it is saved.
+  const [unsaved, setUnsaved] = useState<VoucherTemplate[]>();
+  function reorder(templates: VoucherTemplate[]) {
+    const end = () => setUnsaved((latest) => (latest === templates ? undefined : latest));
+    setUnsaved(templates);
+    reorderVoucherTemplates(templates).then(end, end);
+  }
+  const canReorder = manageVouchers && isWhole && ids.length > 1;
+  return (
+    <div>
+      <SortableRows
+        rows={(unsaved ?? stored).filter(({ id }) => ids.includes(id))}
+        idOf={({ id }) => id}
+        nameOf={({ name }) => name}
+        onReorder={reorder}
+      >
+        {(template, handle) => <Row {...{ template, onChanged }} handle={canReorder && handle} />}
+      </SortableRows>
+    </div>
+  );
+}
+
+async function readList(search: string) {
+  return { ids: (await readVoucherTemplates(search)).map(({ id }) => id), isWhole: !search.trim() };
+}
+
+function Vouchers() {
+  const { manageVouchers } = usePermissions();
+  const isMobile = useIsMobile();
+  const { data, error, reload, retry } = useNewestRead(useVoucherFilters().filterValues.search, readList);
+  const routes = useMemo(() => {
+    const Component = () => (
+      <PermissionGate keys="manage_vouchers">
+        <VoucherWizard onSaved={reload} />
+      </PermissionGate>
+    );
+    return [{ path: VOUCHER_WIZARD_PATH, Component }];
+  }, [reload]);
+  const isEmpty = data?.ids.length === 0;
+
+  return (
+    <CatalogPageFrame>
+      <CatalogPageHeader title={__('Vouchers')} description={__('Amounts that clients buy ahead and spend on services.')}>
+        {manageVouchers && <Button onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</Button>}
+      </CatalogPageHeader>
+      {!(isEmpty && data.isWhole) && (
+        <FiltersWrapper
+          paddingAllowed={!isMobile}
+          marginAllowed={false}
+          prefix={<FilterSearch useFiltersContext={useVoucherFilters} searchKey="search" placeholder={__('Search by voucher name')} />}
+        />
+      )}
+      {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
+      {!data && !error && (
+        <div aria-busy>
+          {[0, 1, 2].map((id) => (
+            <CatalogListItemSkeleton key={id} id={id} itemType="voucher" />
+          ))}
+        </div>
+      )}
+      {isEmpty && !data.isWhole && <NoSearchResultsPlaceholder iconComponent={TicketIcon} />}
+      {isEmpty && data.isWhole && (
+        <EmptyState
+          withBorder={!isMobile}
+          icon={TicketIcon}
+          header={__('No vouchers yet')}
+          description={__('Add a voucher type, and sell it at the checkout.')}
+        />
+      )}
+      {data && !isEmpty && <List {...data} onChanged={reload} />}
+      <RoutePageContainer>
+        <SubRoutes routes={routes} />
+      </RoutePageContainer>
+    </CatalogPageFrame>
+  );
+}
+
+export default function VouchersPage() {
+  return (
+    <VoucherFiltersProvider>
+      <Vouchers />
+    </VoucherFiltersProvider>
+  );
+}

@@ -1,0 +1,67 @@
+import { useSelector } from 'react-redux';
+import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
+import { TitledPreviewCard } from '#src/catalog/shared/TitledPreviewCard.tsx';
+import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { VoucherTemplatePreview } from '#src/catalog/shared/VoucherTemplatePreview.tsx';
+import { getRedeemOnServicesLabel } from '#src/catalog/shared/voucherTerms.ts';
+import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { offerItemIdsOf } from './voucherForm.ts';
+import { useVoucherForm } from './voucherSteps.tsx';
+
+interface Redeemable {
+  selectedServices: ServiceSelection;
+  servicesCount: number;
+}
+
+function getRedeemText(state: StoreState, { selectedServices, servicesCount }: Redeemable) {
+  const onlyId = servicesCount === 1 && offerItemIdsOf(selectedServices)?.[0];
+  const only = onlyId ? getAllOffers(state).find(({ id }) => id === onlyId) : undefined;
+  return getRedeemOnServicesLabel(servicesCount, only?.name, only && only.durationInSeconds / 60);
+}
+
+/** The first location stands for all. */
+function getLocationPicture(state: StoreState) {
+  const [first] = locationSelectors.getExistingLocationList(state);
+  return first && locationSelectors.getLocationAvatar(state, first.id)?.url;
+}
+
+const LivePreview = (redeemable: Redeemable) => (
+  <VoucherTemplatePreview
+    wizardPreview
+    voucherValues={useVoucherForm().values}
+    redeemText={useSelector((state: StoreState) => getRedeemText(state, redeemable))}
+    imageUrl={useSelector(getLocationPicture)}
+    overWriteBackground="white"
+  />
+);
+
+export const VoucherPreviewPanel = (redeemable: Redeemable) => (
+  <TitledPreviewCard
+    as="aside"
+    title={__('Voucher preview')}
+    subtitlePrefix={__('Voucher name')}
+    subTitle={useVoucherForm().values.name}
+  >
+    <div className={css({ padding: '300' })}>
+      <LivePreview {...redeemable} />
+    </div>
+  </TitledPreviewCard>
+);
+
+const PreviewDialog = ({ closeModal, selectedServices, servicesCount }: Redeemable & RoutedModalProps) => (
+  <Modal isOpen title={__('Voucher preview')} qaType="preview-modal" onClose={closeModal}>
+    <Modal.Header />
+    <Modal.Body>
+      <Modal.Body.Section css={{ paddingBlockEnd: '300' }}>
+        <LivePreview {...{ selectedServices, servicesCount }} />
+      </Modal.Body.Section>
+    </Modal.Body>
+  </Modal>
+);
+
+export const VoucherPreviewModal = createModalRoute<Redeemable>(PreviewDialog, 'preview');

@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { GradientField } from '#src/catalog/shared/GradientField.tsx';
+import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
+import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { __ } from './texts.ts';
+import { describeDiscount, type VoucherFormValues } from './voucherForm.ts';
+
+export const useVoucherForm = () => FormBinding.useFormContext<VoucherFormValues>();
+
+function CreateVoucherStep() {
+  const discount = describeDiscount(useVoucherForm().values);
+  return (
+    <FormSection title={__('Voucher details')} description={__('Step 1 of 2')}>
+      <FormBinding.NextDSTextField name="name" label={__('Voucher name')} maxLength={255} />
+      <FormStructure.Row splitEqually>
+        <MoneyField name="value" label={__('Value')} />
+        <MoneyField name="retailPrice" label={__('Retail price')} />
+      </FormStructure.Row>
+      {discount && <Text color="positive">{discount}</Text>}
+      <ChoiceSelect name="expirationPeriod" label={__('Valid for')} options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)} />
+      <ServicePickerField name="services" label={__('Included services')} includeSelectAll />
+      <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
+    </FormSection>
+  );
+}
+
+function CustomizeVoucherStep() {
+  const { notesEnabled } = useVoucherForm().values;
+  return (
+    <FormSection title={__('Text and color')} description={__('Step 2 of 2')}>
+      <FormBinding.NextDSTextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
+      <GradientField name="color" />
+      <FormBinding.NextDSSwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
+      <FormBinding.NextDSSwitchField name="notesEnabled" label={__('Add notes for the client')} />
+      {notesEnabled && <FormBinding.NextDSTextArea name="notes" label={__('Notes')} maxLength={1000} />}
+    </FormSection>
+  );
+}
+
+export const VOUCHER_WIZARD_STEPS = [
+  {
+    id: '1',
+    url: '/create-voucher',
+    component: CreateVoucherStep,
+    fieldsNameInStep: ['name', 'value', 'retailPrice', 'expirationPeriod', 'services', 'availableOnline'],
+  },
+  {
+    id: '2',
+    url: '/customize-voucher',
+    component: CustomizeVoucherStep,
+    fieldsNameInStep: ['description', 'color', 'bookNowButtonEnabled', 'notesEnabled', 'notes'],
+  },
+] as const;
+
+/** Nobody stands on a step while the one before it is invalid. */
+export function useVoucherWizardStepGuard(currentStep: number, goToStep: (step: number) => void) {
+  const { validateForm } = useVoucherForm();
+  const check = useEffectEvent(async () => {
+    const before = VOUCHER_WIZARD_STEPS[currentStep - 1];
+    if (!before) return;
+    const errors = await validateForm();
+    if (before.fieldsNameInStep.some((field) => errors[field])) goToStep(currentStep - 1);
+  });
+  useEffect(() => void check(), [currentStep]);
+}

@@ -1,4 +1,5 @@
 import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import type { AreaPage } from '#src/settings/shared/AreaFrame.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
@@ -11,4 +12,28 @@ export const CATALOG_PAGES: readonly AreaPage[] = [
     view: lazyPage(() => import('./services/ServiceMenuPage.tsx')),
     permissions: ['services'],
   },
+  {
+    path: CATALOG_PATHS.PACKAGES,
+    name: () => __('Packages'),
+    view: lazyPage(() => import('./package-list/PackagesPage.tsx')),
+    permissions: ['can_manage_packages'],
+  },
+  {
+    path: CATALOG_PATHS.MEMBERSHIPS,
+    name: () => __('Memberships'),
+    view: lazyPage(() => import('./memberships/MembershipsPage.tsx')),
+    permissions: ['paid_plans'],
+  },
+  {
+    path: CATALOG_PATHS.VOUCHERS,
+    name: () => __('Vouchers'),
+    view: lazyPage(() => import('./vouchers/VouchersPage.tsx')),
+    permissions: ['vouchers', 'manage_vouchers'],
+  },
 ];
+
+/** A business sells either vouchers or gift cards. */
+export const VOUCHERS_FLAG = 'KRENDAL_VOUCHERS_ENABLED';
+
+export const isOffered = ({ path }: AreaPage, hasVouchers = isFlagOn(VOUCHERS_FLAG)) =>
+  hasVouchers || path !== CATALOG_PATHS.VOUCHERS;

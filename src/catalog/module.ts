@@ -1,11 +1,13 @@
+import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CATALOG_PAGES } from './catalogPages.ts';
+import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';
 import { INVENTORY_MODELS } from './shared/InventoryProduct.ts';
 import { __ } from './shared/menuTexts.ts';
 import { OFFER_CATALOG_MODELS } from './shared/OfferCatalogItem.ts';
@@ -22,6 +24,16 @@ registerSettingsPage({
   permissions: ['business_settings'],
 });
 
+registerSettingsPage({
+  section: 'sales',
+  order: 60,
+  path: GIFT_CARD_PATHS.LIST,
+  name: () => __('Gift cards'),
+  view: lazyPage(() => import('./gift-cards/GiftCardSettingsPage.tsx')),
+  permissions: ['point_of_sale_settings'],
+  visible: () => !isFlagOn(VOUCHERS_FLAG),
+});
+
 moduleRegistry.registerFeature({
   name: () => __('Catalog'),
   ROOT_URL: CATALOG_PATHS.ROOT,
@@ -29,7 +41,9 @@ moduleRegistry.registerFeature({
   Modals: loadableWithRetry(() => import('./resource-day/ResourceDayHost.tsx')),
   modalWords: ['resource-day'],
   navigationIcon: NavProductsIcon,
-  hasPage: (path) => path === CATALOG_PATHS.ROOT || CATALOG_PAGES.some((page) => path.startsWith(page.path)),
+  hasPage: (path) =>
+    path === CATALOG_PATHS.ROOT ||
+    CATALOG_PAGES.some((page) => path.startsWith(page.path) && isOffered(page)),
   searchPages: CATALOG_PAGES.map(({ name, path, permissions }) => ({
     label: name,
     route: path,

@@ -1,8 +1,16 @@
-import { CATALOG_PAGES } from '#src/catalog/catalogPages.ts';
+import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from '#src/catalog/catalogPages.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';
 
 export default function CatalogRoot() {
-  return <AreaFrame title={__('Catalog')} rootUrl={CATALOG_PATHS.ROOT} pages={CATALOG_PAGES} />;
+  const hasVouchers = useFlag(VOUCHERS_FLAG);
+  const { flagsReady } = useFlagsStatus();
+  const asksForVouchers = useLocationValue(({ pathname }) => pathname.startsWith(CATALOG_PATHS.VOUCHERS));
+  // The frame would lead away from a page that is about to be offered.
+  if (asksForVouchers && !flagsReady) return null;
+  const pages = CATALOG_PAGES.filter((page) => isOffered(page, hasVouchers));
+  return <AreaFrame title={__('Catalog')} rootUrl={CATALOG_PATHS.ROOT} pages={pages} />;
 }

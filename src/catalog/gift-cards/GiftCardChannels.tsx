@@ -1,5 +1,7 @@
 import { ActionBanner } from '#src/catalog/shared/ActionBanner.tsx';
 import { GIFT_CARD_CONSTANTS } from '#src/catalog/wire.ts';
+import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
+import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -8,7 +10,13 @@ import { useGiftCardsAvailability } from './useGiftCardsAvailability.ts';
 const { IN_STORE, ALL, ONLINE } = GIFT_CARD_CONSTANTS.SALE_CHANNEL;
 
 const Missing = ({ text, path }: { text: string; path: string }) => (
-  <ActionBanner rounded disableSafeArea text={text} buttonText={__('Set up')} linkTo={moduleRegistry.hasPage(path) ? path : undefined} />
+  <ActionBanner
+    rounded
+    disableSafeArea
+    text={text}
+    buttonText={__('Set up')}
+    linkTo={moduleRegistry.hasPage(path) ? path : undefined}
+  />
 );
 
 /** Where cards are sold, and what is missing to sell them online. */
@@ -27,10 +35,16 @@ export function GiftCardChannels() {
         ]}
       />
       {availability.showPaymentsUpsellingBanner && (
-        <Missing text={__('Set up card payments to sell gift cards online.')} path="/quorvel/card-processing" />
+        <Missing
+          text={__('Set up card payments to sell gift cards online.')}
+          path={CARD_PROCESSING_PATHS.ROOT}
+        />
       )}
       {availability.showOnlineProfileUpsellingBanner && (
-        <Missing text={__('Publish a location to sell gift cards online.')} path="/quorvel/online-booking" />
+        <Missing
+          text={__('Publish a location to sell gift cards online.')}
+          path={ONLINE_BOOKING_PATHS.ROOT}
+        />
       )}
     </>
   );

@@ -24,7 +24,11 @@ const NOT_SET_UP: GiftCardSettings = {
   validityPeriod: GIFT_CARD_CONSTANTS.VALIDITY_PERIOD.YEARS_1,
 };
 
-const presets = css({ display: 'grid', gridTemplateColumns: '[repeat(auto-fill, minmax(200px, 1fr))]', gap: '200' });
+const presets = css({
+  display: 'grid',
+  gridTemplateColumns: '[repeat(auto-fill, minmax(200px, 1fr))]',
+  gap: '200',
+});
 const preset = css({
   display: 'grid',
   gridTemplateColumns: '[minmax(0, 1fr) auto]',
@@ -35,7 +39,9 @@ const preset = css({
 
 function checkValue(value: string, place: number, values: readonly string[]) {
   if (!(Number(value) > 0)) return __('Enter an amount above 0');
-  return values.slice(0, place).some((other) => Number(other) === Number(value)) ? __('This value is offered already') : undefined;
+  return values.slice(0, place).some((other) => Number(other) === Number(value))
+    ? __('This value is offered already')
+    : undefined;
 }
 
 function validate({ values }: GiftCardSettings) {
@@ -47,19 +53,29 @@ function PresetValues() {
   const { values: form, setFieldValue } = FormBinding.useFormContext<GiftCardSettings>();
   const { values } = form;
   return (
-    <SettingsCard title={__('Preset values')} description={__('The amounts to choose from when a card is sold.')}>
+    <SettingsCard
+      title={__('Preset values')}
+      description={__('The amounts to choose from when a card is sold.')}
+    >
       <div className={presets}>
         {values.map((_value, place) => {
           const label = __('Value %{number}', { number: place + 1 });
           return (
             <div key={place} className={preset}>
               <MoneyField name={`values.${place}`} label={label} />
-              {values.length > 1 && <RemoveButton name={label} onAction={() => setFieldValue('values', values.toSpliced(place, 1))} />}
+              {values.length > 1 && (
+                <RemoveButton
+                  name={label}
+                  onAction={() => setFieldValue('values', values.toSpliced(place, 1))}
+                />
+              )}
             </div>
           );
         })}
       </div>
-      {values.length < MOST_VALUES && <AddButton onAction={() => setFieldValue('values', [...values, ''])}>{__('Add value')}</AddButton>}
+      {values.length < MOST_VALUES && (
+        <AddButton onAction={() => setFieldValue('values', [...values, ''])}>{__('Add value')}</AddButton>
+      )}
     </SettingsCard>
   );
 }
@@ -89,7 +105,11 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
               </SettingsCard>
               <PresetValues />
               <SettingsCard title={__('Validity')} description={__('Counted from the day of the sale.')}>
-                <ChoiceSelect name="validityPeriod" label={__('Valid for')} options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)} />
+                <ChoiceSelect
+                  name="validityPeriod"
+                  label={__('Valid for')}
+                  options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
+                />
               </SettingsCard>
             </Flex>
           </FormBinding.Form>

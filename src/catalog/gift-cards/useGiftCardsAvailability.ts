@@ -3,7 +3,11 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { QUORVEL_SETTING } from '#src/core/wire.ts';
 
-export function getGiftCardsAvailability(level: number | undefined, takesCards: boolean, isPublished: boolean) {
+export function getGiftCardsAvailability(
+  level: number | undefined,
+  takesCards: boolean,
+  isPublished: boolean,
+) {
   const mayTakeCards = level === QUORVEL_SETTING.PAYMENTS_ENABLED;
   return {
     giftCardsAvailableInStoreOnly: !takesCards || !mayTakeCards,

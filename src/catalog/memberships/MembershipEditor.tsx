@@ -60,10 +60,22 @@ export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }
   const { data, error, isLoading, retry } = useNewestRead(id, readValues);
   const values = id ? !isLoading && data : BLANK_MEMBERSHIP;
   if (values) return <MembershipForm key={id} {...{ id, values, onSaved }} />;
-  return <Screen id={id}>{error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />}</Screen>;
+  return (
+    <Screen id={id}>
+      {error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />}
+    </Screen>
+  );
 }
 
-function MembershipForm({ id, values, onSaved }: { id?: string; values: MembershipValues; onSaved: () => unknown }) {
+function MembershipForm({
+  id,
+  values,
+  onSaved,
+}: {
+  id?: string;
+  values: MembershipValues;
+  onSaved: () => unknown;
+}) {
   const saveMembership = useSaveMembership(id);
   const { ask, answer } = useQuestion();
   const [ownPath] = useState(location.pathname);
@@ -88,7 +100,12 @@ function MembershipForm({ id, values, onSaved }: { id?: string; values: Membersh
               <MembershipFields />
             </div>
           </FormBinding.Form>
-          {answer && <PaidPlanEditWarningModal onModalClose={() => answer(false)} onSubmitEditPaidPlan={() => answer(true)} />}
+          {answer && (
+            <PaidPlanEditWarningModal
+              onModalClose={() => answer(false)}
+              onSubmitEditPaidPlan={() => answer(true)}
+            />
+          )}
           <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
         </Screen>
       )}

@@ -31,7 +31,10 @@ function IncludedServices({ serviceIds }: { serviceIds: readonly string[] }) {
   return (
     <Flex direction="vertical" gap="100">
       {offers.map((offer) => {
-        const { name, description, retailPrice } = toIncludedServiceRow({ ...offer, includedInPaidPlan: true });
+        const { name, description, retailPrice } = toIncludedServiceRow({
+          ...offer,
+          includedInPaidPlan: true,
+        });
         return (
           <RecordRow key={offer.id} title={name} description={description}>
             <RowPrice price={String(retailPrice)} />
@@ -46,8 +49,16 @@ function SessionsSection() {
   const { services, sessionsLimit } = useMembershipForm().values;
   const count = services.serviceIds.length;
   return (
-    <FormSection title={__('Services and sessions')} description={__('What clients can book with it, and how often.')}>
-      <ServicePickerField name="services" label={__('Included services')} includeSelectAll withBundles={false} />
+    <FormSection
+      title={__('Services and sessions')}
+      description={__('What clients can book with it, and how often.')}
+    >
+      <ServicePickerField
+        name="services"
+        label={__('Included services')}
+        includeSelectAll
+        withBundles={false}
+      />
       {count > 1 && count <= MOST_LISTED && <IncludedServices serviceIds={services.serviceIds} />}
       <Row splitEqually>
         <ChoiceSelect
@@ -56,7 +67,13 @@ function SessionsSection() {
           options={{ limited: __('Limited'), unlimited: __('Unlimited') }}
         />
         {sessionsLimit === 'limited' && (
-          <FormBinding.NextDSAmountField name="sessions" label={__('Number of sessions')} precision={0} onlyPositive allowEmpty />
+          <FormBinding.NextDSAmountField
+            name="sessions"
+            label={__('Number of sessions')}
+            precision={0}
+            onlyPositive
+            allowEmpty
+          />
         )}
       </Row>
     </FormSection>
@@ -78,8 +95,16 @@ function PriceSection() {
         name="type"
         label={__('Payment')}
         options={[
-          { value: PAID_PLAN_TYPE.ONE_TIME, label: __('One-off'), description: __('Clients pay once, and it ends by itself.') },
-          { value: PAID_PLAN_TYPE.RECURRING, label: __('Recurring'), description: __('Clients pay for each period, and get new sessions.') },
+          {
+            value: PAID_PLAN_TYPE.ONE_TIME,
+            label: __('One-off'),
+            description: __('Clients pay once, and it ends by itself.'),
+          },
+          {
+            value: PAID_PLAN_TYPE.RECURRING,
+            label: __('Recurring'),
+            description: __('Clients pay for each period, and get new sessions.'),
+          },
         ]}
       />
       <Row splitEqually>
@@ -113,10 +138,20 @@ export const MembershipFields = () => (
     <FormSection title={__('Online sale and terms')}>
       <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
       <PaymentsSetupNote
-        quorvelPayNote={<Callout description={__('Clients can buy online once you have set up card payments.')} />}
-        paymentsComingSoonNote={<Callout description={__("Online sales need card payments, which aren't available in your country yet.")} />}
+        quorvelPayNote={
+          <Callout description={__('Clients can buy online once you have set up card payments.')} />
+        }
+        paymentsComingSoonNote={
+          <Callout
+            description={__("Online sales need card payments, which aren't available in your country yet.")}
+          />
+        }
       />
-      <FormBinding.NextDSTextArea name="termsAndConditions" label={__('Terms and conditions')} maxLength={3000} />
+      <FormBinding.NextDSTextArea
+        name="termsAndConditions"
+        label={__('Terms and conditions')}
+        maxLength={3000}
+      />
     </FormSection>
   </>
 );

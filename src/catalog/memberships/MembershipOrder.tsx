@@ -26,7 +26,10 @@ export const PaidPlanReorderList = ({ paidPlans, onDragEnd }: PaidPlanReorderLis
 );
 
 /** All of them, whatever page or filter the list behind it shows. */
-export default function MembershipOrder({ onSaved, closeModal }: { onSaved: () => unknown } & RoutedModalProps) {
+export default function MembershipOrder({
+  onSaved,
+  closeModal,
+}: { onSaved: () => unknown } & RoutedModalProps) {
   const { data, error, retry } = useNewestRead({}, readMemberships);
   const [draft, setDraft] = useState<PaidPlan[]>();
 
@@ -44,7 +47,12 @@ export default function MembershipOrder({ onSaved, closeModal }: { onSaved: () =
   }
 
   return (
-    <OrderScreen title={__('Change order')} isDirty={Boolean(draft)} onSave={save} onClose={() => closeModal()}>
+    <OrderScreen
+      title={__('Change order')}
+      isDirty={Boolean(draft)}
+      onSave={save}
+      onClose={() => closeModal()}
+    >
       {data && <PaidPlanReorderList paidPlans={draft ?? data.paidPlans} onDragEnd={setDraft} />}
       {!data && (error ? <LoadFailure error={error} onRetry={retry} /> : <Skeleton height={240} />)}
     </OrderScreen>

@@ -15,12 +15,16 @@ interface NoSearchResultsPlaceholderProps {
   icon?: DesignIconComponent;
 }
 
-export const NoSearchResultsPlaceholder = ({ search, resetSearch, icon }: NoSearchResultsPlaceholderProps) => (
+export const NoSearchResultsPlaceholder = ({
+  search,
+  resetSearch,
+  icon,
+}: NoSearchResultsPlaceholderProps) => (
   <EmptyState
     qaType="no-results-placeholder"
     withBorder={!useIsMobile()}
     icon={icon}
-    topSlot={!icon && <Image src={noResultsIllustration} alt={__('No results')} width={64} height={64} />}
+    topSlot={!icon && <Image src={noResultsIllustration} alt={__('No results')} css={{ width: '[64px]' }} />}
     header={search ? __("No results for '%{search}'", { search }) : __('No results found')}
     description={__('Try adjusting your search')}
     primaryAction={

@@ -86,14 +86,18 @@ function Memberships() {
   const turnTo = (page: number) => setFilters({ page, offset: getOffsetFromPage(page) });
 
   // The last row of the last page was deleted, or the address is an old one.
-  const lastPage = !isLoading && data && !data.paidPlans.length && Math.ceil(data.totalCount / CATALOG_PAGE_SIZE);
+  const lastPage =
+    !isLoading && data && !data.paidPlans.length && Math.ceil(data.totalCount / CATALOG_PAGE_SIZE);
   useEffect(() => {
     if (lastPage) setFilters({ page: lastPage, offset: getOffsetFromPage(lastPage) });
   }, [lastPage, setFilters]);
 
   return (
     <CatalogPageFrame>
-      <CatalogPageHeader title={__('Memberships')} description={__('Sessions that clients pay for ahead, once or again and again.')}>
+      <CatalogPageHeader
+        title={__('Memberships')}
+        description={__('Sessions that clients pay for ahead, once or again and again.')}
+      >
         {data && data.totalEntries > 1 && (
           <Button variant="secondary" onAction={() => MembershipOrderModal.navigateTo()}>
             {__('Change order')}
@@ -112,7 +116,12 @@ function Memberships() {
       )}
       {data?.totalCount === 0 && <MembershipsEmptyState zeroState={data.totalEntries === 0} />}
       {data && data.totalCount > 0 && (
-        <Flex direction="vertical" gap="100" aria-busy={isLoading} css={isLoading ? { opacity: 'disabled' } : undefined}>
+        <Flex
+          direction="vertical"
+          gap="100"
+          aria-busy={isLoading}
+          css={isLoading ? { opacity: 'disabled' } : undefined}
+        >
           {data.paidPlans.map((paidPlan) => (
             <Row key={paidPlan.id} paidPlan={paidPlan} onDeleted={reload} />
           ))}

@@ -8,7 +8,10 @@ interface PaidPlanEditWarningModalProps {
   onSubmitEditPaidPlan: () => unknown;
 }
 
-export const PaidPlanEditWarningModal = ({ onModalClose, onSubmitEditPaidPlan }: PaidPlanEditWarningModalProps) => (
+export const PaidPlanEditWarningModal = ({
+  onModalClose,
+  onSubmitEditPaidPlan,
+}: PaidPlanEditWarningModalProps) => (
   <ConfirmationModal
     isOpen
     qaType="paid-plan-template-edit-warning-modal"

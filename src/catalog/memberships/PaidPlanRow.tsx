@@ -4,32 +4,46 @@ import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
+import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __, n__ } from './texts.ts';
 
 const describePaidPlan = ({ sessions, pricingLevelIds, expirationPeriod }: PaidPlan) =>
   [
     sessions === null ? __('Unlimited sessions') : n__('%{count} session', '%{count} sessions', sessions),
-    pricingLevelIds ? n__('%{count} service', '%{count} services', pricingLevelIds.length) : __('All services'),
+    pricingLevelIds
+      ? n__('%{count} service', '%{count} services', pricingLevelIds.length)
+      : __('All services'),
     formatValidityPeriod(expirationPeriod),
   ].join(' · ');
 
 interface PaidPlanRowProps {
   paidPlan: PaidPlan;
-  /** Takes the thumbnail's place. */
   handle?: ReactNode;
   onOpen?: () => void;
   children?: ReactNode;
 }
 
-export const PaidPlanRow = ({ paidPlan, handle, onOpen, children }: PaidPlanRowProps) => (
-  <RecordRow
-    title={paidPlan.name}
-    description={describePaidPlan(paidPlan)}
-    prefix={handle ?? <PaidPlanThumbnail color={paidPlan.color} type={paidPlan.type} />}
-    onOpen={onOpen}
-  >
-    <RowPrice price={paidPlan.price} note={paidPlan.type === PAID_PLAN_TYPE.RECURRING && __('Recurring')} />
-    {children}
-  </RecordRow>
-);
+export function PaidPlanRow({ paidPlan, handle, onOpen, children }: PaidPlanRowProps) {
+  const { name, color, type, price } = paidPlan;
+  // A phone needs the thumbnail's room for the name, and shows the colour as an edge.
+  const isMobile = useIsMobile();
+  return (
+    <RecordRow
+      title={name}
+      description={describePaidPlan(paidPlan)}
+      color={isMobile ? THUMBNAIL_GRADIENTS[color] : undefined}
+      prefix={
+        <>
+          {handle}
+          {!isMobile && <PaidPlanThumbnail color={color} type={type} />}
+        </>
+      }
+      onOpen={onOpen}
+    >
+      <RowPrice price={price} note={type === PAID_PLAN_TYPE.RECURRING && __('Recurring')} />
+      {children}
+    </RecordRow>
+  );
+}

@@ -37,12 +37,22 @@ const { Context, useContext } = createFiltersContext<typeof DEFAULTS>();
 export const useMembershipFilters = useContext;
 
 export const MembershipFiltersProvider = ({ children }: { children: ReactNode }) => (
-  <FiltersProvider ContextInstance={Context} prefix="paid-plans" defaultValues={DEFAULTS} persistentFilters={FIRST_PAGE}>
+  <FiltersProvider
+    ContextInstance={Context}
+    prefix="paid-plans"
+    defaultValues={DEFAULTS}
+    persistentFilters={FIRST_PAGE}
+  >
     {children}
   </FiltersProvider>
 );
 
-export const toMembershipsQuery = ({ page: _page, offset, onlyAllServicesPaidPlans, ...filters }: typeof DEFAULTS) =>
+export const toMembershipsQuery = ({
+  page: _page,
+  offset,
+  onlyAllServicesPaidPlans,
+  ...filters
+}: typeof DEFAULTS) =>
   ({
     ...filters,
     onlyAllServicesPaidPlans: onlyAllServicesPaidPlans || undefined,
@@ -77,21 +87,34 @@ export const MembershipsFiltersBar = () => (
       </>
     }
   >
-    <ActiveFilterChips useFiltersContext={useMembershipFilters} qaType="pill" keys={KEYS} getLabel={getMembershipFilterLabel} />
+    <ActiveFilterChips
+      useFiltersContext={useMembershipFilters}
+      qaType="pill"
+      keys={KEYS}
+      getLabel={getMembershipFilterLabel}
+    />
   </FiltersWrapper>
 );
 
 const { NextDSSelect } = FormBinding;
 
-interface FilterSelectFieldProps extends Pick<ComponentProps<typeof NextDSSelect>, 'name' | 'onChange' | 'disabled'> {
+interface FilterSelectFieldProps extends Pick<
+  ComponentProps<typeof NextDSSelect>,
+  'name' | 'onChange' | 'disabled'
+> {
   dropDownLabel: string;
   /** Of the option that doesn't filter. */
   defaultValueLabel?: string;
   values: readonly (readonly [value: string | number, label: string])[];
 }
 
-export function FilterSelectField({ dropDownLabel, defaultValueLabel, values, ...field }: FilterSelectFieldProps) {
-  const { value = '' } = FormBinding.useFormContext().getFieldMeta<string>(field.name);
+export function FilterSelectField({
+  dropDownLabel,
+  defaultValueLabel,
+  values,
+  ...field
+}: FilterSelectFieldProps) {
+  const { value } = FormBinding.useFormContext().getFieldMeta<string>(field.name);
   const options = [...(defaultValueLabel ? [['', defaultValueLabel] as const] : []), ...values];
   const isKnown = options.some(([option]) => String(option) === String(value));
   return (

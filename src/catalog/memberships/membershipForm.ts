@@ -6,11 +6,17 @@ import { PAID_PLAN_TYPE, PAID_PLAN_VALIDITY_PERIOD, type PaidPlanType } from '#s
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { __ } from './texts.ts';
 
-export interface MembershipValues
-  extends Pick<
-    PaidPlan,
-    'name' | 'description' | 'color' | 'type' | 'price' | 'expirationPeriod' | 'availableOnline' | 'termsAndConditions'
-  > {
+export interface MembershipValues extends Pick<
+  PaidPlan,
+  | 'name'
+  | 'description'
+  | 'color'
+  | 'type'
+  | 'price'
+  | 'expirationPeriod'
+  | 'availableOnline'
+  | 'termsAndConditions'
+> {
   services: ServiceSelection;
   sessionsLimit: 'limited' | 'unlimited';
   sessions: string;
@@ -48,7 +54,12 @@ export const toMembershipValues = (plan: PaidPlan): MembershipValues => ({
   termsAndConditions: plan.termsAndConditions,
 });
 
-export const toMembershipAttributes = ({ services, sessionsLimit, taxRate, ...values }: MembershipValues) => ({
+export const toMembershipAttributes = ({
+  services,
+  sessionsLimit,
+  taxRate,
+  ...values
+}: MembershipValues) => ({
   ...values,
   name: values.name.trim(),
   sessions: sessionsLimit === 'limited' ? Number(values.sessions) : null,
@@ -60,7 +71,9 @@ export type MembershipAttributes = ReturnType<typeof toMembershipAttributes>;
 /** One that renews has fewer to choose from. */
 export const periodsOf = (type: PaidPlanType) =>
   Object.keys(
-    type === PAID_PLAN_TYPE.RECURRING ? PAID_PLAN_CONSTANTS.PAID_PLAN_RECURRING_PERIOD_UNITS : PAID_PLAN_VALIDITY_PERIOD,
+    type === PAID_PLAN_TYPE.RECURRING
+      ? PAID_PLAN_CONSTANTS.PAID_PLAN_RECURRING_PERIOD_UNITS
+      : PAID_PLAN_VALIDITY_PERIOD,
   );
 
 const required = formValidators.required();

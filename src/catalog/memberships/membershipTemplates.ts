@@ -1,4 +1,7 @@
-import { type MembershipTemplatesQuery, membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
+import {
+  type MembershipTemplatesQuery,
+  membershipTemplatesApi,
+} from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { paidPlanOrmActions } from '#src/catalog/shared/paidPlanSelectors.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

@@ -56,7 +56,12 @@ export default function BookingSequenceScreen() {
     </AddButton>
   );
   return (
-    <OrderScreen onClose={returnToMenu} title={__('Set booking sequence')} isDirty={Boolean(draft)} onSave={save}>
+    <OrderScreen
+      onClose={returnToMenu}
+      title={__('Set booking sequence')}
+      isDirty={Boolean(draft)}
+      onSave={save}
+    >
       {sequence.length ? (
         <>
           <Text color="neutralFaded">{explanation}</Text>

@@ -30,7 +30,15 @@ interface ActionBannerProps {
 }
 
 /** A bar across the page that says something and offers one thing to do about it. */
-export function ActionBanner({ text, buttonText, onAction, linkTo, onClose, qaType, ...look }: ActionBannerProps) {
+export function ActionBanner({
+  text,
+  buttonText,
+  onAction,
+  linkTo,
+  onClose,
+  qaType,
+  ...look
+}: ActionBannerProps) {
   const onPhone = look.disableSafeArea ? '16-16-16-16' : '16-se-16-se';
   return (
     <Item.Paper

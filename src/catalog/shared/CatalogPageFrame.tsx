@@ -13,7 +13,13 @@ const column = css({
 });
 
 /** A page of the catalog: one column that scrolls. */
-export const CatalogPageFrame = ({ maxWidth = 1040, children }: { maxWidth?: number; children: ReactNode }) => (
+export const CatalogPageFrame = ({
+  maxWidth = 1040,
+  children,
+}: {
+  maxWidth?: number;
+  children: ReactNode;
+}) => (
   <div className={scroller}>
     <div className={column} style={{ maxWidth }}>
       {children}
@@ -30,7 +36,14 @@ interface CatalogPageHeaderProps {
 }
 
 export const CatalogPageHeader = ({ title, description, qaType, children }: CatalogPageHeaderProps) => (
-  <Flex as="header" qaType={qaType} gap="200" wrap="wrap" alignItems="flex-start" justifyContent="space-between">
+  <Flex
+    as="header"
+    qaType={qaType}
+    gap="200"
+    wrap="wrap"
+    alignItems="flex-start"
+    justifyContent="space-between"
+  >
     <div>
       <Text as="h1" font="header-l-semibold" overflow="break">
         {title}

@@ -7,7 +7,7 @@ import { withMediaQuery } from '#src/shared-ui/legacy-layout/withMediaQuery.tsx'
 
 const pageMargins = css({ paddingInline: '250', tablet: { paddingInline: '400' } });
 
-interface AnimatedViewWrapperProps extends LegacyBoxProps {
+interface AnimatedViewWrapperProps extends Omit<LegacyBoxProps, 'ref'> {
   withWrapper?: boolean;
   wrapperClassName?: string;
   noMargin?: boolean;
@@ -30,7 +30,9 @@ export const AnimatedViewWrapper = withMediaQuery(breakpointValues.screenSmallMa
 }: AnimatedViewWrapperProps) {
   const dress = (child: ReactNode) =>
     isValidElement<{ className?: string }>(child)
-      ? cloneElement(child, { className: cx(child.props.className, !noMargin && pageMargins, wrapperClassName) })
+      ? cloneElement(child, {
+          className: cx(child.props.className, !noMargin && pageMargins, wrapperClassName),
+        })
       : child;
   return (
     <BoxWrapper {...box}>

@@ -3,7 +3,9 @@ import { useSelector } from 'react-redux';
 import { appErrorHandler } from '#src/core/notices/reportAndToastError.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { ActionBanner } from './ActionBanner.tsx';
 import { getGiftCardConfig, useCreateGiftCardConfig, useLoadGiftCardConfig } from './giftCardConfig.ts';
 import { ListSearch } from './ListSearch.tsx';
 import { LoadFailure } from './LoadFailure.tsx';
@@ -11,11 +13,15 @@ import { offerItemFilters } from './offerItemFilters.ts';
 import { paidPlanSelectors } from './paidPlanSelectors.ts';
 import { readOfferCatalog } from './readOfferCatalog.ts';
 import { RedeemableServicesModal } from './RedeemableServicesModal.tsx';
+import { SelectedPackagesDisplayModal } from './SelectedPackagesDisplayModal.tsx';
 import { useMembershipTemplateSearch } from './useMembershipTemplateSearch.ts';
 import { useVoucherFilters, VoucherFiltersProvider } from './voucherFilters.tsx';
 import { VoucherTemplateListWithSearch } from './VoucherList.tsx';
 import { loadVoucherTemplateServices, vouchersApi } from './vouchersApi.ts';
 import { voucherTemplateSelectors } from './voucherSelectors.ts';
+import { NoActiveVouchersPlaceholder } from './voucherCampaigns.tsx';
+import { VoucherTemplatePreview } from './VoucherTemplatePreview.tsx';
+import { VoucherVertical } from './VoucherVertical.tsx';
 import { WithBusiness } from './WithBusiness.tsx';
 
 function Memberships() {
@@ -80,7 +86,53 @@ function GiftCardSettings() {
   );
 }
 
+const ApplicablePackages = () => (
+  <WithBusiness>
+    <Button variant="secondary" onAction={() => SelectedPackagesDisplayModal.navigateTo()}>
+      Applicable packages
+    </Button>
+    <SelectedPackagesDisplayModal.Route selectedValues={{ allSelected: true, ids: [] }} />
+  </WithBusiness>
+);
+
+const SOLD = { color: 'green', value: '50', servicesCount: 3, expirationDate: '2026-09-19' };
+
+const VoucherCards = () => (
+  <WithBusiness>
+    <Flex gap="300" wrap="wrap">
+      <VoucherTemplatePreview
+        voucherValues={SOLD}
+        recipientName="Amelia"
+        voucherCode={['7KQ2', '', 'M4XD']}
+      />
+      <VoucherTemplatePreview voucherValues={{ ...SOLD, bookNowButtonEnabled: true }} printPreview />
+      <VoucherVertical
+        isUsed
+        locationName="A used one"
+        voucherValueText="Voucher value"
+        voucherValueBig="£0.00"
+        voucherValueSmall="£50.00"
+        voucherPrefix="Voucher code"
+        voucherCode="7KQ2"
+        redeemText="Redeem on"
+        redeemServicesText="3 services"
+        redeemOnAction={() => SelectedPackagesDisplayModal.navigateTo()}
+      />
+      <NoActiveVouchersPlaceholder />
+      <ActionBanner
+        rounded
+        text="A banner"
+        buttonText="Memberships"
+        linkTo="/catalogue/memberships"
+        onClose={() => {}}
+      />
+    </Flex>
+  </WithBusiness>
+);
+
 export default {
+  Packages: ApplicablePackages,
+  'Voucher cards': VoucherCards,
   Vouchers: () => (
     <WithBusiness>
       <VoucherFiltersProvider>

@@ -15,6 +15,8 @@ const row = css({
   background: 'background.base',
   '&:has([data-opens]:hover)': { boxShadow: 'card' },
   '& > :not([data-texts], [data-edge])': { position: 'relative', flex: 'none' },
+  // A drag handle stands before the opener, which covers the row.
+  '& > button:not([data-texts])': { zIndex: 1 },
 });
 const edge = css({
   position: 'absolute',

@@ -116,7 +116,11 @@ export function VoucherTemplateListWithSearch({
   return (
     <Flex direction="vertical" gap="200">
       {isSearch && (
-        <FilterSearch searchKey="search" useFiltersContext={useVoucherFilters} placeholder={__('Search by voucher name')} />
+        <FilterSearch
+          searchKey="search"
+          useFiltersContext={useVoucherFilters}
+          placeholder={__('Search by voucher name')}
+        />
       )}
       <div className={withDropShadow ? raised : undefined}>
         <VoucherList

@@ -11,7 +11,12 @@ import { __ } from './voucherTexts.ts';
 import { getVoucherColorLabel } from './VoucherThumbnail.tsx';
 import { VoucherVertical } from './VoucherVertical.tsx';
 
-const column = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr)]', gap: '200', textAlign: 'center' });
+const column = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr)]',
+  gap: '200',
+  textAlign: 'center',
+});
 const TYPED = { whiteSpace: 'pre-line' } as const;
 
 export interface VoucherValues {
@@ -55,12 +60,18 @@ function validityOf({ expirationPeriod, expirationDate }: VoucherValues, isInWiz
 }
 
 /** A voucher with what stands above and below its card. */
-export function VoucherTemplatePreview({ voucherValues: values, recipientName, printPreview, ...preview }: VoucherTemplatePreviewProps) {
+export function VoucherTemplatePreview({
+  voucherValues: values,
+  recipientName,
+  printPreview,
+  ...preview
+}: VoucherTemplatePreviewProps) {
   const providerName = useSelector(providerSelectors.getProviderName);
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   const isMobile = useIsMobile();
   const topText = preview.personalisedMessage || values.description;
-  const color = (preview.normalizedColorValue ? values.color : getVoucherColorLabel(values.color)) || undefined;
+  const color =
+    (preview.normalizedColorValue ? values.color : getVoucherColorLabel(values.color)) || undefined;
   const amount = Number.parseFloat(values.value ?? '') || 0;
 
   return (
@@ -85,20 +96,30 @@ export function VoucherTemplatePreview({ voucherValues: values, recipientName, p
         locationName={providerName}
         locationDescription={preview.locationDescription || __('Your location address will appear here')}
         voucherValueText={__('Voucher value')}
-        voucherValueBig={formatMoney(amount, { currencyCode, minimumFractionDigits: 2, maximumFractionDigits: 2 })}
+        voucherValueBig={formatMoney(amount, {
+          currencyCode,
+          minimumFractionDigits: 2,
+          maximumFractionDigits: 2,
+        })}
         voucherPrefix={__('Voucher code')}
         voucherCode={preview.voucherCode || 'XXXXXX'}
         bookNowButtonText={values.bookNowButtonEnabled && !printPreview ? __('Book now') : undefined}
         redeemText={
           preview.redeemText ??
-          getRedeemOnServicesLabel(values.servicesCount, values.offerItemsName, values.servicePricingLevelDuration)
+          getRedeemOnServicesLabel(
+            values.servicesCount,
+            values.offerItemsName,
+            values.servicePricingLevelDuration,
+          )
         }
         validityPeriod={validityOf(values, preview.wizardPreview)}
         usageLimitText={__('Can be used over several visits')}
       />
       {values.notesEnabled && values.notes && (
         <div>
-          <Text font="body-s-semibold">{__('Notes from %{provider_name}', { provider_name: providerName ?? '' })}</Text>
+          <Text font="body-s-semibold">
+            {__('Notes from %{provider_name}', { provider_name: providerName ?? '' })}
+          </Text>
           <Text overflow="break" css={TYPED}>
             {values.notes}
           </Text>

@@ -94,14 +94,24 @@ interface VoucherVerticalProps {
 }
 
 /** A voucher as its owner sees it. */
-export function VoucherVertical({ color = 'purple', isUsed, onlyBorder, qaType, className, ...card }: VoucherVerticalProps) {
+export function VoucherVertical({
+  color = 'purple',
+  isUsed,
+  onlyBorder,
+  qaType,
+  className,
+  ...card
+}: VoucherVerticalProps) {
   const { overWriteBackground: over, noTextClamp, redeemServicesText, redeemOnAction } = card;
   const shown = isUsed ? 'metallic' : color;
   const background = over === 'grey-light-100' || over === 'grey-light-200' ? over : undefined;
   const isPale = Boolean(onlyBorder) || shown === 'metallic' || shown === 'gray';
   return (
     <div {...getHtmlProps({ qaType, className }, ground({ background }))}>
-      <div className={edge({ isNarrow: card.maxWidth !== '100-percent' })} style={{ background: THUMBNAIL_GRADIENTS[shown] }}>
+      <div
+        className={edge({ isNarrow: card.maxWidth !== '100-percent' })}
+        style={{ background: THUMBNAIL_GRADIENTS[shown] }}
+      >
         <div data-theme="light" className={face({ isPale, onlyBorder })}>
           <Avatar size="3xl" src={card.imageUrl} alt="" icon={StorefrontIcon} qaType="location-avatar" />
           <div className={lines}>
@@ -117,7 +127,9 @@ export function VoucherVertical({ color = 'purple', isUsed, onlyBorder, qaType, 
               <Line qaType="value-text">{card.voucherValueText}</Line>
               <Line font="header-l-semibold" qaType="remaining-value">
                 {card.voucherValueBig}
-                {card.voucherValueSmall && <Line as="span" font="body-s-regular">{` / ${card.voucherValueSmall}`}</Line>}
+                {card.voucherValueSmall && (
+                  <Line as="span" font="body-s-regular">{` / ${card.voucherValueSmall}`}</Line>
+                )}
               </Line>
             </div>
           )}

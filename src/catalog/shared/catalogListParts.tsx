@@ -20,7 +20,11 @@ interface CatalogListPaginationProps {
 
 export const CATALOG_PAGE_SIZE = 25;
 
-export const getPageFromOffset = ({ offset, limit, totalCount }: Record<'offset' | 'limit' | 'totalCount', number>) => ({
+export const getPageFromOffset = ({
+  offset,
+  limit,
+  totalCount,
+}: Record<'offset' | 'limit' | 'totalCount', number>) => ({
   page: Math.floor(offset / limit) + 1,
   totalPages: Math.ceil(totalCount / limit),
 });

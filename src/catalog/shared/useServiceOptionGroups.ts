@@ -23,7 +23,14 @@ export function useServiceOptionGroups({ wholeServices = false, withBundles = tr
 
   const outcome = ended?.attempt === attempt ? ended : undefined;
   return {
-    groups: useMemo(() => toServiceOptionGroups(offers.filter((offer) => withBundles || !offer.package), { wholeServices }), [offers, wholeServices, withBundles]),
+    groups: useMemo(
+      () =>
+        toServiceOptionGroups(
+          offers.filter((offer) => withBundles || !offer.package),
+          { wholeServices },
+        ),
+      [offers, wholeServices, withBundles],
+    ),
     isLoading: !outcome && offers.length === 0,
     error: outcome?.error,
     retry: () => setAttempt(attempt + 1),

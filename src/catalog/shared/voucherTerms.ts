@@ -16,9 +16,17 @@ export function getRedeemOnServicesLabel(
   const count = { numberOfServices };
   return isShort
     ? n__('%{numberOfServices} service', '%{numberOfServices} services', numberOfServices, count)
-    : n__('Redeem on %{numberOfServices} service', 'Redeem on %{numberOfServices} services', numberOfServices, count);
+    : n__(
+        'Redeem on %{numberOfServices} service',
+        'Redeem on %{numberOfServices} services',
+        numberOfServices,
+        count,
+      );
 }
 
 /** Only for a value above 0. */
-export const getVoucherDiscountPercent = ({ retailPrice, value }: Record<'retailPrice' | 'value', string | number>) =>
+export const getVoucherDiscountPercent = ({
+  retailPrice,
+  value,
+}: Record<'retailPrice' | 'value', string | number>) =>
   Math.round(((Number(value) - Number(retailPrice)) * 100) / Number(value));

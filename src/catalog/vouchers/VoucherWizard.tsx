@@ -39,7 +39,8 @@ const { Header, Container, Footer } = Modal.FullScreen;
 const { SplitViewContentLeft, SplitViewContentRight } = SplitViewUnequal;
 
 const close = () => returnToList(CATALOG_PATHS.VOUCHERS);
-const stepPath = (id: string | undefined, step: number) => voucherWizardPath(id, VOUCHER_WIZARD_STEPS[step]!.url.slice(1));
+const stepPath = (id: string | undefined, step: number) =>
+  voucherWizardPath(id, VOUCHER_WIZARD_STEPS[step]!.url.slice(1));
 
 async function readValues(id: string | undefined) {
   if (!id) return BLANK_VOUCHER;
@@ -49,7 +50,13 @@ async function readValues(id: string | undefined) {
   return toVoucherValues(template);
 }
 
-export const VoucherEditWarningModal = ({ onEdit, onClose }: { onEdit: () => unknown; onClose: () => void }) => (
+export const VoucherEditWarningModal = ({
+  onEdit,
+  onClose,
+}: {
+  onEdit: () => unknown;
+  onClose: () => void;
+}) => (
   <ConfirmationModal
     isOpen
     qaType="voucher-template-edit-warning-modal"
@@ -111,7 +118,9 @@ function Steps({ id, step, isSaved }: { id?: string; step: number; isSaved: RefO
               {__('Preview')}
             </Button>
           )}
-          <FormSubmitButton>{step === VOUCHER_WIZARD_STEPS.length - 1 ? __('Save') : __('Continue')}</FormSubmitButton>
+          <FormSubmitButton>
+            {step === VOUCHER_WIZARD_STEPS.length - 1 ? __('Save') : __('Continue')}
+          </FormSubmitButton>
         </Flex>
       </Footer>
       <UnsavedChangesPrompt
@@ -126,7 +135,10 @@ function Steps({ id, step, isSaved }: { id?: string; step: number; isSaved: RefO
 export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
   const params = useRouteParams();
   const id = params.mode === VOUCHER_FORM_MODES.EDIT ? params.voucherId : undefined;
-  const step = Math.max(0, VOUCHER_WIZARD_STEPS.findIndex(({ url }) => url === `/${params.step}`));
+  const step = Math.max(
+    0,
+    VOUCHER_WIZARD_STEPS.findIndex(({ url }) => url === `/${params.step}`),
+  );
   const { data, error, isLoading, retry } = useNewestRead(id, readValues);
   const values = id ? !isLoading && data : BLANK_VOUCHER;
   const saveTemplate = useSaveVoucherTemplate(id);

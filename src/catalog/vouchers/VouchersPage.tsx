@@ -3,7 +3,10 @@ import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
-import { CatalogListItemSkeleton, NoSearchResultsPlaceholder } from '#src/catalog/shared/catalogListParts.tsx';
+import {
+  CatalogListItemSkeleton,
+  NoSearchResultsPlaceholder,
+} from '#src/catalog/shared/catalogListParts.tsx';
 import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
@@ -91,7 +94,15 @@ function Row({ template, handle, onChanged }: RowProps) {
   );
 }
 
-function List({ ids, isWhole, onChanged }: { ids: readonly string[]; isWhole: boolean; onChanged: () => unknown }) {
+function List({
+  ids,
+  isWhole,
+  onChanged,
+}: {
+  ids: readonly string[];
+  isWhole: boolean;
+  onChanged: () => unknown;
+}) {
   const { manageVouchers } = usePermissions();
   const stored = useSelector(voucherTemplateSelectors.getVoucherTemplatesList);
   // The tables hear of an order only once it is saved.
@@ -136,14 +147,25 @@ function Vouchers() {
 
   return (
     <CatalogPageFrame>
-      <CatalogPageHeader title={__('Vouchers')} description={__('Amounts that clients buy ahead and spend on services.')}>
-        {manageVouchers && <Button onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</Button>}
+      <CatalogPageHeader
+        title={__('Vouchers')}
+        description={__('Amounts that clients buy ahead and spend on services.')}
+      >
+        {manageVouchers && (
+          <Button onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</Button>
+        )}
       </CatalogPageHeader>
       {!(isEmpty && data.isWhole) && (
         <FiltersWrapper
           paddingAllowed={!isMobile}
           marginAllowed={false}
-          prefix={<FilterSearch useFiltersContext={useVoucherFilters} searchKey="search" placeholder={__('Search by voucher name')} />}
+          prefix={
+            <FilterSearch
+              useFiltersContext={useVoucherFilters}
+              searchKey="search"
+              placeholder={__('Search by voucher name')}
+            />
+          }
         />
       )}
       {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}

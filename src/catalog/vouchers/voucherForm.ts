@@ -80,7 +80,7 @@ export const validateVoucher = ({ name, value, retailPrice, services }: VoucherF
 
 /** What a client saves, where there is something. */
 export function describeDiscount(amounts: Pick<VoucherFormValues, 'value' | 'retailPrice'>) {
-  const percentage = Number(amounts.value) > 0 && amounts.retailPrice ? getVoucherDiscountPercent(amounts) : 0;
+  const percentage =
+    Number(amounts.value) > 0 && amounts.retailPrice ? getVoucherDiscountPercent(amounts) : 0;
   return percentage > 0 && __('%{percentage} off', { percentage: formatPercentage({ percentage }) });
 }
-

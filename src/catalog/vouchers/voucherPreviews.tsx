@@ -27,7 +27,7 @@ function getRedeemText(state: StoreState, { selectedServices, servicesCount }: R
 /** The first location stands for all. */
 function getLocationPicture(state: StoreState) {
   const [first] = locationSelectors.getExistingLocationList(state);
-  return first && locationSelectors.getLocationAvatar(state, first.id)?.url;
+  return (first && locationSelectors.getLocationAvatar(state, first.id)?.mediumUrl) ?? undefined;
 }
 
 const LivePreview = (redeemable: Redeemable) => (

@@ -22,7 +22,11 @@ function CreateVoucherStep() {
         <MoneyField name="retailPrice" label={__('Retail price')} />
       </FormStructure.Row>
       {discount && <Text color="positive">{discount}</Text>}
-      <ChoiceSelect name="expirationPeriod" label={__('Valid for')} options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)} />
+      <ChoiceSelect
+        name="expirationPeriod"
+        label={__('Valid for')}
+        options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
+      />
       <ServicePickerField name="services" label={__('Included services')} includeSelectAll />
       <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
     </FormSection>

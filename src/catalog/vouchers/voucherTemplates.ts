@@ -17,7 +17,9 @@ interface Answer<Data> {
 
 /** All that there are now, past the cache. Their records land in the tables. */
 export async function readVoucherTemplates(query = '') {
-  const { body } = await vouchersApi.readCheckoutVoucherTemplates<Answer<JsonApiResource<VoucherTemplate>[]>>({ query });
+  const { body } = await vouchersApi.readCheckoutVoucherTemplates<Answer<JsonApiResource<VoucherTemplate>[]>>(
+    { query },
+  );
   return body.data;
 }
 
@@ -51,7 +53,8 @@ export async function duplicateVoucherTemplate(template: VoucherTemplate) {
     toastService.addSuccessToast(__('Voucher template has been duplicated.'));
     return id;
   } catch (error) {
-    return void reportAndToastError(error);
+    reportAndToastError(error);
+    return undefined;
   }
 }
 

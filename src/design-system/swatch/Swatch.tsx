@@ -47,7 +47,7 @@ const look = recipe({
 });
 
 interface SwatchOptions {
-  /** Any CSS colour. Without one, and without a picture, the swatch is struck through. */
+  /** Any CSS colour or gradient. Without one, and without a picture, the swatch is struck through. */
   color?: string;
   imageUrl?: string;
   size?: 'xs' | 's' | 'm' | 'l';
@@ -62,12 +62,13 @@ export type SwatchProps = Omit<HtmlProps<'span', SwatchOptions>, 'children'>;
 export function Swatch({ color, imageUrl, size = 'm', hasAction, isSelected, ...rest }: SwatchProps) {
   const state = isSelected ? 'selected' : hasAction ? 'pressable' : 'plain';
   const { style, ...attributes } = getHtmlProps(rest, look({ size, state, isEmpty: !color && !imageUrl }));
-  const backgroundImage = imageUrl && `url(${JSON.stringify(imageUrl)})`;
+  const fill = color?.includes('gradient(') ? { backgroundImage: color } : { backgroundColor: color };
+  const picture = imageUrl && { backgroundImage: `url(${JSON.stringify(imageUrl)})` };
   return (
     <span
       role={rest['aria-label'] ? 'img' : undefined}
       {...attributes}
-      style={{ backgroundColor: color, backgroundImage, ...style }}
+      style={{ ...fill, ...picture, ...style }}
     />
   );
 }

@@ -1,0 +1,146 @@
+import { useDndContext } from '@dnd-kit/core';
+import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
+import { formatBenefitsCount } from '#src/catalog/packages/packageForm.ts';
+import { __, n__ } from '#src/catalog/packages/texts.ts';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
+import type { ListedPackage } from '#src/catalog/shared/usePackageTemplates.ts';
+import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { packageDetailsPath } from '#src/core/paths/catalogPaths.ts';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css, recipe } from '#src/design-system/foundations/css.ts';
+import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { askToDeleteCategory, packageActions } from './packageChanges.ts';
+import { isSortableCategoryId, toSortableCategoryId, toSortablePackageId } from './packageOrder.ts';
+import { EmptyPackageCategoryCard } from './packagesPageParts.tsx';
+import { RenameCategoryModal } from './RenameCategoryModal.tsx';
+import type { PackageGroup } from './usePackageGroups.ts';
+
+const head = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '100',
+  minHeight: '700',
+  paddingInlineEnd: '[9px]',
+});
+
+// The space between rows belongs to them, so a drag never falls through to their category.
+const place = recipe({
+  base: { position: 'relative', paddingBlock: '50' },
+  variants: {
+    isFollowed: {
+      true: {
+        '&::after': {
+          content: '""',
+          position: 'absolute',
+          insetInline: '0',
+          insetBlockEnd: '[-1px]',
+          borderBlockEnd: '2px solid var(--color-foreground-accent)',
+        },
+      },
+    },
+  },
+});
+
+/** What is dragged shows in its place only faintly: its copy floats. */
+const LEFT_BEHIND = { opacity: 0.4, boxShadow: 'none' };
+
+interface Shared {
+  /** Only the whole list can be put in order. */
+  isSortable: boolean;
+  onChanged: () => unknown;
+}
+
+function PackageRow({ template, isSortable, onChanged }: Shared & { template: ListedPackage }) {
+  const { templateId, name, theme, rewards, expirationUnit, expirationValue } = template;
+  const isMobile = useIsMobile();
+  return (
+    <RecordRow
+      title={name}
+      description={`${formatBenefitsCount(rewards)} · ${describeValidity(`${expirationUnit}_${expirationValue}`)}`}
+      prefix={
+        <>
+          {isSortable && <DragHandle name={name} />}
+          {!(isSortable && isMobile) && <PackageThumbnail theme={theme} size={isMobile ? 'm' : 'xl'} />}
+        </>
+      }
+      onOpen={() => navigateToWithSearch(packageDetailsPath(templateId))}
+    >
+      {template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
+      <RowPrice price={template.price} />
+      <ActionsMenu label={name} actions={packageActions(template, { onChanged })} />
+    </RecordRow>
+  );
+}
+
+export function PackageCategorySection({
+  group,
+  showPackages,
+  ...shared
+}: Shared & { group: PackageGroup; showPackages: boolean }) {
+  const { id, name, packages } = group;
+  const { active, over } = useDndContext();
+  const ownId = toSortableCategoryId(id);
+  const packageIds = packages.map(({ templateId }) => toSortablePackageId(templateId));
+  const movesCategory = Boolean(active && isSortableCategoryId(active.id));
+  const movesPackage = Boolean(active) && !movesCategory;
+  // Among its own neighbours, the rows make room by themselves.
+  const comesFromOutside = movesPackage && !packageIds.includes(String(active?.id));
+
+  return (
+    <SortableItem
+      as="section"
+      id={ownId}
+      aria-label={name}
+      data-category-id={id}
+      isDraggable={shared.isSortable}
+      style={active?.id === ownId ? LEFT_BEHIND : undefined}
+    >
+      <div className={place({ isFollowed: movesPackage && over?.id === ownId })}>
+        <div className={head}>
+          {shared.isSortable && <DragHandle name={name} />}
+          <Text as="h2" font="header-xs-semibold" overflow="ellipsis">
+            {name}
+          </Text>
+          <Text font="body-xs-regular" color="neutralFaded" noWrap css={{ flex: '1 0 auto' }}>
+            {n__('%{count} package', '%{count} packages', packages.length)}
+          </Text>
+          <ActionsMenu
+            label={name}
+            actions={[
+              { label: __('Edit'), onAction: () => RenameCategoryModal.navigateTo([id]) },
+              !group.isDefault && {
+                label: __('Delete'),
+                isDestructive: true,
+                onAction: () => askToDeleteCategory(group, shared.onChanged),
+              },
+            ]}
+          />
+        </div>
+      </div>
+      {showPackages && !packages.length && (
+        <EmptyPackageCategoryCard hasArchivedPackages={group.archivedTemplatesCount > 0} />
+      )}
+      {showPackages && (
+        <SortableContext items={packageIds} strategy={verticalListSortingStrategy}>
+          {packages.map((template, index) => (
+            <SortableItem
+              key={template.templateId}
+              id={packageIds[index]!}
+              isDraggable={shared.isSortable && !movesCategory}
+              className={place({ isFollowed: comesFromOutside && over?.id === packageIds[index] })}
+              style={active?.id === packageIds[index] ? LEFT_BEHIND : undefined}
+            >
+              <PackageRow template={template} {...shared} />
+            </SortableItem>
+          ))}
+        </SortableContext>
+      )}
+    </SortableItem>
+  );
+}

@@ -1,0 +1,126 @@
+import type { ReactNode } from 'react';
+import { benefitTitle, describeIncluded } from '#src/catalog/packages/benefitWords.ts';
+import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
+import { __ } from '#src/catalog/packages/texts.ts';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
+import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
+import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
+import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
+import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { PACKAGE_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { packageActions } from './packageChanges.ts';
+import { PackageHolders } from './PackageHolders.tsx';
+import { PackagesErrorState, PackagesListSkeleton, PackagesPageShell } from './packagesPageParts.tsx';
+
+const backToList = () => navigateBack(PACKAGE_PATHS.LIST, { strict: true });
+
+async function readPackage(templateId: string) {
+  const { data, error } = await queryAnew(packages_packageTemplate, { templateId });
+  if (!data) throw isPackageGone(error) ? GONE : error;
+  return data.packageTemplate;
+}
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <Flex as="section" direction="vertical" gap="150">
+    <Text as="h2" font="header-xs-semibold">
+      {title}
+    </Text>
+    {children}
+  </Flex>
+);
+
+function Details({
+  template,
+  onChanged,
+}: {
+  template: Awaited<ReturnType<typeof readPackage>>;
+  onChanged: () => unknown;
+}) {
+  const { formatPrice } = usePriceFormatter();
+  const menu = useServiceOptionGroups();
+  const terms = [
+    formatPrice({ price: template.price }),
+    describeValidity(`${template.expirationUnit}_${template.expirationValue}`),
+    template.allowOnlinePurchase ? __('Available online') : __('Not available online'),
+  ];
+  return (
+    <>
+      <Flex as="header" gap="200" wrap="wrap" alignItems="center">
+        <PackageThumbnail theme={template.theme} size="2xl" />
+        <Flex direction="vertical" css={{ flex: '1 1 200px', minWidth: '0' }}>
+          <Text as="h1" font="header-l-semibold" overflow="break">
+            {template.name}
+          </Text>
+          <Text color="neutralFaded">{terms.join(' · ')}</Text>
+        </Flex>
+        {template.state === 'ARCHIVED' && <Tag>{__('Archived')}</Tag>}
+        <ActionsMenu
+          variant="secondary"
+          label={__('Options')}
+          actions={packageActions(template, { onChanged, onDeleted: backToList })}
+        />
+      </Flex>
+      {template.description && <Text overflow="break">{template.description}</Text>}
+      <Section title={__('Benefits')}>
+        {template.rewards.map((benefit) => (
+          <RecordRow
+            key={benefit.id}
+            title={benefitTitle(benefit)}
+            description={describeIncluded(benefit, menu)}
+          />
+        ))}
+      </Section>
+      {template.termsAndConditions && (
+        <Section title={__('Terms and conditions')}>
+          <Text overflow="break" css={{ whiteSpace: 'pre-line' }}>
+            {template.termsAndConditions}
+          </Text>
+        </Section>
+      )}
+      <Section title={__('Holders')}>
+        <PackageHolders templateId={template.templateId} />
+      </Section>
+    </>
+  );
+}
+
+export function PackageDetailsPage() {
+  const { packageId = '' } = useRouteParams();
+  const { data, error, isLoading, reload, retry } = useNewestRead(packageId, readPackage);
+  return (
+    <PackagesPageShell>
+      <div>
+        <Button
+          variant="secondary"
+          size="s"
+          shape="pill"
+          icon={ArrowLeftIcon}
+          iconPosition="left"
+          onAction={backToList}
+        >
+          {__('All packages')}
+        </Button>
+      </div>
+      {isLoading && <PackagesListSkeleton count={3} />}
+      {error === GONE && <LoadFailure error={error} onRetry={retry} />}
+      {Boolean(error) && error !== GONE && <PackagesErrorState onRetry={retry} />}
+      {data && !isLoading && <Details template={data} onChanged={reload} />}
+      <PackageTemplateModal.Route onSuccess={({ mode }) => mode === PACKAGE_MODAL_MODES.EDIT && reload()} />
+    </PackagesPageShell>
+  );
+}

@@ -1,0 +1,60 @@
+import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
+import { useRef, useState } from 'react';
+import { __ } from '#src/catalog/packages/texts.ts';
+import { useHeldFor } from '#src/core/hooks/useHeldFor.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { PackageCategorySection } from './PackageCategorySection.tsx';
+import { saveMove } from './packageChanges.ts';
+import { applyPackageDrop, PACKAGES_SORTABLE_CONSTANTS, toSortableCategoryId } from './packageOrder.ts';
+import { PackagesDragArea } from './PackagesDragArea.tsx';
+import type { PackageGroup } from './usePackageGroups.ts';
+
+interface PackageGroupsProps {
+  groups: readonly PackageGroup[];
+  isWhole: boolean;
+  showPackages: boolean;
+  /** Reads the list again. */
+  onChanged: () => Promise<unknown>;
+}
+
+/** A drop shows at once and is saved by itself; afterwards the list is the server's again. */
+export function PackageGroups({ groups: stored, isWhole, showPackages, onChanged }: PackageGroupsProps) {
+  const [unsaved, setUnsaved] = useState<readonly PackageGroup[]>();
+  const saves = useRef<Promise<unknown>>(Promise.resolve());
+  const isSlow = useHeldFor(Boolean(unsaved), PACKAGES_SORTABLE_CONSTANTS.SLOW_SAVE_MS);
+  const groups = (isWhole && unsaved) || stored;
+
+  function drop(activeId: string, overId: string) {
+    const dropped = applyPackageDrop(groups, activeId, overId);
+    if (!dropped) return;
+    setUnsaved(dropped.groups);
+    // A move names its neighbour, so the moves must arrive in their order.
+    saves.current = saves.current
+      .then(() => saveMove(dropped.move))
+      .then(onChanged)
+      .then(() => setUnsaved((latest) => (latest === dropped.groups ? undefined : latest)));
+  }
+
+  return (
+    <PackagesDragArea groups={groups} onDrop={drop}>
+      <SortableContext
+        items={groups.map(({ id }) => toSortableCategoryId(id))}
+        strategy={verticalListSortingStrategy}
+      >
+        <Flex direction="vertical" gap={showPackages ? '200' : '0'} css={{ paddingBlockEnd: '[96px]' }}>
+          {groups.map((group) => (
+            <PackageCategorySection
+              key={group.id}
+              isSortable={isWhole}
+              {...{ group, showPackages, onChanged }}
+            />
+          ))}
+          <Text as="output" color="neutralFaded">
+            {isSlow && __('The new order is still being saved…')}
+          </Text>
+        </Flex>
+      </SortableContext>
+    </PackagesDragArea>
+  );
+}

@@ -1,0 +1,125 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/packages/texts.ts';
+import {
+  CATALOG_PAGE_SIZE,
+  CatalogListPagination,
+  getOffsetFromPage,
+} from '#src/catalog/shared/catalogListParts.tsx';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { PACKAGE_STATES } from '#src/checkout/wire.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { noResultsIllustration, teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { hasActiveFilters } from '#src/shared-ui/filters/filterValues.ts';
+import {
+  DEFAULT_HOLDER_FILTERS,
+  type HolderFilters,
+  HolderFiltersContext,
+  HOLDERS_PREFIX,
+  HoldersFilterBar,
+  useHolderFilters,
+} from './holderFilters.tsx';
+import { packages_packageHolders } from './packageHolders.graphql.ts';
+import { PackagesErrorState, PackagesListSkeleton, Picture } from './packagesPageParts.tsx';
+
+export function PackageHoldersEmptyState({
+  filterValues,
+  isMainView = false,
+}: {
+  filterValues: HolderFilters;
+  isMainView?: boolean;
+}) {
+  if (hasActiveFilters(filterValues, isMainView ? ['offset'] : ['offset', 'type']))
+    return (
+      <EmptyState
+        topSlot={<Picture src={noResultsIllustration} alt={__('No holders found')} />}
+        header={__('No holders found')}
+        description={__('Try adjusting your search or filters')}
+      />
+    );
+  return (
+    <EmptyState
+      topSlot={<Picture src={teamIllustration} alt={__('No package holders')} />}
+      header={__('No package holders')}
+      description={
+        isMainView
+          ? __('When someone purchases a package they will appear here')
+          : __('When someone purchases this package they will appear here')
+      }
+    />
+  );
+}
+
+async function readHolders({ search, status, type, offset }: HolderFilters) {
+  const { data, error } = await queryAnew(packages_packageHolders, {
+    templateId: type || undefined,
+    states: PACKAGE_STATES.filter((state) => status.includes(state)),
+    searchTerm: search,
+    first: CATALOG_PAGE_SIZE,
+    after: offset > 0 ? String(offset) : null,
+  });
+  if (!data) throw error;
+  return data.holders;
+}
+
+function Holders({ templateId }: { templateId?: string }) {
+  const { filterValues, setFilters } = useHolderFilters();
+  const inBusiness = useSelector(providerSelectors.providerMoment);
+  const { data, error, isLoading, retry } = useNewestRead(
+    { ...filterValues, type: templateId ?? filterValues.type },
+    readHolders,
+  );
+
+  if (error) return <PackagesErrorState onRetry={retry} />;
+  if (!data) return <PackagesListSkeleton count={3} />;
+  if (!data.totalCount)
+    return <PackageHoldersEmptyState filterValues={filterValues} isMainView={!templateId} />;
+  return (
+    <Flex direction="vertical" gap="100" aria-busy={isLoading} qaType="package-holders">
+      {data.edges.map(({ node: { id, name, state, holder, soldAt, expiresAt } }) => {
+        const days = __('%{soldOn} to %{lastDay}', {
+          soldOn: formatDate(inBusiness(soldAt)),
+          lastDay: formatDate(inBusiness(expiresAt)),
+        });
+        return (
+          <RecordRow
+            key={id}
+            title={holder?.name ?? __('Walk-in')}
+            description={templateId ? days : `${name} · ${days}`}
+            onOpen={() => navigateTo(packageDrawerUrl(id))}
+          >
+            <PackageStateBadge state={state} size="m" />
+          </RecordRow>
+        );
+      })}
+      {data.totalCount > CATALOG_PAGE_SIZE && (
+        <CatalogListPagination
+          offset={filterValues.offset || 0}
+          totalCount={data.totalCount}
+          onPageChange={(page) => setFilters({ offset: getOffsetFromPage(page) })}
+        />
+      )}
+    </Flex>
+  );
+}
+
+/** Who has bought that package; without one, any package. */
+export const PackageHolders = ({ templateId }: { templateId?: string }) => (
+  <FiltersProvider
+    ContextInstance={HolderFiltersContext}
+    prefix={HOLDERS_PREFIX}
+    defaultValues={DEFAULT_HOLDER_FILTERS}
+    persistentFilters={{ offset: 0 }}
+  >
+    <HoldersFilterBar isMainView={!templateId} />
+    <Holders templateId={templateId} />
+  </FiltersProvider>
+);

@@ -1,0 +1,122 @@
+import { useSelector } from 'react-redux';
+import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
+import { __ } from '#src/catalog/packages/texts.ts';
+import { MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import {
+  ALL_CATEGORIES,
+  countActivePackageFilters,
+  getPackageFilterChipLabel,
+  PACKAGE_FILTER_KEYS,
+  type PackageFilters,
+  usePackageFilters,
+} from './packageFilters.ts';
+import { PACKAGES_VIEW_MODES } from './packageOrder.ts';
+
+const ChoiceFilter = ({
+  name,
+  label,
+  values = ['enabled', 'disabled'],
+}: {
+  name: string;
+  label: string;
+  values?: string[];
+}) => (
+  <FormBinding.CheckboxMultipleField
+    name={name}
+    label={label}
+    options={values.map((value) => ({ value, label: getPackageFilterChipLabel(name, value) }))}
+  />
+);
+
+const validate = ({ priceMin, priceMax }: PackageFilters) =>
+  priceMin && priceMax && Number(priceMin) > Number(priceMax)
+    ? { priceMax: __("Can't be below the minimum") }
+    : undefined;
+
+export function PackagesFilterBar({ categories = [] }: { categories?: readonly PackageCategory[] }) {
+  const { filterValues, setFilters } = usePackageFilters();
+  const currencyCode = useSelector(providerSelectors.getCurrencyCode);
+  return (
+    <>
+      <FiltersWrapper
+        paddingAllowed={!useIsMobile()}
+        marginAllowed={false}
+        prefix={
+          <>
+            <FilterSearch
+              useFiltersContext={usePackageFilters}
+              searchKey="search"
+              placeholder={__('Search by package name')}
+            />
+            <Select
+              label={__('Category')}
+              isLabelHidden
+              size="small"
+              css={{ flex: 'none', width: '[180px]' }}
+              value={filterValues.categoryId}
+              onChange={({ target }) => setFilters({ categoryId: target.value })}
+            >
+              {[{ id: ALL_CATEGORIES, name: __('All categories') }, ...categories].map(({ id, name }) => (
+                <Select.Option key={id} value={id}>
+                  {name}
+                </Select.Option>
+              ))}
+            </Select>
+            <FiltersButton
+              useFiltersContext={usePackageFilters}
+              count={countActivePackageFilters(filterValues)}
+            />
+          </>
+        }
+        suffix={
+          <Select
+            label={__('Show')}
+            isLabelHidden
+            size="small"
+            value={filterValues.view}
+            onChange={({ target }) => setFilters({ view: target.value })}
+          >
+            <Select.Option value={PACKAGES_VIEW_MODES.CATEGORIES_AND_PACKAGES}>
+              {__('Categories and packages')}
+            </Select.Option>
+            <Select.Option value={PACKAGES_VIEW_MODES.CATEGORIES_ONLY}>{__('Categories only')}</Select.Option>
+          </Select>
+        }
+      >
+        <ActiveFilterChips
+          useFiltersContext={usePackageFilters}
+          keys={PACKAGE_FILTER_KEYS}
+          getLabel={(key, value) => getPackageFilterChipLabel(key, value, currencyCode)}
+        />
+      </FiltersWrapper>
+      <FiltersDrawer.Route<PackageFilters>
+        useFiltersContext={usePackageFilters}
+        keys={PACKAGE_FILTER_KEYS}
+        validate={validate}
+      >
+        <FiltersDrawer.Section>
+          <Flex direction="vertical" gap="300">
+            <ChoiceFilter name="status" label={__('Status')} values={['active', 'archived']} />
+            <ChoiceFilter name="availableOnline" label={__('Online sale')} />
+            <ChoiceFilter name="commissionOnSale" label={__('Commission')} />
+            <FormStructure.Row splitEqually direction="row">
+              <MoneyField name="priceMin" label={__('Min price')} />
+              <MoneyField name="priceMax" label={__('Max price')} />
+            </FormStructure.Row>
+          </Flex>
+        </FiltersDrawer.Section>
+      </FiltersDrawer.Route>
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { CategoryNameDialog } from '#src/catalog/packages/CategoryEditor.tsx';
+import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
+import { __ } from '#src/catalog/packages/texts.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { renameCategory } from './packageChanges.ts';
+
+interface RenameCategoryProps {
+  categories: readonly PackageCategory[];
+  onChanged: () => unknown;
+}
+
+function RenameCategory({
+  categories,
+  onChanged,
+  match,
+  closeModal,
+}: RenameCategoryProps & RoutedModalProps) {
+  const category = categories.find(({ id }) => id === match.params.categoryId);
+  const isGone = !category;
+  useEffect(() => {
+    if (isGone) closeModal();
+  }, [isGone, closeModal]);
+  if (!category) return null;
+
+  async function save(name: string) {
+    if (await renameCategory(category!.id, name)) closeModal();
+    onChanged();
+  }
+  return (
+    <CategoryNameDialog
+      title={__('Edit category')}
+      submitLabel={__('Save')}
+      name={category.name}
+      onSave={save}
+      onClose={closeModal}
+    />
+  );
+}
+
+export const RenameCategoryModal = createModalRoute<RenameCategoryProps>(
+  RenameCategory,
+  'edit-category',
+  'categoryId',
+);

@@ -1,0 +1,91 @@
+import { __ } from '#src/catalog/packages/texts.ts';
+import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { usePackageTemplates } from '#src/catalog/shared/usePackageTemplates.ts';
+import { packageStateLooks } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { PACKAGE_STATES } from '#src/checkout/wire.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
+import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+export const HOLDERS_PREFIX = 'package-holders';
+
+/** `type` is the id of the package that was bought. */
+export const DEFAULT_HOLDER_FILTERS = { search: '', status: [] as string[], type: '', offset: 0 };
+export type HolderFilters = typeof DEFAULT_HOLDER_FILTERS;
+
+export const { Context: HolderFiltersContext, useContext: useHolderFilters } =
+  createFiltersContext<HolderFilters>();
+
+function PackageChoice() {
+  const list = usePackageTemplates();
+  const packages = list.packageTemplates.map(({ templateId, name }) => ({ value: templateId, label: name }));
+  return (
+    <Flex direction="vertical" gap="150">
+      <FormBinding.RadioMultipleField
+        name="type"
+        label={__('Package')}
+        options={[{ value: '', label: __('All packages') }, ...packages]}
+      />
+      {list.loading && <SelectableRowsSkeleton count={2} hasThumbnail={false} />}
+      {Boolean(list.error) && <LoadFailure error={list.error} onRetry={list.refetch} />}
+      {list.hasMore && !list.loading && <LinkButton onAction={list.loadMore}>{__('Load more')}</LinkButton>}
+    </Flex>
+  );
+}
+
+function PackageName({ templateId }: { templateId: string }) {
+  return usePackageTemplates({ templateIds: [templateId] }).packageTemplates[0]?.name ?? __('Package');
+}
+
+export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
+  const keys = isMainView ? ['status', 'type'] : ['status'];
+  const labels = Object.fromEntries(
+    Object.entries(packageStateLooks()).map(([state, { value }]) => [state, value]),
+  );
+  return (
+    <>
+      <FiltersWrapper
+        paddingAllowed={!useIsMobile()}
+        marginAllowed={false}
+        prefix={
+          <>
+            <FilterSearch
+              useFiltersContext={useHolderFilters}
+              searchKey="search"
+              placeholder={__('Search by client name')}
+            />
+            <FiltersButton useFiltersContext={useHolderFilters} keys={keys} />
+          </>
+        }
+      >
+        <ActiveFilterChips
+          useFiltersContext={useHolderFilters}
+          keys={keys}
+          getLabel={(key, value) =>
+            key === 'type' ? <PackageName templateId={String(value)} /> : (labels[String(value)] ?? value)
+          }
+        />
+      </FiltersWrapper>
+      <FiltersDrawer.Route useFiltersContext={useHolderFilters} keys={keys}>
+        <FiltersDrawer.Section>
+          <Flex direction="vertical" gap="300">
+            <FormBinding.CheckboxMultipleField
+              name="status"
+              label={__('Status')}
+              options={PACKAGE_STATES.map((value) => ({ value, label: labels[value] }))}
+            />
+            {isMainView && <PackageChoice />}
+          </Flex>
+        </FiltersDrawer.Section>
+      </FiltersDrawer.Route>
+    </>
+  );
+}

@@ -1,0 +1,10 @@
+/** How far a business's older packages have been brought over. */
+export const PACKAGES_MIGRATION_STATUSES = ['pending', 'migrating', 'failed', 'migrated'] as const;
+type Status = (typeof PACKAGES_MIGRATION_STATUSES)[number];
+
+export const isPackagesMigrationStarted = (status?: Status | null) => Boolean(status) && status !== 'pending';
+
+export function readPackagesMigrationStatus(record: unknown) {
+  const { packagesMigrationStatus } = Object(record) as { packagesMigrationStatus?: unknown };
+  return PACKAGES_MIGRATION_STATUSES.find((status) => status === packagesMigrationStatus);
+}

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { __, html__ } from '#src/catalog/packages/texts.ts';
+import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
+import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { troubleIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+export const PackagesPageShell = ({ children }: { children: ReactNode }) => (
+  <CatalogPageFrame maxWidth={1200}>{children}</CatalogPageFrame>
+);
+
+const divider = css({ border: 'none', borderBlockStart: '1px solid var(--color-border-neutral-faded)' });
+
+/** Its children are the page's action. */
+export function PackagesPageHeader({
+  showDivider = true,
+  children,
+}: {
+  showDivider?: boolean;
+  children?: ReactNode;
+}) {
+  const isMobile = useIsMobile();
+  const help = HELP_CENTER_LINKS.PACKAGES;
+  return (
+    <>
+      <CatalogPageHeader
+        title={__('Packages')}
+        description={
+          help
+            ? html__('Create and manage your packages. <a>Learn more</a>', null, linkTag(help))
+            : __('Create and manage your packages.')
+        }
+      >
+        {children}
+      </CatalogPageHeader>
+      {showDivider && !isMobile && <hr className={divider} />}
+    </>
+  );
+}
+
+const dashed = css({
+  padding: '200',
+  border: '1px dashed var(--color-border-neutral)',
+  borderRadius: '[8px]',
+  textAlign: 'center',
+});
+
+export const EmptyPackageCategoryCard = ({ hasArchivedPackages = false }) => (
+  <div className={dashed}>
+    <Text color="neutralFaded">{hasArchivedPackages ? __('No active packages') : __('No packages')}</Text>
+  </div>
+);
+
+export const Picture = ({ src, alt }: { src: typeof troubleIllustration; alt: string }) => (
+  <Image src={src} alt={alt} css={{ width: '[96px]' }} />
+);
+
+export const PackagesErrorState = ({ onRetry }: { onRetry: () => unknown }) => (
+  <EmptyState
+    role="alert"
+    topSlot={<Picture src={troubleIllustration} alt={__('Error')} />}
+    header={__('Something went wrong!')}
+    description={__('Please try again or contact support.')}
+    primaryAction={<Button onAction={() => void onRetry()}>{__('Try again')}</Button>}
+  />
+);
+
+export function PackagesListSkeleton({ count = 5 }) {
+  const height = useIsMobile() ? 64 : 104;
+  return (
+    <Flex direction="vertical" gap="100" aria-busy qaType="packages-skeleton">
+      {Array.from({ length: count }, (_, place) => (
+        <Skeleton key={place} height={height} />
+      ))}
+    </Flex>
+  );
+}

@@ -8,7 +8,9 @@ import {
   codeField,
   emailField,
   giveEmail,
+  isIn,
   latestCode,
+  openGoogle,
   passwordField,
   signInAs,
   signOut,
@@ -26,8 +28,6 @@ interface Sent {
 }
 const signIns = async (world: World) =>
   (await world.log(SIGN_INS)).filter(({ method }) => method === 'POST').map(({ body }) => body as Sent);
-const isIn = (page: Page, name: string) =>
-  expect(page.getByRole('banner').getByRole('button', { name })).toBeVisible();
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 async function passTime(page: Page, world: World, seconds: number) {
@@ -70,13 +70,14 @@ test("a drawer's address is where the sign-in leads, by keyboard alone at 360 px
   await expect(page).toHaveURL(new RegExp(`/calendar/drawer/appointments/${bookingIds[0]}`));
 });
 
-test('a pill completes the address, and an unknown one is told so', async ({ page }) => {
+test('a pill completes the address, and an unknown one leads to the sign-up', async ({ page }) => {
   await page.goto('/users/sign-in');
   await emailField(page).fill('robin@gm');
   await button(page, '@gmail.com').click();
   await expect(emailField(page)).toHaveValue('robin@gmail.com');
   await page.keyboard.press('Enter');
-  await expect(emailField(page)).toHaveAccessibleDescription(/couldn't find an account/);
+  await expect(page.getByRole('heading', { name: 'Create your account' })).toBeVisible();
+  await expect(emailField(page)).toHaveValue('robin@gmail.com');
 });
 
 test('failures keep what was typed, and a second Enter sends nothing', async ({ page, world }) => {
@@ -262,21 +263,13 @@ test('a run that fails to load is tried again, and one that is over says so', as
   await expect(emailField(page)).toHaveValue('leila@fern-and-fold.example');
 });
 
-async function openGoogle(page: Page) {
-  const [popup] = await Promise.all([
-    page.waitForEvent('popup'),
-    button(page, 'Continue with Google').click(),
-  ]);
-  await expect(popup.getByRole('heading', { name: 'Choose an account' })).toBeVisible();
-  return popup;
-}
-
 test("Sofia signs in through Google's window, and nobody else is heard", async ({ page, world }) => {
   await page.goto('/users/sign-in');
   await expect(button(page, 'Continue with Facebook')).toBeDisabled();
   await expect(button(page, 'Continue with Facebook')).not.toHaveAttribute('aria-busy');
   await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();
-  await expect(page.getByText('No Quorvel account is connected to this Google account.')).toBeVisible();
+  await expect(page.getByLabel('First name')).toHaveValue('Robin');
+  await button(page, 'Back').click();
 
   await giveEmail(page, 'sofia');
   await expect(page.getByText('signs in without a password')).toBeVisible();

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
-import type { World } from '#journeys/harness.ts';
+import type { Locator, Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, type World } from '#journeys/harness.ts';
 
 export const emailField = (page: Page) => page.getByRole('textbox', { name: 'Email' });
 export const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
@@ -23,3 +24,46 @@ export async function signOut(page: Page, name: string) {
 }
 
 export const latestCode = async (world: World) => (await world.outbox()).at(-1)!.text.slice(0, 6);
+
+export const latestLink = async (world: World) =>
+  /http\S+/.exec((await world.outbox()).findLast(({ kind }) => kind === 'link')!.text)![0];
+
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+export const isIn = (page: Page, name: string) =>
+  expect(page.getByRole('banner').getByRole('button', { name })).toBeVisible();
+
+export async function openGoogle(page: Page) {
+  const [popup] = await Promise.all([
+    page.waitForEvent('popup'),
+    button(page, 'Continue with Google').click(),
+  ]);
+  await expect(popup.getByRole('heading', { name: 'Choose an account' })).toBeVisible();
+  return popup;
+}
+
+/** Tabs on until the element has the focus, as somebody without a mouse does. */
+export async function tabTo(target: Locator) {
+  await expect(target).toBeVisible();
+  for (let presses = 0; presses < 30; presses++) {
+    if (await target.evaluate((element) => element === document.activeElement)) break;
+    await target.page().keyboard.press('Tab');
+  }
+  await expect(target).toBeFocused();
+}
+
+export async function pressByKeys(target: Locator) {
+  await tabTo(target);
+  await target.page().keyboard.press('Enter');
+}
+
+export async function typeByKeys(target: Locator, text: string) {
+  await tabTo(target);
+  await target.page().keyboard.type(text);
+}
+
+/** Nothing sticks out of the window, and nothing keeps a screen reader out. */
+export async function expectUsable(page: Page) {
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()!.width);
+  expect(await violations(page)).toEqual([]);
+}

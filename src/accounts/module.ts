@@ -1,5 +1,5 @@
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
@@ -21,6 +21,27 @@ moduleRegistry.registerFeature({
   ROOT_URL: `${USER_PATHS.SIGN_IN_WITH_QUORVEL}/:step?`,
   RootView: loadableWithRetry(() => import('./users/SignInWithQuorvelPage.tsx')),
   isPublic: true,
+});
+
+// They stand without the frame; those that need a session see to it themselves.
+for (const [ROOT_URL, load] of [
+  [USER_PATHS.RESET_PASSWORD_REQUEST, () => import('./password-reset/ResetPasswordRequestPage.tsx')],
+  [USER_PATHS.RESET_PASSWORD, () => import('./password-reset/ResetPasswordPage.tsx')],
+  [USER_PATHS.ACCEPT_INVITATION, () => import('./invitation/AcceptInvitationPage.tsx')],
+  [USER_PATHS.ACCOUNT_TYPE, () => import('./sign-up/AccountTypePage.tsx')],
+  [USER_PATHS.VERIFY_EMAIL, () => import('./verification/EmailVerificationPage.tsx')],
+  [MOBILE_VERIFICATION_PATH, () => import('./verification/MobileVerificationPage.tsx')],
+] as const)
+  moduleRegistry.registerFeature({ ROOT_URL, RootView: loadableWithRetry(load), isPublic: true });
+
+moduleRegistry.registerFeature({
+  ROOT_URL: LANGUAGE_PATHS.SELECTION,
+  RootView: loadableWithRetry(() => import('./language/LanguageSelectionPage.tsx')),
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: LANGUAGE_PATHS.SUGGESTED,
+  RootView: loadableWithRetry(() => import('./language/SuggestedLanguagePage.tsx')),
 });
 
 moduleRegistry.registerFeature({

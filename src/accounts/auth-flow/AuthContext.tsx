@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import type { CodeChannel } from '#src/accounts/wire.ts';
 import type { IdentifierType } from './lastIdentifierType.ts';
+import type { ExternalProfileResponse } from './usersApi.ts';
 
 /** What the steps of one flow tell each other. Never a password. */
 export interface AuthState {
@@ -8,6 +9,8 @@ export interface AuthState {
   email?: string;
   mobileNumber?: string;
   forgottenPasswordUrl?: string;
+  /** The social account that a sign-up begins with. */
+  externalProfile?: ExternalProfileResponse;
   otpFlowId?: string;
   otpChannel?: CodeChannel;
   /** From when a new code may be asked for. */

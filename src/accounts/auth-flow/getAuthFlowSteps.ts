@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { LoginStep } from '#src/accounts/users/LoginStep.tsx';
-import { VerifyOtpStep } from '#src/accounts/users/onDemand.tsx';
+import { MagicLinkStep, SignUpStep, VerifyOtpStep } from '#src/accounts/users/onDemand.tsx';
 import { AUTH_FLOW_STEPS, AUTH_FLOW_TYPES, type AuthStepId } from './flowTypes.ts';
 
 const { LOGIN, SIGN_UP, VERIFY_OTP, MAGIC_LINK } = AUTH_FLOW_STEPS;
@@ -14,7 +14,12 @@ const ORDERS = new Map<string, AuthStepId[]>([
 export type StepScreens = Partial<Record<AuthStepId, ComponentType>>;
 
 // All but the first screen load when they are asked for.
-const SCREENS: StepScreens = { [LOGIN]: LoginStep, [VERIFY_OTP]: VerifyOtpStep };
+const SCREENS: StepScreens = {
+  [LOGIN]: LoginStep,
+  [SIGN_UP]: SignUpStep,
+  [VERIFY_OTP]: VerifyOtpStep,
+  [MAGIC_LINK]: MagicLinkStep,
+};
 
 /** The steps of a flow, the opening one first. A step without a screen is not offered. */
 export const getAuthFlowSteps = (flowType: string) =>

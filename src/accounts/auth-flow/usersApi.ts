@@ -27,7 +27,7 @@ export const EXTERNAL_IDENTITY_REGISTER_TARGETS = {
   USER_ACCOUNT: 'user-account',
   VALIDATE_USER_ACCOUNT: 'validate-user-account',
 } as const;
-type RegisterTarget =
+export type RegisterTarget =
   (typeof EXTERNAL_IDENTITY_REGISTER_TARGETS)[keyof typeof EXTERNAL_IDENTITY_REGISTER_TARGETS];
 
 type Answer<Attributes> = JsonApiDocument<JsonApiResource<Attributes>>;
@@ -35,15 +35,36 @@ export interface SignInResponse {
   body: Answer<{ extras?: object }>;
 }
 
+/** What a social account says about a person. */
+export interface ExternalProfileResponse {
+  body: Answer<{
+    accountConnected: boolean;
+    identityProvider: SocialProviderId;
+    /** Stands for the social account in a registration. */
+    quorvelIdToken: string;
+    email: string;
+    firstName?: string;
+    lastName?: string;
+    avatar?: { url: string };
+  }>;
+}
+
 // Past the tables and the shared handling of a 401: nobody is signed in yet, so it must not sign anybody out.
-async function send<Body>(method: string, path: string, body?: unknown) {
-  const answer = await sendRequest({ url: `${settings.API_URL}/${path}`, method, body }, 'jsonapi');
+export async function send<Body>(
+  method: string,
+  path: string,
+  body?: unknown,
+  headers?: Record<string, string>,
+) {
+  const answer = await sendRequest({ url: `${settings.API_URL}/${path}`, method, body, headers }, 'jsonapi');
   return { body: answer as Body };
 }
 
 /** A command goes to the address of its type. */
-export const sendCommand = <Body = unknown>(body: { data: { type: string } }) =>
-  send<Body>('POST', body.data.type, body);
+export const sendCommand = <Body = unknown>(
+  body: { data: { type: string } },
+  headers?: Record<string, string>,
+) => send<Body>('POST', body.data.type, body, headers);
 
 function openSession(type: string, attributes: object) {
   const body = { ...command(type, { ...attributes, platform: getClientPlatform() }), meta: signInMeta() };
@@ -70,10 +91,10 @@ export const usersApi = {
     recaptchaToken?: string;
   }) => openSession('otp-sign-in-requests', values),
 
+  signInWithMagicLink: (signInToken: string) => openSession('magic-link-sign-in-requests', { signInToken }),
+
   createExternalIdentityProfile: (input: ExternalIdentityInput) =>
-    sendCommand<Answer<{ accountConnected: boolean; identityProvider: SocialProviderId }>>(
-      buildExternalIdentityProfileRequest(input),
-    ),
+    sendCommand<ExternalProfileResponse['body']>(buildExternalIdentityProfileRequest(input)),
 
   createExternalIdentityRegister: (target: RegisterTarget, values: AccountValues) =>
     send(

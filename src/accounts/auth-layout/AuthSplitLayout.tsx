@@ -28,8 +28,9 @@ const contentColumnMobile = css({
 });
 const topRow = css({
   display: 'flex',
+  alignItems: 'center',
   justifyContent: 'flex-end',
-  gap: '100',
+  gap: '250',
   width: 'fullWidth',
   minHeight: '400',
 });

@@ -13,3 +13,21 @@ export const otherWays = css({
   justifyContent: 'space-between',
   gap: '150',
 });
+
+const LINE = { content: '""', flexGrow: 1, borderBlockStart: '1px solid var(--color-border-neutral-faded)' };
+export const orLine = css({
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  textStyle: 'body.xs.regular',
+  color: 'foreground.neutralFaded',
+  '&::before': LINE,
+  '&::after': LINE,
+});
+
+/** A question and a link, for somebody who has come to the wrong screen. */
+export const otherRoad = css({
+  textStyle: 'body.s.regular',
+  color: 'foreground.neutralFaded',
+  textAlign: 'center',
+});

@@ -58,7 +58,8 @@ export function beforeSignOut(farewell: () => Promise<unknown>): () => void {
   return () => void farewells.delete(farewell);
 }
 
-async function leave() {
+/** For a page that is open to everybody, and stays. */
+export async function signOutHere() {
   setSessionStatus('loading');
   const allDone = Promise.allSettled([...farewells].map(async (farewell) => farewell()));
   try {
@@ -79,7 +80,7 @@ async function leave() {
 export function signOut() {
   const stopListening = currentHistory().listen(({ location }) => {
     stopListening();
-    if (location.pathname === USER_PATHS.SIGN_IN) void leave();
+    if (location.pathname === USER_PATHS.SIGN_IN) void signOutHere();
   });
   navigateTo(USER_PATHS.SIGN_IN);
 }

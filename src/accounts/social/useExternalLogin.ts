@@ -1,5 +1,9 @@
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
-import { type SignInResponse, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import {
+  type ExternalProfileResponse,
+  type SignInResponse,
+  useUsersApi,
+} from '#src/accounts/auth-flow/usersApi.ts';
 import { __ } from '#src/accounts/users/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
@@ -11,7 +15,7 @@ import { SOCIAL_PROVIDER_LABELS } from './useSocialLoginDefinitions.ts';
 
 const NOT_CONNECTED = 'SocialAccountNotConnectedAPIError';
 
-function createExternalLoginErrorHandler(error: unknown, type: SocialProviderId) {
+export function createExternalLoginErrorHandler(error: unknown, type: SocialProviderId) {
   if (isCancelledLogin(error)) return;
   const { message, code } = (error ?? {}) as { message?: string; code?: string };
   const names = { provider: SOCIAL_PROVIDER_LABELS[type] };
@@ -28,14 +32,18 @@ function createExternalLoginErrorHandler(error: unknown, type: SocialProviderId)
 /** Signs in the account that a social account is connected to. */
 export function useExternalLogin({
   onLoadProfile,
+  onUnknownProfile,
 }: {
   onLoadProfile: (response: SignInResponse) => unknown;
+  /** Takes over where the social account belongs to nobody here; without it, that is an error. */
+  onUnknownProfile?: (response: ExternalProfileResponse) => void;
 }) {
   const { createExternalIdentityProfile, loginUserAndReadWorkspaces } = useUsersApi();
 
   async function createExternalLoginHandler({ type, accessToken, meta }: ExternalLogin) {
-    const { attributes } = (await createExternalIdentityProfile({ type, token: accessToken, meta })).body
-      .data;
+    const profile = await createExternalIdentityProfile({ type, token: accessToken, meta });
+    const { attributes } = profile.body.data;
+    if (!attributes?.accountConnected && onUnknownProfile) return onUnknownProfile(profile);
     if (!attributes?.accountConnected) throw new Error(NOT_CONNECTED);
     await onLoadProfile(
       await loginUserAndReadWorkspaces({ externalIdentityType: attributes.identityProvider }),

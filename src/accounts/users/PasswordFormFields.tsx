@@ -9,7 +9,7 @@ import { __ } from './texts.ts';
 
 export const passwordInitialValues = { password: '' };
 
-function rulesOfNewPassword() {
+export function rulesOfNewPassword() {
   const { validate, validators } = formValidators.password({ required: true });
   return { validate, validators: validators.map(({ label, isMet }) => ({ label, isValid: isMet })) };
 }

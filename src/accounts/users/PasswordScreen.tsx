@@ -13,6 +13,7 @@ import { SocialReLoginButtons } from '#src/accounts/social/SocialReLoginButtons.
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -78,7 +79,10 @@ export default function PasswordScreen({ email, onBack }: { email: string; onBac
         {__('Sign in')}
       </FormSubmitButton>
       {forgottenPasswordUrl && moduleRegistry.hasPage(forgottenPasswordUrl) && (
-        <LinkButton linkTo={forgottenPasswordUrl} css={{ justifySelf: 'center' }}>
+        <LinkButton
+          onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email } })}
+          css={{ justifySelf: 'center' }}
+        >
           {__('Forgot your password?')}
         </LinkButton>
       )}

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { AuthSplitLayout } from '#src/accounts/auth-layout/AuthSplitLayout.tsx';
+import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { RecaptchaNotice } from './RecaptchaNotice.tsx';
 
 export const SignInFrame = ({ isWaiting, children }: { isWaiting: boolean; children: ReactNode }) => (
-  <AuthSplitLayout footer={<RecaptchaNotice />}>{isWaiting ? <PageSpinner /> : children}</AuthSplitLayout>
+  <AuthPage footer={<RecaptchaNotice />}>{isWaiting ? <PageSpinner /> : children}</AuthPage>
 );

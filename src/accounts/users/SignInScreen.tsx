@@ -4,28 +4,18 @@ import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
 import { externalIdentitiesOf } from '#src/accounts/auth-flow/externalIdentities.ts';
 import { getLastIdentifierType, type IdentifierType } from '#src/accounts/auth-flow/lastIdentifierType.ts';
 import { signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
-import { useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { type ExternalProfileResponse, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
+import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
-import { css } from '#src/design-system/foundations/css.ts';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { EmailForm } from './EmailForm.tsx';
 import { MobileNumberForm, PasswordScreen } from './onDemand.tsx';
 import { __ } from './texts.ts';
-
-const LINE = { content: '""', flexGrow: 1, borderBlockStart: '1px solid var(--color-border-neutral-faded)' };
-const or = css({
-  display: 'flex',
-  alignItems: 'center',
-  gap: '150',
-  textStyle: 'body.xs.regular',
-  color: 'foreground.neutralFaded',
-  '&::before': LINE,
-  '&::after': LINE,
-});
 
 interface SignInScreenProps {
   title: string;
@@ -49,17 +39,25 @@ export function SignInScreen({
   const { goToStep, hasStep, onSignedIn } = useAuthSteps();
   const { lookUpIdentity } = useUsersApi();
   const definitions = useSocialLoginDefinitions();
-  const social = useExternalLogin({ onLoadProfile: onSignedIn });
+  const offersSignUp = isRegistrationEnabled && hasStep('sign_up');
+  const social = useExternalLogin({
+    onLoadProfile: onSignedIn,
+    onUnknownProfile: offersSignUp ? signUp : undefined,
+  });
   const [openingType] = useState(getLastIdentifierType);
   const type = authState.identifierType ?? openingType;
+
+  function signUp(externalProfile?: ExternalProfileResponse) {
+    updateAuthState({ externalProfile });
+    goToStep('sign_up');
+  }
 
   async function identify(email: string) {
     const lookup = lookUpIdentity(email, await recaptchaService.getToken('login'));
     const [{ body }] = await Promise.all([lookup, PasswordScreen.preload()]);
     if (!body.data) {
-      if (!isRegistrationEnabled || !hasStep('sign_up'))
-        return __("We couldn't find an account with this email address.");
-      goToStep('sign_up');
+      if (!offersSignUp) return __("We couldn't find an account with this email address.");
+      signUp();
       return undefined;
     }
     updateAuthState({ forgottenPasswordUrl });
@@ -80,12 +78,17 @@ export function SignInScreen({
         <SegmentedControl.Item label={__('Mobile number')} {...segment('phone')} />
       </SegmentedControl>
       {type === 'email' ? <EmailForm onSubmit={identify} /> : <MobileNumberForm />}
-      <p className={or}>{__('or')}</p>
+      <p className={orLine}>{__('or')}</p>
       <SocialLoginButtons
         definitions={definitions}
         onExternalIdentityLogin={social.createExternalLoginHandler}
         onError={social.createExternalLoginErrorHandler}
       />
+      {offersSignUp && (
+        <p className={otherRoad}>
+          {__('New to Quorvel?')} <LinkButton onAction={() => signUp()}>{__('Create an account')}</LinkButton>
+        </p>
+      )}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
 import { QUIET_ON_BLUR } from '#src/accounts/auth-flow/formOptions.ts';
 import { describeFailure, firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
@@ -12,8 +12,12 @@ import { ChannelChoice } from '#src/accounts/two-factor/ChannelChoice.tsx';
 import { CodeLimitModal } from '#src/accounts/two-factor/limitModals.tsx';
 import { ResendButton } from '#src/accounts/two-factor/ResendButton.tsx';
 import type { CodeLimit } from '#src/accounts/two-factor/useTwoFactorAuthFlow.ts';
-import { codeProblemText, VerificationCodeField } from '#src/accounts/two-factor/VerificationCodeField.tsx';
-import { CODE_LENGTH, type CodeChannel, SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
+import {
+  codeProblemText,
+  SubmitWhenComplete,
+  VerificationCodeField,
+} from '#src/accounts/two-factor/VerificationCodeField.tsx';
+import { type CodeChannel, SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { formatPhoneNumber } from '#src/localisation/phones/formatPhoneNumber.ts';
@@ -30,16 +34,6 @@ interface Values {
 }
 
 const CHANNELS = ['SMS', 'WHATSAPP'] as const;
-
-/** A whole code, typed, pasted or taken from the phone's suggestion, needs no further press. */
-function SubmitWhenComplete() {
-  const { values, submitForm } = FormBinding.useFormContext<Values>();
-  const code = values.verificationCode;
-  useEffect(() => {
-    if (code.length === CODE_LENGTH) void submitForm();
-  }, [code, submitForm]);
-  return null;
-}
 
 export default function VerifyOtpStep() {
   const { authState, updateAuthState } = useAuthContext();

@@ -7,6 +7,11 @@ const WAITING = { fallback: <PageSpinner /> };
 
 export const PasswordScreen = loadableWithRetry(() => import('./PasswordScreen.tsx'), WAITING);
 export const VerifyOtpStep = loadableWithRetry(() => import('./VerifyOtpStep.tsx'), WAITING);
+export const SignUpStep = loadableWithRetry(() => import('#src/accounts/sign-up/SignUpStep.tsx'), WAITING);
+export const MagicLinkStep = loadableWithRetry(
+  () => import('#src/accounts/magic-link/MagicLinkStep.tsx'),
+  WAITING,
+);
 export const EmailDomainPills = loadableWithRetry(() => import('./EmailDomainPills.tsx'));
 export const MobileNumberForm = loadableWithRetry(() => import('./MobileNumberForm.tsx'), {
   fallback: <div className={css({ height: '[150px]' })} />,

@@ -4,7 +4,7 @@ import { type Language, languageStore } from './languageStore.ts';
 import { getSuggestedLocale } from './locales.ts';
 
 /** Stands in until the server's list is here. */
-function describeLocale(localeCode: string): Language {
+export function describeLocale(localeCode: string): Language {
   const name = new Intl.DisplayNames([localeCode], { type: 'language' }).of(localeCode) ?? localeCode;
   return { localeCode, name, localName: name, flag: '' };
 }

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { redirectTo } from '#src/core/routing/navigation.ts';
-import { currentHistory } from '#src/core/routing/history.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { FrameWaiting } from '#src/shell/frame/FrameWaiting.tsx';
 import type { PageMatch } from '#src/shell/pages/Page.tsx';
 import { StartFailedPage } from '#src/shell/pages/StartFailedPage.tsx';
@@ -17,6 +18,7 @@ const SignedInFrame = loadableWithRetry(() => import('./SignedInFrame.tsx'), { f
  */
 export function SignedInApp({ page }: { page: PageMatch }) {
   const status = useSessionStatus();
+  const { activeProvider } = useActiveWorkspace();
   const preloadPage = page?.route.View.preload;
   // The code and the person's data travel side by side. An effect would come too late for code that is already here.
   if (status === 'loading') {
@@ -35,20 +37,6 @@ export function SignedInApp({ page }: { page: PageMatch }) {
     case 'signed-out':
       return <LeaveForSignIn />;
     case 'signed-in':
-      return <SignedInFrame page={page} />;
+      return activeProvider ? <SignedInFrame page={page} /> : <Redirect to={USER_PATHS.ACCOUNT_TYPE} />;
   }
-}
-
-function addressHere() {
-  const { pathname, search, hash } = currentHistory().location;
-  return pathname + search + hash;
-}
-
-function LeaveForSignIn() {
-  const [address] = useState(addressHere);
-  // In an effect: by then the pages are gone, and none of them holds the way with a question about unsaved changes.
-  useEffect(() => {
-    redirectTo(USER_PATHS.SIGN_IN, { queryParams: { redirectTo: address === '/' ? '' : address } });
-  }, [address]);
-  return null;
 }

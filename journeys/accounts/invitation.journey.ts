@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type World } from '#journeys/harness.ts';
+import {
+  button,
+  emailField,
+  expectUsable,
+  heading,
+  openGoogle,
+  passwordField,
+  pressByKeys,
+  signInAs,
+  typeByKeys,
+} from './signInSteps.ts';
+
+test.use({
+  person: null,
+  viewport: { width: 360, height: 700 },
+  expectedError: /status of (40[013]|422|500)|net::ERR_|The service answered 500/,
+});
+test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
+
+const ROAD = '/users/accept-invitation';
+
+async function queryOf(world: World, name: string) {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { token: string }> };
+  return `?token=${cases[`${name} invitation`]!.token}`;
+}
+
+async function expectInTheSalonAsMei(page: Page) {
+  await pressByKeys(button(page, 'Skip for now'));
+  await expect(page).toHaveURL(/\/calendar|\/professional-profile/);
+  await page.goto('/calendar');
+  await expect(page.getByRole('main').getByText('Mei Chen').first()).toBeVisible();
+}
+
+test('Mei accepts by keyboard, and her link serves once', async ({ page, world }) => {
+  const query = await queryOf(world, 'valid');
+  await page.goto(ROAD + query);
+  await expect(heading(page, 'Join Marylebone')).toBeVisible();
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Continue with email'));
+  await expect(page.getByText('Mei Chen')).toBeVisible();
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Continue'));
+  await expect(page).toHaveURL(`${ROAD}/password${query}`);
+  await page.reload();
+  await expect(page).toHaveURL(`${ROAD}/details${query}`);
+
+  await world.rule({ method: 'POST', address: 'validate-user-account', status: 500 });
+  await pressByKeys(button(page, 'Continue'));
+  await expect(page.getByText('Please make sure that provided data are correct')).toBeVisible();
+  await expect(page.getByLabel('First name')).toHaveValue('Mei');
+  await pressByKeys(button(page, 'Continue'));
+  await typeByKeys(passwordField(page), 'facials42');
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Accept invite'));
+  await expectInTheSalonAsMei(page);
+
+  await page.goto(ROAD + query);
+  await expect(heading(page, 'There is a problem with this invite')).toBeVisible();
+});
+
+test('broken invitations say so, and one that fails to load can be tried again', async ({ page, world }) => {
+  await page.goto(ROAD + (await queryOf(world, 'expired')));
+  await expect(heading(page, 'Your invite has expired')).toBeVisible();
+  await expectUsable(page);
+  await page.goto(ROAD + (await queryOf(world, 'accepted')));
+  await expect(heading(page, 'There is a problem with this invite')).toBeVisible();
+  await pressByKeys(button(page, 'Return to Quorvel'));
+  await expect(emailField(page)).toBeVisible();
+
+  await world.rule({ method: 'POST', address: 'invitation-details', status: 500 });
+  await page.goto(`${ROAD}/elsewhere${await queryOf(world, 'valid')}`);
+  await expect(page.getByText('Something went wrong', { exact: true }).first()).toBeVisible();
+  await expectUsable(page);
+  await button(page, 'Retry').click();
+  await expect(heading(page, 'Join Marylebone')).toBeVisible();
+});
+
+test('an unknown Google account joins with its own details', async ({ page, world }) => {
+  const query = await queryOf(world, 'valid');
+  await page.goto(ROAD + query);
+  await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();
+  await expect(page).toHaveURL(`${ROAD}/details${query}`);
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('7911 123456');
+  await button(page, 'Join Quorvel').click();
+  await expectInTheSalonAsMei(page);
+});
+
+test('the token stays over a sign-in and a change of language; a member cannot join twice', async ({
+  page,
+  world,
+}) => {
+  const query = await queryOf(world, 'valid');
+  await page.goto(`/users/sign-in${query}`);
+  await button(page, 'Sign in').click();
+  await signInAs(page, 'amara');
+  await button(page, 'Accept invite').click();
+  await expect(page.getByText('already works at this business')).toBeVisible();
+  await expect(page).toHaveURL(`${ROAD}/join${query}`);
+  await button(page, 'Use another account').click();
+  await (await openGoogle(page)).getByRole('link', { name: 'Sofia Reis' }).click();
+  await expect(page.getByText("You're signed in as sofia@")).toBeVisible();
+
+  await page.locator('[data-qa=language-link]').click();
+  await page.getByRole('option', { name: /Deutsch/ }).click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'de-DE');
+  await expect(page).toHaveURL(ROAD + query);
+});
+
+test('somebody with a business of their own accepts while signed in', async ({ page, world }) => {
+  await page.goto('/users/sign-in');
+  await (await openGoogle(page)).getByRole('link', { name: 'Robin Vale' }).click();
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('7911 123456');
+  await page.getByLabel('Business type').selectOption('Spa');
+  await button(page, 'Create account').click();
+  await expect(button(page, 'Send code')).toBeVisible();
+  await page.goto(ROAD + (await queryOf(world, 'valid')));
+  await expect(page.getByText("You're signed in as robin.vale@")).toBeVisible();
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Accept invite'));
+  await expectInTheSalonAsMei(page);
+});

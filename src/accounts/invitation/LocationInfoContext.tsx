@@ -1,0 +1,70 @@
+import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { firstErrorCode, isBadRequestError } from '#src/accounts/auth-flow/authErrors.ts';
+import { command } from '#src/accounts/auth-flow/requestBodies.ts';
+import { sendCommand } from '#src/accounts/auth-flow/usersApi.ts';
+import { __ } from '#src/accounts/users/texts.ts';
+import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS } from '#src/accounts/wire.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { getLanguageHeaders } from '#src/core/rest/plainRequests.ts';
+import { getInvitationToken, type LocationInfo } from './invitation.ts';
+
+interface InvitationState {
+  locationInfo: LocationInfo | null;
+  setLocationInfo: (details: LocationInfo) => void;
+  /** Once the services have said that the invitation doesn't serve. */
+  problem?: 'expired' | 'broken';
+  /** Whether the failure means that; if so, the page says it from now on. */
+  noteProblem: (error: unknown) => boolean;
+}
+
+export const LocationInfoContext = createContext<InvitationState>({
+  locationInfo: null,
+  setLocationInfo: () => {},
+  noteProblem: () => false,
+});
+
+export const useLocationInfo = () => use(LocationInfoContext).locationInfo;
+
+export function LocationInfoProvider({
+  initialInfo = null,
+  children,
+}: {
+  initialInfo?: LocationInfo | null;
+  children: ReactNode;
+}) {
+  const [locationInfo, setLocationInfo] = useState(initialInfo);
+  const [problem, setProblem] = useState<InvitationState['problem']>();
+  const noteProblem = useStableCallback((error: unknown) => {
+    const code = firstErrorCode(error);
+    if (!isBadRequestError(error) || code === ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE) return false;
+    setProblem(code === INVITATION_TOKEN_ERRORS.EXPIRED ? 'expired' : 'broken');
+    return true;
+  });
+  const value = useMemo(
+    () => ({ locationInfo, setLocationInfo, problem, noteProblem }),
+    [locationInfo, problem, noteProblem],
+  );
+  return <LocationInfoContext value={value}>{children}</LocationInfoContext>;
+}
+
+/** `makeApiCall` fails only where another try may help. A visitor is told by a toast as well. */
+export function useInvitationDetailsLoader(isSignedIn: boolean) {
+  const { setLocationInfo, noteProblem } = use(LocationInfoContext);
+  const makeApiCall = useStableCallback(async () => {
+    try {
+      const request = command('invitation-details-requests', { token: getInvitationToken() });
+      const { body } = await sendCommand<JsonApiDocument<JsonApiResource<LocationInfo>>>(
+        request,
+        getLanguageHeaders(),
+      );
+      setLocationInfo(body.data.attributes!);
+    } catch (error) {
+      if (noteProblem(error)) return;
+      if (!isSignedIn) toastService.addErrorToast(__('Something went wrong'));
+      throw error;
+    }
+  });
+  return { makeApiCall };
+}

@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
+import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+
+const KEY = 'quorvelPartners.onboarding.teamMember.fromInvite';
+
+/** Whether the person in this tab has just joined a team. */
+export function useAcceptInvitationFlowFlag() {
+  const [isFromAcceptInvitation] = useState(() => safeSessionStorage.get(KEY) === 'true');
+  return {
+    isFromAcceptInvitation,
+    setAcceptInvitationFlowFlag: () => void safeSessionStorage.set(KEY, 'true'),
+    clearAcceptInvitationFlowFlag: () => void safeSessionStorage.remove(KEY),
+    shouldHideAvatar: useLocationValue(({ pathname }) => pathname.includes(USER_PATHS.ACCEPT_INVITATION)),
+  };
+}
+
+/** Where a new team member begins. */
+export const invitedMemberPath = () =>
+  moduleRegistry.hasPage(USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE)
+    ? USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE
+    : '/';

@@ -1,0 +1,6 @@
+import { leaveLanguagePage } from './changeLanguage.ts';
+import LanguageSelectionForm from './LanguageSelectionForm.tsx';
+
+export default function LanguageSelectionPage() {
+  return <LanguageSelectionForm onClose={leaveLanguagePage} />;
+}

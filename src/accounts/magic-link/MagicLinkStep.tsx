@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { dropQueryParameter } from '#src/accounts/auth-flow/address.ts';
+import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
+import { firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
+import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
+import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
+import { useOncePerOpening } from '#src/accounts/auth-flow/useOncePerOpening.ts';
+import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
+import { Waiting } from '#src/accounts/auth-layout/Waiting.tsx';
+import { inSeconds } from '#src/accounts/two-factor/countdown.ts';
+import { __ } from '#src/accounts/users/texts.ts';
+import { type MagicLinkOutcome, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import {
+  type MagicLinkReason,
+  ResolveMagicLinkError,
+  useMagicToken,
+  useResolveMagicLink,
+} from './useResolveMagicLink.ts';
+
+const explain = (reason: MagicLinkReason): [title: string, words: string] =>
+  ({
+    INVALID_TOKEN: [
+      __("This link isn't valid"),
+      __('Check that you have opened the whole link from the email.'),
+    ],
+    TOKEN_EXPIRED: [__('This link has expired'), __('For your safety, links only work for a short time.')],
+    TOKEN_ALREADY_USED: [
+      __('This link has already been used'),
+      __('For your safety, each link only works once.'),
+    ],
+    NO_ACTIVE_FLOW: [__('This sign-in has ended'), __('If you were sent a newer link, open that one.')],
+    UNKNOWN: [__("We couldn't check this link"), __('Check your connection and try again.')],
+  })[reason] as [string, string];
+
+/** Asks what the link stands for, once, and hands over to the step that follows. */
+export default function MagicLinkStep() {
+  const token = useMagicToken();
+  const resolveMagicLink = useResolveMagicLink();
+  const { updateAuthState } = useAuthContext();
+  const { goToStep, onSignedIn } = useAuthSteps();
+  const [reason, setReason] = useState<MagicLinkReason | undefined>(token ? undefined : 'INVALID_TOKEN');
+  // The token serves once: when only the session failed, the next try goes on from here.
+  const outcome = useRef<MagicLinkOutcome>(undefined);
+
+  async function follow(next: MagicLinkOutcome) {
+    if (next.nextStep === 'session') return onSignedIn(await usersApi.signInWithMagicLink(next.signInToken));
+    if (next.nextStep === 'verify_otp') {
+      const { mobileNumber, otpFlowId, resendInSeconds } = next;
+      updateAuthState({ mobileNumber, otpFlowId, otpResendAt: inSeconds(resendInSeconds) });
+    } else updateAuthState({ email: next.email, identifierType: 'email' });
+    goToStep(next.nextStep);
+  }
+
+  async function open() {
+    if (!token) return;
+    setReason(undefined);
+    dropQueryParameter('magic_token');
+    try {
+      outcome.current ??= await resolveMagicLink(token);
+      await follow(outcome.current);
+    } catch (error) {
+      const isTooLate = firstErrorCode(error) === SIGN_UP_ERRORS.INVALID_TOKEN;
+      setReason(
+        error instanceof ResolveMagicLinkError ? error.reason : isTooLate ? 'TOKEN_EXPIRED' : 'UNKNOWN',
+      );
+    }
+  }
+  useOncePerOpening(open);
+
+  if (!reason) return <Waiting title={__('Signing you in')} />;
+  const [title, words] = explain(reason);
+  const isPassing = reason === 'UNKNOWN';
+  return (
+    <>
+      <AuthHeading title={title}>{words}</AuthHeading>
+      {isPassing && (
+        <Button size="l" isFull onAction={open} {...ONLY_FIELD}>
+          {__('Try again')}
+        </Button>
+      )}
+      <Button
+        size="l"
+        isFull
+        variant={isPassing ? 'secondary' : 'primary'}
+        onAction={() => goToStep('login')}
+      >
+        {__('Sign in another way')}
+      </Button>
+    </>
+  );
+}

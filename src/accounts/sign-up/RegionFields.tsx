@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
+import { __ } from '#src/accounts/users/texts.ts';
+import { getCurrentLocale } from '#src/localisation/languages/currentLanguage.ts';
+import { countriesByValue, getCountryName, getMappedCountries } from '#src/localisation/places/countries.ts';
+import { timeZoneOptions, timeZonesByValue } from '#src/localisation/places/timeZoneOptions.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useSignUpFormState } from './SignUpFormState.tsx';
+import { EXCLUDED_COUNTRIES, regionOf, type SignUpValues } from './signUpValues.ts';
+import { SummaryCard } from './SummaryCard.tsx';
+import type { ChangeEvent } from 'react';
+
+const { NextDSSelect: Choice } = FormBinding;
+
+function currencyOptions() {
+  const named = new Intl.DisplayNames(getCurrentLocale().locale, { type: 'currency' });
+  const codes = new Set(Object.values(countriesByValue).map((country) => country!.data.currency));
+  return [...codes].toSorted().map((value) => ({ value, label: `${value} · ${named.of(value)}` }));
+}
+
+const countryOptions = () =>
+  getMappedCountries()
+    .filter(({ alpha2 }) => !EXCLUDED_COUNTRIES.includes(alpha2))
+    .map(({ alpha2, name }) => ({ value: alpha2, label: name }));
+
+const draw = (options: readonly { value: string; label: string }[]) =>
+  options.map(({ value, label }) => (
+    <Choice.Option key={value} value={value}>
+      {label}
+    </Choice.Option>
+  ));
+
+function RegionChoices() {
+  const { setFieldValue } = FormBinding.useFormContext<SignUpValues>();
+  // Hundreds of rows, which no letter typed elsewhere in the form should draw again.
+  const [rows] = useState(() => [countryOptions(), currencyOptions(), timeZoneOptions()].map(draw));
+
+  function follow({ target }: ChangeEvent<HTMLSelectElement>) {
+    for (const [name, value] of Object.entries(regionOf(target.value) ?? {})) void setFieldValue(name, value);
+  }
+
+  return (
+    <>
+      <Choice name="countryCode" label={__('Country')} onChange={follow} {...ONLY_FIELD}>
+        {rows[0]}
+      </Choice>
+      <Choice name="currencyCode" label={__('Currency')}>
+        {rows[1]}
+      </Choice>
+      <Choice name="timeZone" label={__('Time zone')}>
+        {rows[2]}
+      </Choice>
+    </>
+  );
+}
+
+/** Where the business is: taken from the phone's prefix, until the person opens it. */
+export function RegionFields() {
+  const { countryCode, currencyCode, timeZone } = FormBinding.useFormContext<SignUpValues>().values;
+  const { isExpanded, expand } = useSignUpFormState();
+  if (isExpanded) return <RegionChoices />;
+  return (
+    <SummaryCard
+      title={getCountryName(countryCode)}
+      editLabel={__('Edit country, currency and time zone')}
+      onEdit={expand}
+    >
+      {currencyCode} · <bdi dir="ltr">{timeZonesByValue()[timeZone]?.label ?? timeZone}</bdi>
+    </SummaryCard>
+  );
+}

@@ -1,0 +1,29 @@
+import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { SignUpValues } from './signUpValues.ts';
+
+interface SignUpFormState {
+  /** Country, currency and time zone stand open, and are the person's own choice. */
+  isExpanded: boolean;
+  isLoading: boolean;
+  expand: () => void;
+}
+
+const SignUpFormContext = createContext<SignUpFormState>({
+  isExpanded: false,
+  isLoading: false,
+  expand: () => {},
+});
+
+export const useSignUpFormState = () => use(SignUpFormContext);
+
+export function SignUpFormStateProvider({ children }: { children: ReactNode }) {
+  const { errors, submitCount, isSubmitting: isLoading } = FormBinding.useFormContext<SignUpValues>();
+  const [isExpanded, setExpanded] = useState(false);
+  if (!isExpanded && submitCount > 0 && errors.countryCode) setExpanded(true);
+  const value = useMemo(
+    () => ({ isExpanded, isLoading, expand: () => setExpanded(true) }),
+    [isExpanded, isLoading],
+  );
+  return <SignUpFormContext value={value}>{children}</SignUpFormContext>;
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useAuthContext } from '#src/accounts/auth-flow/AuthContext.tsx';
+import { useAuthSteps } from '#src/accounts/auth-flow/AuthStepsContext.ts';
+import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
+import { formRows } from '#src/accounts/auth-layout/authLook.ts';
+import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
+import { __ } from '#src/accounts/users/texts.ts';
+import type { MergeOffer } from '#src/accounts/wire.ts';
+import { useGeolocation } from '#src/core/consent/useGeolocation.ts';
+import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { MergeAccountsScreen } from './MergeAccountsScreen.tsx';
+import { type BusinessType, readBusinessTypes } from './registration.ts';
+import { SignUpForm } from './SignUpForm.tsx';
+import { SignUpIdentityHeader } from './signUpHeaders.tsx';
+import {
+  identityOfProfile,
+  type SignUpIdentity,
+  SignUpWizardProvider,
+  useSignUpWizard,
+} from './SignUpWizard.tsx';
+
+function SignUpScreens({ isSocial }: { isSocial: boolean }) {
+  const { goToStep } = useAuthSteps();
+  const { wizardState, updateWizardState } = useSignUpWizard();
+  const { data: place, error: placeError } = useGeolocation();
+  const [businessTypes, setBusinessTypes] = useState<BusinessType[]>([]);
+  const [loadTypes] = useState(() => () => readBusinessTypes().then(setBusinessTypes));
+  const [isMerging, setMerging] = useState(false);
+
+  function offerMerge({ quorvelIdToken, firstName, externalIdentities }: MergeOffer, email: string) {
+    updateWizardState({
+      identity: { ...wizardState.identity!, quorvelIdToken },
+      email,
+      firstName,
+      externalIdentities,
+    });
+    setMerging(true);
+  }
+
+  return (
+    <>
+      {isMerging && <MergeAccountsScreen onBack={() => setMerging(false)} />}
+      {/* The form waits out of sight, with all that was typed. */}
+      <div hidden={isMerging}>
+        <div className={formRows}>
+          <AuthHeading title={__('Create your account')}>{__('Your calendar is a minute away.')}</AuthHeading>
+          {isSocial && <SignUpIdentityHeader />}
+          <PromiseLoaderWithRetry
+            loadPromise={loadTypes}
+            if={!place && !placeError}
+            loaderElement={<PageSpinner />}
+          >
+            <SignUpForm
+              businessTypes={businessTypes}
+              countryCode={place?.countryCode}
+              onMergeOffer={offerMerge}
+            />
+          </PromiseLoaderWithRetry>
+          <BackButton onAction={() => goToStep('login')} />
+        </div>
+      </div>
+    </>
+  );
+}
+
+export default function SignUpStep() {
+  const { email = '', externalProfile } = useAuthContext().authState;
+  const newcomer: SignUpIdentity = externalProfile
+    ? identityOfProfile(externalProfile)
+    : { identityProvider: 'quorvel', email: email.trim() };
+  return (
+    <SignUpWizardProvider initialIdentity={newcomer}>
+      <SignUpScreens isSocial={externalProfile !== undefined} />
+    </SignUpWizardProvider>
+  );
+}

@@ -1,0 +1,72 @@
+import { useRef } from 'react';
+import { firstErrorCode } from '#src/accounts/auth-flow/authErrors.ts';
+import {
+  type AccountValues,
+  buildProviderRegistrationRequest,
+} from '#src/accounts/auth-flow/requestBodies.ts';
+import { type RegisterTarget, send, sendCommand, usersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { readSession } from '#src/accounts/session/sessionApi.ts';
+import { INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { getLanguageHeaders } from '#src/core/rest/plainRequests.ts';
+import { store } from '#src/core/store/store.ts';
+
+export interface BusinessType {
+  id: string;
+  name: string;
+}
+
+export async function readBusinessTypes(): Promise<BusinessType[]> {
+  type Types = JsonApiDocument<JsonApiResource<{ name: string }>[]>;
+  const { body } = await send<Types>(
+    'GET',
+    'new-business-types?new-types=true',
+    undefined,
+    getLanguageHeaders(),
+  );
+  return body.data.map(({ id, attributes }) => ({ id, name: attributes!.name }));
+}
+
+const signedInAddress = () => userAccountSelectors.getUserAccountProfile(store.getState())?.email;
+
+/**
+ * Creates the account and opens its session. After an answer that was lost, now or on an earlier try, the session
+ * tells whether the account came about.
+ */
+export async function registerAccount(target: RegisterTarget, values: AccountValues & { email?: string }) {
+  const before = signedInAddress();
+  try {
+    await usersApi.createExternalIdentityRegister(target, values);
+  } catch (error) {
+    const code = firstErrorCode(error);
+    const isRepeat = code === SIGN_UP_ERRORS.EMAIL_TAKEN || code === INVITATION_TOKEN_ERRORS.ALREADY_ACCEPTED;
+    const isRefused = error instanceof ApiRequestError && (error.status ?? 500) < 500;
+    if (isRefused && !isRepeat) throw error;
+    await readSession().catch(() => undefined);
+    const now = signedInAddress();
+    if (now === before || now !== values.email?.toLowerCase()) throw error;
+  }
+}
+
+/** Gives the function that registers the signed-in person's business. However often it is tried, there will be one. */
+export function useBusinessRegistration() {
+  const first = useRef<{ key: string; request: ReturnType<typeof buildProviderRegistrationRequest> }>(
+    undefined,
+  );
+  return async (meta: { lang: string }) => {
+    first.current ??= {
+      key: crypto.randomUUID(),
+      request: buildProviderRegistrationRequest({ ...meta, 'signup-url': location.href }),
+    };
+    const { key, request } = first.current;
+    const { body } = await sendCommand<JsonApiDocument<JsonApiResource>>(request, { 'Idempotency-Key': key });
+    const { email, mobileNumber } = body.included?.find(({ type }) => type === 'employees')?.attributes ?? {};
+    moduleRegistry.eventBus.emit('user-registered', {
+      provider: { id: body.data.id },
+      employee: { email, mobileNumber },
+    });
+  };
+}

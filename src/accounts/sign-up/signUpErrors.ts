@@ -1,0 +1,32 @@
+import { describeFailure, firstErrorOf } from '#src/accounts/auth-flow/authErrors.ts';
+import { __ } from '#src/accounts/users/texts.ts';
+import { SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
+
+export const EMAIL_ALREADY_INVITED_TEXT = () =>
+  __(
+    'Sorry, this email address has already been invited to join Quorvel Partner. Please use the link provided in the Join Quorvel email.',
+  );
+export const EMAIL_UNSUPPORTED_CHARACTERS_TEXT = () => __('Email contains unsupported characters');
+
+/** What a form shows for a refused registration. Where it has no field for the address, that concerns the whole form. */
+export function describeSignUpFailure(error: unknown, emailField: 'email' | '_error') {
+  const taken = __('An account with this email address already exists. Sign in instead.');
+  const refusal = firstErrorOf(error);
+  switch (refusal?.code) {
+    case SIGN_UP_ERRORS.INVALID_EMAIL_CHARACTERS:
+      return { [emailField]: EMAIL_UNSUPPORTED_CHARACTERS_TEXT() };
+    case SIGN_UP_ERRORS.EMAIL_ALREADY_INVITED:
+      return { [emailField]: EMAIL_ALREADY_INVITED_TEXT() };
+    case SIGN_UP_ERRORS.EMAIL_TAKEN:
+    case SIGN_UP_ERRORS.MERGE_REQUIRED:
+      return { [emailField]: taken };
+    case SIGN_UP_ERRORS.INVALID_TOKEN:
+      return { _error: __('This took too long. Go back and start again.') };
+    default:
+      return {
+        _error: refusal?.source
+          ? __('Please make sure that provided data are correct')
+          : describeFailure(error),
+      };
+  }
+}

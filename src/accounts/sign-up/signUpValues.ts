@@ -1,0 +1,75 @@
+import { __ } from '#src/accounts/users/texts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
+import { countriesByValue } from '#src/localisation/places/countries.ts';
+import type { SignUpIdentity } from './SignUpWizard.tsx';
+
+export const SIGN_UP_FIELDS = {
+  FIRST_NAME: 'firstName',
+  LAST_NAME: 'lastName',
+  BUSINESS_TYPE: 'primaryBusinessTypeId',
+  ONBOARDING_SMS_CONSENT: 'onboardingSmsConsent',
+} as const;
+
+export const EXCLUDED_COUNTRIES = 'UM AQ PN BV GS TF HM BY CU IR KP RU SD SY'.split(' ');
+
+const DEFAULTS = {
+  firstName: '',
+  lastName: null as string | null,
+  password: '',
+  mobileNumber: '',
+  countryCode: 'GB',
+  timeZone: '',
+  currencyCode: '',
+  /** A whole locale code. */
+  languageCode: '',
+  termsOfServiceAccepted: true,
+  primaryBusinessTypeId: '',
+  onboardingSmsConsent: false,
+};
+
+export type SignUpValues = typeof DEFAULTS & { email?: string };
+
+export const signUpInitialValues = (given: Partial<SignUpValues> = {}): SignUpValues => ({
+  ...DEFAULTS,
+  ...given,
+});
+
+/** What follows from a country; nothing for one that nobody knows. */
+export function regionOf(countryCode: string) {
+  const known = countriesByValue[countryCode]?.data;
+  return known && { countryCode, currencyCode: known.currency, timeZone: known.timezone };
+}
+
+/** Currency and time zone are filled from the start: whoever keeps the first prefix never changes them. */
+export function valuesFor(person: SignUpIdentity | undefined, countryCode = DEFAULTS.countryCode) {
+  const { email = '', firstName = '', lastName = null, mobileNumber = '' } = person ?? {};
+  const region =
+    (!EXCLUDED_COUNTRIES.includes(countryCode) && regionOf(countryCode)) || regionOf(DEFAULTS.countryCode);
+  return signUpInitialValues({
+    email,
+    firstName,
+    lastName,
+    mobileNumber: mobileNumber.replaceAll(' ', ''),
+    languageCode: getCurrentLanguage(),
+    ...region,
+  });
+}
+
+const IDENTITY_FIELDS = ['firstName', 'lastName', 'email', 'mobileNumber'] as const;
+
+export const firstFilledIdentityField = (values: Partial<SignUpValues>) =>
+  IDENTITY_FIELDS.find((name) => values[name]);
+
+/** The details are checked as a whole, since their summary has no fields that would. */
+export function findDetailsErrors({ firstName, email, mobileNumber, countryCode }: SignUpValues) {
+  const errors = {
+    firstName: formValidators.isNotEmpty(__('First name'))(firstName),
+    email: email?.trim() ? formValidators.email(email) : __('Enter your email address'),
+    mobileNumber: formValidators.requiredPhoneNumber(__('Mobile number'))(mobileNumber),
+    countryCode: EXCLUDED_COUNTRIES.includes(countryCode)
+      ? __("Quorvel isn't available in this country")
+      : undefined,
+  };
+  return Object.fromEntries(Object.entries(errors).filter(([, message]) => message));
+}

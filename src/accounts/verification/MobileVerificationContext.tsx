@@ -1,0 +1,64 @@
+import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { MOBILE_VERIFICATION_PATH } from '#src/core/paths/generalPaths.ts';
+
+export const MOBILE_VERIFICATION_ROUTES = {
+  NUMBER: MOBILE_VERIFICATION_PATH,
+  CODE: `${MOBILE_VERIFICATION_PATH}/code`,
+  FAILURE: `${MOBILE_VERIFICATION_PATH}/failure`,
+  NOT_AVAILABLE: `${MOBILE_VERIFICATION_PATH}/not-available`,
+} as const;
+
+interface State {
+  /** Whether a code may be asked for now. */
+  isAvailable: boolean;
+  mobileNumber: string;
+  /** From when the code may be sent again. */
+  resendAt?: string;
+}
+
+export const MobileVerificationContext = createContext({
+  state: { isAvailable: true, mobileNumber: '' } as State,
+  updateState: (_changes: Partial<State>) => {},
+  clearState: () => {},
+});
+
+export function useMobileVerification() {
+  const { state, updateState } = use(MobileVerificationContext);
+  return {
+    getState: () => state,
+    setMobileNumber: (changes: Pick<State, 'mobileNumber' | 'resendAt'>) => updateState(changes),
+  };
+}
+
+const mayAskForCode = (status?: string | null, nextAttempt?: string | null) =>
+  status === MOBILE_VERIFICATION_STATUS.REQUIRED || !nextAttempt || Date.now() >= Date.parse(nextAttempt);
+
+export function MobileVerificationProvider({
+  initialNumber,
+  children,
+}: {
+  initialNumber?: string;
+  children: ReactNode;
+}) {
+  const account = useSelector(userAccountSelectors.getUserAccountProfile);
+  // The screens that follow have history entries of their own, without the number.
+  const [givenNumber] = useState(initialNumber);
+  const mobileNumber = givenNumber || account?.mobileNumber || account?.phonePrefix || '';
+  const isAvailable = mayAskForCode(
+    account?.mobileVerificationStatus,
+    account?.mobileVerificationNextAttempt,
+  );
+  const [changed, setChanged] = useState<Partial<State>>({});
+  const value = useMemo(
+    () => ({
+      state: { mobileNumber, isAvailable, ...changed },
+      updateState: (changes: Partial<State>) => setChanged((earlier) => ({ ...earlier, ...changes })),
+      clearState: () => setChanged({}),
+    }),
+    [mobileNumber, isAvailable, changed],
+  );
+  return <MobileVerificationContext value={value}>{children}</MobileVerificationContext>;
+}

@@ -1,0 +1,36 @@
+import { useSelector } from 'react-redux';
+import { userAccountActions } from '#src/accounts/access/userAccountActions.ts';
+import { readQueryParameter } from '#src/accounts/auth-flow/address.ts';
+import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import {
+  invitedMemberPath,
+  useAcceptInvitationFlowFlag,
+} from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+
+/** Gives the function that goes on to where the person belongs. */
+export function useLeaveMobileVerification() {
+  const { isFromAcceptInvitation } = useAcceptInvitationFlowFlag();
+  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces);
+  return () => {
+    const home = workspaces?.length ? '/' : USER_PATHS.ACCOUNT_TYPE;
+    redirectTo(
+      isFromAcceptInvitation
+        ? invitedMemberPath()
+        : getSafeRedirectPath(readQueryParameter('redirectTo'), home),
+    );
+  };
+}
+
+export function useSkipMobileVerification() {
+  const leave = useLeaveMobileVerification();
+  return async () => {
+    // At worst the person is asked once more.
+    await usersApi.skipMobileVerification().catch(() => undefined);
+    userAccountActions.setMobileVerificationAsAsked();
+    leave();
+  };
+}

@@ -26,7 +26,14 @@ const REFUND = 'deposits_refundDeposits';
 test.use({ expectedError: REFUSED });
 
 test('a client confirms with a card, stays away, and is charged once', async ({ page, world }) => {
-  await setPolicy(page, CARD_POLICY);
+  await page.goto('/setup/payments');
+  await press(page, 'Set up policy');
+  await page.getByRole('radio', { name: 'Confirm with card' }).check();
+  await page.getByLabel('No-show fee').fill('10');
+  await press(page, 'Save');
+  await page.getByRole('checkbox', { name: /I understand/ }).check();
+  await press(page, 'Confirm');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await plan(page, world, 'Peel');
   await expect(policyCard(page)).toContainText('No cancellation fee • £8.50 no-show');
   await save(page);

@@ -1,5 +1,6 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
-import { edit, field, MENU, press, row, save, titles } from './menuPage.ts';
+import { choose, dragByFinger, dragByKeys, edit, field, MENU, press, row, save, titles } from './menuPage.ts';
 
 test('in a long menu a drag scrolls on and keeps its row', async ({ page, world }) => {
   await world.control('seed', { salon: 'main', counts: { services: 2000 } });
@@ -24,16 +25,7 @@ test.describe('on a phone', () => {
 
   test('a finger drags a service, and the editor saves', async ({ page }) => {
     await page.goto(`${MENU}/menu-order`);
-    const handle = page.getByRole('button', { name: 'Reorder Cut and finish' });
-    await handle.hover();
-    const { x, y } = (await handle.boundingBox())!;
-    const browser = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove', down: number) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 20, y: y + 20 + down }] });
-    await touch('touchStart', 0);
-    for (const down of [10, 25, 45, 66]) await touch('touchMove', down);
-    await expect(page.locator('[id^="DndLiveRegion"]')).toContainText('position 3');
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await dragByFinger(page, 'Restyle');
     await expect(() => save(page)).toPass();
     expect((await titles(page)).slice(0, 2)).toEqual(['Restyle', 'Cut and finish']);
 
@@ -43,4 +35,80 @@ test.describe('on a phone', () => {
     await press(page, 'Save');
     await expect(row(page, 'Restyle')).toContainText('£75');
   });
+
+  const WAYS = {
+    finger: dragByFinger,
+    keys: (page: Page, name: string) => dragByKeys(page, name, 'ArrowUp'),
+  };
+  const order = (page: Page) =>
+    page
+      .getByRole('button', { name: /^Reorder / })
+      .evaluateAll((handles) => handles.map(({ ariaLabel }) => ariaLabel!.replace('Reorder ', '')));
+
+  async function addServices(page: Page) {
+    for (const name of [/^Restyle/, /^Silk press/]) {
+      await press(page, 'Add service');
+      await page.getByRole('dialog', { name: 'Add service' }).getByRole('button', { name }).click();
+    }
+  }
+  async function openResourceOrder(page: Page) {
+    await page.goto('/setup/scheduling/resources');
+    await choose(page, 'Options', 'Add resource type');
+    await field(page, 'Type name').fill('Saunas');
+    await save(page);
+  }
+
+  /** Each opens a list, and may name the row that is moved instead of the second. */
+  const LISTS: Record<string, (page: Page) => Promise<string | void>> = {
+    async categories(page) {
+      await choose(page, 'Options', 'Set menu order');
+      return 'Colour';
+    },
+    async variants(page) {
+      await edit(page, 'Restyle');
+      await press(page, 'Add variant');
+      await field(page, 'Variant name').fill('Long');
+      await field(page, 'Price').fill('45');
+      await press(page, 'Apply');
+    },
+    async 'add-ons'(page) {
+      await edit(page, 'Restyle');
+      await page.getByRole('tab', { name: 'Service add-ons' }).click();
+      await press(page, 'New group');
+      for (const name of ['Shine', 'Volume']) {
+        await press(page, 'Add an add-on');
+        await field(page, 'Add-on name').fill(name);
+        await press(page, 'Apply');
+      }
+    },
+    async 'the services of a bundle'(page) {
+      await choose(page, 'Add', 'Bundle');
+      await addServices(page);
+    },
+    async 'the steps of the booking sequence'(page) {
+      await choose(page, 'Options', 'Set booking sequence');
+      await addServices(page);
+    },
+    async 'resource types'(page) {
+      await openResourceOrder(page);
+      return 'Saunas';
+    },
+    async resources(page) {
+      await openResourceOrder(page);
+      return 'Room 2';
+    },
+  };
+
+  for (const [way, dragUp] of Object.entries(WAYS))
+    for (const [list, open] of Object.entries(LISTS))
+      test(`${list} are put in order by ${way}`, async ({ page }) => {
+        await page.goto(MENU);
+        const named = await open(page);
+        await expect.poll(async () => (await order(page)).length).toBeGreaterThan(1);
+        const name = named ?? (await order(page))[1]!;
+        await expect.poll(() => order(page)).toContain(name);
+        const place = (await order(page)).indexOf(name);
+        await dragUp(page, name);
+        await expect.poll(async () => (await order(page)).slice(0, place)).toContain(name);
+      });
 });

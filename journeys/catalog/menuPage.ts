@@ -46,3 +46,28 @@ export async function dragByKeys(page: Page, name: string, key: 'ArrowDown' | 'A
   }
   await page.keyboard.press('Space');
 }
+
+/** One place up, by a finger on the handle. */
+export async function dragByFinger(page: Page, name: string) {
+  const said = page.locator('[id^="DndLiveRegion"]').last();
+  const handle = page.getByRole('button', { name: `Reorder ${name}`, exact: true });
+  await handle.hover();
+  const box = (await handle.boundingBox())!;
+  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const screen = await page.context().newCDPSession(page);
+  const moveOn = () => {
+    finger.y -= 12;
+    return screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [finger] });
+  };
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] });
+  await moveOn();
+  await moveOn();
+  await expect(handle).toHaveAttribute('aria-pressed', 'true');
+  await expect(said).toContainText('is at position');
+  const before = (await said.textContent())!;
+  await expect(async () => {
+    if ((await said.textContent()) === before) await moveOn();
+    await expect(said).not.toHaveText(before, { timeout: 150 });
+  }).toPass({ intervals: [0] });
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}

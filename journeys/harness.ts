@@ -18,13 +18,13 @@ export interface Options {
 /** The salon behind a journey: what arrived there, and what it shall do next. */
 export class World {
   readonly name = `journey-${randomUUID()}`;
-  readonly #origin: string;
+  readonly origin: string;
   constructor(origin: string) {
-    this.#origin = origin;
+    this.origin = origin;
   }
 
   async #send(path: string, body?: unknown, method = body === undefined ? 'GET' : 'POST') {
-    const response = await fetch(`${this.#origin}/__sandbox/${path}`, {
+    const response = await fetch(`${this.origin}/__sandbox/${path}`, {
       method,
       headers: { Cookie: `sandbox-world=${this.name}`, 'Content-Type': 'application/json' },
       body: body === undefined ? undefined : JSON.stringify(body),

@@ -2,6 +2,7 @@ import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
+import { listPins } from './listPins.ts';
 
 const button = (label: string, path: string, body: unknown) =>
   `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(label)}</button>`;
@@ -25,6 +26,15 @@ const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
   `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
 const WRITE_ONLY = ['push', 'magic-link', 'mobile-verification'];
+
+function pinTable(tables: World['tables']) {
+  const rows = listPins(tables).map(
+    ({ name, business, pin }) => `<tr><td>${escapeHtml(name)}<td>${escapeHtml(business)}<td>${pin}`,
+  );
+  return rows.length
+    ? `<h2>PINs</h2><table><tr><th>Team member<th>Salon<th>PIN</tr>${rows.join('')}</table>`
+    : '';
+}
 
 /** What there is, with an example that works as it stands. */
 const CONTROLS: [path: string, says: string, example?: unknown][] = [
@@ -78,6 +88,7 @@ Reload the application after a change. <output></output></p>
     ? `<table>${outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
     : '<p>Nothing has been sent yet. Codes and links appear here, the newest first.</p>'
 }</div>
+${pinTable(tables)}
 <h2>Be somebody else</h2>
 <p>Press a name, or sign in to the application with these.</p>
 <table><tr><th>Person<th>Email and number<th>Password</tr>${tables.accounts.all().map(personRow).join('')}</table>

@@ -8,6 +8,7 @@ import { signIn } from '#sandbox/http/signIn.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import { controlPage } from './controlPage.ts';
+import { listPins } from './listPins.ts';
 import { readCommand, readTime } from './readCommand.ts';
 
 const RULE = 'method address operation times delay late twice status headers body lost';
@@ -20,6 +21,8 @@ export default restDomain(
       json(world.log.filter((entry) => entry.number > Number(query.get('since')))),
 
     'GET /outbox': ({ world }) => json(world.outbox),
+
+    'GET /pins': ({ tables }) => json(listPins(tables)),
 
     'GET /rules': ({ world }) => json(world.rules),
     'POST /rules': ({ world, body }) => {

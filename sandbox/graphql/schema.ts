@@ -63,7 +63,12 @@ const asVisitor =
     }
   };
 
-const CODES: Record<number, string> = { 401: 'UNAUTHENTICATED', 403: 'FORBIDDEN', 404: 'NOT_FOUND' };
+const CODES: Record<number, string> = {
+  401: 'UNAUTHENTICATED',
+  403: 'FORBIDDEN',
+  404: 'NOT_FOUND',
+  423: 'LOCKED',
+};
 
 function refuse(error: unknown): never {
   if (!(error instanceof Refusal)) throw error;
@@ -71,7 +76,7 @@ function refuse(error: unknown): never {
   const extensions = {
     code: CODES[status] ?? 'BAD_REQUEST',
     ...body,
-    ...(status === 401 && { http: { status } }),
+    ...((status === 401 || status === 423) && { http: { status } }),
   };
   throw new GraphQLError(message, { extensions });
 }

@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { may } from '#sandbox/engines/permissions.ts';
+import { isLocked } from '#sandbox/engines/screenLock.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Table } from '#sandbox/world/Table.ts';
@@ -8,7 +9,7 @@ import type { PermissionId } from '#src/accounts/wire.ts';
 import { Refusal } from './answers.ts';
 import { readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
 
-/** One request's view: the world, who asks, and for which business. Asking who it is refuses those who are signed out. */
+/** One request's view: the world, who asks, and for which business. Asking who it is refuses those who are signed out, and a locked screen. */
 export class Visit {
   readonly world: World;
   readonly url: URL;
@@ -43,6 +44,7 @@ export class Visit {
   get person(): Account {
     const person = this.tables.accounts.get(this.session.accountId);
     if (!person) throw new Refusal(401, 'Nobody is signed in.');
+    if (isLocked(this.world, this.session)) throw new Refusal(423, 'The screen is locked.');
     return person;
   }
 

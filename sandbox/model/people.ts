@@ -64,6 +64,7 @@ export interface Employee {
   sortingId: number;
   invitationStatus: 'pending' | 'accepted' | 'expired' | 'not-invited';
   employmentType: 'employee' | 'self_employed';
+  employmentStartDate?: string;
   calendarTipsReadAt: string | null;
   updatedAt: string;
   deletedAt: string | null;

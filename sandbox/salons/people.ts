@@ -28,6 +28,7 @@ export function hire({ tables, business, day }: Site, person: Person): Employee 
     sortingId: number,
     invitationStatus: 'accepted',
     employmentType: 'employee',
+    employmentStartDate: day(-400 - ((number * 97) % 900)),
     calendarTipsReadAt: `${day(-200)}T09:00:00Z`,
     updatedAt: `${day(-14)}T09:00:00Z`,
     deletedAt: null,
@@ -36,7 +37,12 @@ export function hire({ tables, business, day }: Site, person: Person): Employee 
 }
 
 /** Gives a team member an account to sign in with, under a key that tests and curious people use. */
-export function signUp({ tables }: Site, employee: Employee, key: string, account: Partial<Account> = {}) {
+export function signUp(
+  { tables }: Pick<Site, 'tables'>,
+  employee: Employee,
+  key: string,
+  account: Partial<Account> = {},
+) {
   const { firstName, lastName, email, mobileNumber } = employee;
   const { id } = tables.accounts.add({
     id: String(tables.accounts.size + 1),

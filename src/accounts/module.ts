@@ -6,7 +6,7 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
-import { hasAccountPage } from './user-account/accountPages.ts';
+import { hasAccountPage, registerWorkspaceSettingsCard } from './user-account/accountPages.ts';
 import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar);
@@ -55,4 +55,16 @@ moduleRegistry.registerFeature({
   RootView: loadableWithRetry(() => import('./user-account/UserAccountRoot.tsx')),
   hasPage: hasAccountPage,
   searchPages: [{ label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon }],
+});
+
+moduleRegistry.registerFeature({
+  ROOT_URL: USER_PATHS.VIEW_PIN,
+  RootView: loadableWithRetry(() => import('./pin-code/ViewPinPage.tsx')),
+  isPublic: true,
+});
+
+registerWorkspaceSettingsCard({
+  id: 'pin-code',
+  view: loadableWithRetry(() => import('./pin-code/WorkspacePinCard.tsx')),
+  order: 40,
 });

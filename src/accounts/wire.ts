@@ -169,3 +169,35 @@ export type MagicLinkOutcome =
   | { nextStep: 'session'; signInToken: string }
   | { nextStep: 'login' | 'sign_up'; email: string }
   | { nextStep: 'verify_otp'; mobileNumber: string; otpFlowId: string; resendInSeconds: number };
+
+export type LockScreenTheme = 'LIGHT' | 'DARK';
+export type LockReason = 'inactivity' | 'post_checkout_inactivity' | 'shortcut';
+
+/** What the services say of a shared device: with the session, and after each lock, unlock and heartbeat. */
+export interface PinSwitchingState {
+  /** Whose session it is, or was when it locked. */
+  employeeId: string;
+  /** For that person in that workspace. */
+  isEnabled: boolean;
+  isLocked: boolean;
+  isPinSession: boolean;
+  pinLength: number;
+  theme: LockScreenTheme;
+  workspaceName: string;
+  /** Differs after each change of the workspace's configuration. */
+  configuredAt: number | null;
+}
+
+export const UNLOCK_REFUSALS = {
+  WRONG_PIN: 'wrong-pin',
+  DISABLED_FOR_USER: 'pin-switching-disabled-for-user',
+  DISABLED_FOR_PROVIDER: 'pin-switching-disabled-for-provider',
+} as const;
+
+/** They stand in a GraphQL error's message. */
+export const PIN_VIEW_ERRORS = {
+  INVALID_TOKEN: 'invalid_token',
+  NO_PIN: 'no_pin',
+  UNKNOWN: 'unknown',
+} as const;
+export const PIN_VIEW_WRONG_PASSWORD = 'invalid_password';

@@ -1,3 +1,4 @@
+import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
@@ -74,4 +75,18 @@ registerSettingsPage({
   name: () => __('Receipts'),
   keywords: () => [__('Receipt numbering'), __('Invoice note')],
   view: lazyPage(() => import('./receipts/SalesAndReceiptsPage.tsx')),
+});
+
+registerSettingsPage({
+  section: 'team',
+  permissions: ['administrate_pin_switching'],
+  path: SETTINGS_PATHS.PIN_SWITCHING,
+  name: () => __('PIN switching'),
+  keywords: () => [__('Lock screen'), __('Shared device')],
+  visible: () => isFlagOn('FANTROS_PIN_SWITCHING_ENABLED'),
+  view: lazyPage(() => import('./pin-switching/PinSwitchingPage.tsx')),
+});
+moduleRegistry.registerFeature({
+  ROOT_URL: `${SETTINGS_PATHS.PIN_SWITCHING}/:step(lock-screen|team-members|summary)`,
+  RootView: lazyPage(() => import('./pin-switching/PinSwitchingSetupWizardRoot.tsx')),
 });

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { LockScreenPlace } from '#src/accounts/pin-switching/LockScreenPlace.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
@@ -20,6 +21,10 @@ export function App() {
   const page = matchPage(pages, pathname);
 
   if (isDown) return <MaintenancePage />;
-  if (page?.route.isPublic) return <Page page={page} />;
-  return <SignedInApp page={page} />;
+  return (
+    <>
+      {page?.route.isPublic ? <Page page={page} /> : <SignedInApp page={page} />}
+      <LockScreenPlace isPublicPage={Boolean(page?.route.isPublic)} />
+    </>
+  );
 }

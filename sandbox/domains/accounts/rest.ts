@@ -1,3 +1,4 @@
+import { pinSwitchingStateOf } from '#sandbox/engines/screenLock.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -8,6 +9,8 @@ import { providerResource, userAccountResource, workspaceResource } from './reso
 export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */
   'GET /session': (visit) => {
+    const pinSwitching = pinSwitchingStateOf(visit.world, visit.session);
+    if (pinSwitching?.isLocked) return jsonApi(resource('sessions', { id: 'locked', pinSwitching }));
     const { tables, person } = visit;
     const places = tables.employeesOfAccount(person.id);
     if (!places.length) {
@@ -19,7 +22,7 @@ export default restDomain({
     return jsonApi(
       resource(
         'sessions',
-        { id: person.id, featureAnnouncements: person.featureAnnouncements },
+        { id: person.id, featureAnnouncements: person.featureAnnouncements, pinSwitching },
         {
           userAccount: link('user-accounts', person.id),
           provider: link('providers', workspace.id),

@@ -25,6 +25,7 @@ export function employeeResource(tables: Tables, employee: Employee) {
       providesServices: employee.providesServices,
       invitationStatus: employee.invitationStatus,
       employmentType: employee.employmentType,
+      employmentStartDate: employee.employmentStartDate ?? null,
       calendarTipsReadAt: employee.calendarTipsReadAt,
       updatedAt: employee.updatedAt,
       deletedAt: employee.deletedAt,

@@ -4,6 +4,7 @@ import {
   getCurrentWorkspacePermissionsOrNull,
   loadWorkspacePermissions,
 } from '#src/accounts/access/workspacePermissions.ts';
+import { isScreenLocked, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
 import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -21,6 +22,8 @@ function leaveOutForbidden(error: ApiRequestError) {
 /** What every page may count on: who is signed in and what they may do, the business, its team and its locations. */
 export async function loadUserData(): Promise<void> {
   const { data } = await readSession();
+  takeSessionState(data.attributes?.pinSwitching ?? null);
+  if (isScreenLocked()) return;
   featureAnnouncementsStore.setFeatureAnnouncements(data.attributes?.featureAnnouncements ?? []);
   // Somebody who has just signed up, or has left every business, has an account and nothing more.
   if (!getCurrentWorkspaceId()) return;

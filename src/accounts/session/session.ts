@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { isScreenLocked, pinSessionStore, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
@@ -14,10 +15,16 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 
-export type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'failed';
+/** "locked": the page was opened behind the lock, and knows nothing. A page that locks later stays "signed-in". */
+export type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
 const sessionStore = createStore<{ status: SessionStatus }>(() => ({ status: 'loading' }));
-export const setSessionStatus = (status: SessionStatus) => sessionStore.setState({ status });
+export const getSessionStatus = () => sessionStore.getState().status;
+
+export function setSessionStatus(status: SessionStatus) {
+  sessionStore.setState({ status });
+  if (status === 'signed-out') takeSessionState(null);
+}
 
 export const useSessionStatus = () => useStore(sessionStore, ({ status }) => status);
 
@@ -25,7 +32,8 @@ export async function startSession(): Promise<void> {
   setSessionStatus('loading');
   try {
     await loadUserData();
-    setSessionStatus('signed-in');
+    if (isScreenLocked()) forgetEverything('locked');
+    else setSessionStatus('signed-in');
   } catch (error) {
     const isSignedOut = (error as ApiRequestError).status === 401;
     if (!isSignedOut) reportError(error, {}, { area: 'session' });
@@ -58,8 +66,9 @@ export function beforeSignOut(farewell: () => Promise<unknown>): () => void {
   return () => void farewells.delete(farewell);
 }
 
-/** For a page that is open to everybody, and stays. */
-export async function signOutHere() {
+/** Without going to the sign-in first: for a page that is open to everybody, and for the lock screen. */
+export async function signOutHere({ hasExpired = false } = {}) {
+  const { state } = pinSessionStore.getState();
   setSessionStatus('loading');
   const allDone = Promise.allSettled([...farewells].map(async (farewell) => farewell()));
   try {
@@ -68,12 +77,13 @@ export async function signOutHere() {
   } catch (error) {
     if ((error as ApiRequestError).status !== 401) {
       toastService.addErrorToast(__("You couldn't be signed out. Please try again."));
-      return setSessionStatus('signed-in');
+      return setSessionStatus(isScreenLocked() ? 'locked' : 'signed-in');
     }
   }
   workspaceChannel.postMessage({ type: 'SIGNED_OUT' });
   forgetEverything('signed-out');
-  moduleRegistry.eventBus.emit('user-logout');
+  const pinSwitchingSessionState = hasExpired ? 'expired' : 'active';
+  moduleRegistry.eventBus.emit('user-logout', state?.isEnabled ? { pinSwitchingSessionState } : undefined);
 }
 
 /** Goes to the sign-in page first and ends the session there: a page with unsaved changes may want to ask. */

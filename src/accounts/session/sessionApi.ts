@@ -1,3 +1,4 @@
+import type { PinSwitchingState } from '#src/accounts/wire.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { camelCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -8,7 +9,9 @@ import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
 
-type SessionDocument = JsonApiDocument<JsonApiResource<{ featureAnnouncements?: readonly string[] }>>;
+type SessionDocument = JsonApiDocument<
+  JsonApiResource<{ featureAnnouncements?: readonly string[]; pinSwitching?: PinSwitchingState | null }>
+>;
 
 // Whoever asks for the session wants to know whether somebody is signed in: "nobody" is an answer, no mishap.
 const quiet = { noRedirectOnUnauthorized: true } as const;

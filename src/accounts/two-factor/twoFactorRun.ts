@@ -1,4 +1,6 @@
 import { BEFORE_SESSION } from '#src/accounts/auth-flow/beforeSession.ts';
+import { command } from '#src/accounts/auth-flow/requestBodies.ts';
+import { sendCommand } from '#src/accounts/auth-flow/usersApi.ts';
 import type { CodeChannel } from '#src/accounts/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { describeDevice } from './describeDevice.ts';
@@ -7,6 +9,14 @@ import * as documents from './twoFactorRun.graphql.ts';
 function dataOf<Data>({ data, error }: { data?: Data; error?: Error }): Data {
   if (error || !data) throw error ?? new Error('No payload returned');
   return data;
+}
+
+/** For a step that asks for the second factor before any request is refused. Gives the run's token. */
+export async function startTwoFactorRun(): Promise<string> {
+  const { body } = await sendCommand<{ data: { attributes: { token: string } } }>(
+    command('two-factor-runs', {}),
+  );
+  return body.data.attributes.token;
 }
 
 export async function getTwoFactorRun(token: string) {

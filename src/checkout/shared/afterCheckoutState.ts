@@ -1,8 +1,9 @@
 // What a checkout asks of the next drawer travels in the history entry. It is taken out before it is done, so that
 // neither a reload nor the way back does it again.
 import { useEffect, useEffectEvent, useState } from 'react';
+import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { createEventBus } from '#src/core/registry/createEventBus.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
@@ -18,9 +19,6 @@ export const afterCheckoutNavigationOptions = (
   userState: { shouldOpenPrintModal, shouldLockTheScreen },
   keepQueryParams: true,
 });
-
-/** For the PIN lock to listen to. */
-export const checkoutEvents = createEventBus<{ onAfterCheckout: () => void }>();
 
 const asked = () => Object(currentHistory().location.state) as AfterCheckoutState;
 const clear = () => redirectTo(currentHistory().location.pathname, afterCheckoutNavigationOptions());
@@ -48,12 +46,13 @@ export function useOpenPrintModalAfterCheckout({
 
 export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean) {
   const [wasPrintAsked] = useState(() => Boolean(asked().shouldOpenPrintModal));
-  const hasPins = useFlag('FANTROS_PIN_SWITCHING_ENABLED');
-  const locksAfterCheckout = useFlag('FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED');
+  const { onAfterCheckout } = usePinSwitching();
+  const hasPins = useFlag(PIN_SWITCHING_FLAGS.FANTROS_PIN_SWITCHING_ENABLED);
+  const locksAfterCheckout = useFlag(PIN_SWITCHING_FLAGS.FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED);
   const isDue = hasPins && locksAfterCheckout && isReady && !(wasPrintAsked && willPrint);
   useEffect(() => {
     if (!isDue || !asked().shouldLockTheScreen) return;
     clear();
-    checkoutEvents.emit('onAfterCheckout');
+    onAfterCheckout();
   }, [isDue]);
 }

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { LockScreen } from '#src/accounts/pin-switching/LockScreenPlace.tsx';
+import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingProvider.tsx';
 import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
@@ -35,7 +37,14 @@ export default function ClientModePage() {
   }, [status]);
 
   if (status === 'failed') return <FormScreenWaiting error={status} retry={() => window.location.reload()} />;
-  return status === 'signed-in' ? <ClientForm id={id} /> : <PageSpinner />;
+  if (status === 'locked') return <LockScreen />;
+  if (status !== 'signed-in') return <PageSpinner />;
+  // On a shared device the client's typing keeps the screen open, as a team member's does.
+  return (
+    <PinSwitchingProvider>
+      <ClientForm id={id} />
+    </PinSwitchingProvider>
+  );
 }
 
 const leave = () =>

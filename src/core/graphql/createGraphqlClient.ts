@@ -8,6 +8,7 @@ import {
 } from '@urql/core';
 import { filter, pipe, tap } from 'wonka';
 import { apiEventEmitter } from '#src/core/rest/apiEvents.ts';
+import { fetchUnlocked } from '#src/core/rest/heldRequests.ts';
 import { readResponseSignals } from '#src/core/rest/responseSignals.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { currentEpoch, onDataReset } from '#src/core/store/dataEpoch.ts';
@@ -15,7 +16,7 @@ import { askOnceExchange } from './askOnceExchange.ts';
 import { readAgainOnlineExchange } from './readAgainOnlineExchange.ts';
 
 async function fetchWithSignals(url: string, options?: RequestInit) {
-  const response = await fetch(toSentUrl(url), options);
+  const response = await fetchUnlocked(toSentUrl(url), options);
   readResponseSignals(response);
   return response;
 }

@@ -7,11 +7,12 @@ import {
 } from '@urql/core';
 import { createGraphqlClient } from './createGraphqlClient.ts';
 import { graphqlBaseOptions } from './mainGraphqlClient.ts';
+import { workspaceQueryParamExchange } from './workspaceQueryParamExchange.ts';
 
 const client = createGraphqlClient({
   ...graphqlBaseOptions,
   requestPolicy: 'network-only',
-  exchanges: [fetchExchange],
+  exchanges: [workspaceQueryParamExchange, fetchExchange],
 });
 
 let questions = 0;

@@ -14,6 +14,7 @@ export const USER_PATHS = {
   RESET_PASSWORD_REQUEST: '/users/reset-password-request',
   RESET_PASSWORD: '/users/reset-password',
   ACCEPT_INVITATION: '/users/accept-invitation',
+  VIEW_PIN: '/users/view-pin',
   ACCOUNT_TYPE: '/account-type',
   DISCONNECT_EXTERNAL_IDENTITY:
     '/external-identities/disconnect/:externalIdentityType(facebook|google|apple)',

@@ -13,6 +13,8 @@ onDataReset(() => clearApiCaches(['*']));
 interface ApiEvents {
   /** A service no longer knows who is asking. */
   unauthorized: () => void;
+  /** A service says that the screen is locked. */
+  locked: () => void;
 }
 
 export const apiEventEmitter = createNanoEvents<ApiEvents>();

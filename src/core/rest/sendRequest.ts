@@ -3,6 +3,7 @@ import { camelCaseDeep, kebabCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { toSentUrl } from '#src/core/startup/appUpdates.ts';
 import { getFetchDefaults } from '#src/core/startup/http.ts';
 import { ApiRequestError } from './ApiRequestError.ts';
+import { fetchUnlocked } from './heldRequests.ts';
 import { readResponseSignals } from './responseSignals.ts';
 
 export type AdapterName = 'jsonapi' | 'raw';
@@ -12,6 +13,8 @@ export interface ApiRequest {
   method: string;
   headers?: Record<string, string>;
   body?: unknown;
+  /** Goes out while the screen is locked, too. */
+  passesLock?: boolean;
 }
 
 /** How a service writes its bodies. */
@@ -24,7 +27,10 @@ const isReady = (body: unknown) =>
   body instanceof URLSearchParams || body instanceof FormData || body instanceof Blob;
 
 /** Sends the request and gives the parsed answer; rejects with an `ApiRequestError`. */
-export async function sendRequest({ url, method, headers = {}, body }: ApiRequest, adapterName: AdapterName) {
+export async function sendRequest(
+  { url, method, headers = {}, body, passesLock }: ApiRequest,
+  adapterName: AdapterName,
+) {
   const adapter = ADAPTERS[adapterName];
   const init = { ...getFetchDefaults(), method: method.toUpperCase() } as RequestInit & { headers: Headers };
   init.headers.set('Accept', adapter.mediaType);
@@ -35,7 +41,7 @@ export async function sendRequest({ url, method, headers = {}, body }: ApiReques
   }
   for (const [name, value] of Object.entries(headers)) init.headers.set(name, value);
 
-  const { response, text } = await exchange(toSentUrl(url), init);
+  const { response, text } = await exchange(passesLock ? fetch : fetchUnlocked, toSentUrl(url), init);
   readResponseSignals(response);
   const answer = adapter.decode(parseAnswer(response, text));
   if (!response.ok) {
@@ -47,9 +53,9 @@ export async function sendRequest({ url, method, headers = {}, body }: ApiReques
   return answer;
 }
 
-async function exchange(url: string, init: RequestInit) {
+async function exchange(send: typeof fetchUnlocked, url: string, init: RequestInit) {
   try {
-    const response = await fetch(url, init);
+    const response = await send(url, init);
     return { response, text: await response.text() };
   } catch (cause) {
     throw new ApiRequestError('No answer came.', undefined, cause);

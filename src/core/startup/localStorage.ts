@@ -28,6 +28,7 @@ export const safeLocalStorage = guardStorage(() => localStorage);
 const KEYS = {
   colorTheme: 'colorTheme',
   pinSwitchingLocked: 'pinSwitching.locked',
+  pinSwitchingLastActivity: 'pinSwitching.lastActivity',
   appUpdateClientParams: 'B2B_APP_UPDATE_CLIENT_PARAMS',
   rumAlwaysEnabled: 'rumAlwaysEnabled',
   ddLogsEnabled: 'ddLogsEnabled',

@@ -15,6 +15,9 @@ interface ConfirmationOptions {
   cancelButtonText?: ReactNode;
   /** Without it, cancelling closes. */
   onCancel?: () => unknown;
+  /** By default the buttons' ids follow from the modal's. */
+  confirmQaType?: string;
+  cancelQaType?: string;
 }
 
 /** Asks before something happens. */
@@ -25,6 +28,8 @@ export function ConfirmationModal({
   onConfirm,
   cancelButtonText = p__('Cancel and close modal', 'Cancel'),
   onCancel,
+  confirmQaType,
+  cancelQaType,
   children,
   ...rest
 }: Omit<ModalProps, keyof ConfirmationOptions> & ConfirmationOptions) {
@@ -39,7 +44,7 @@ export function ConfirmationModal({
             <Button
               variant="secondary"
               onAction={onCancel ?? closingBy(rest)}
-              qaType={getQaId(`${qaType}-cancel`, qaType)}
+              qaType={cancelQaType ?? getQaId(`${qaType}-cancel`, qaType)}
             >
               {cancelButtonText}
             </Button>
@@ -47,7 +52,7 @@ export function ConfirmationModal({
           <Button
             variant={confirmButtonVariant}
             onAction={onConfirm}
-            qaType={getQaId(`${qaType}-confirm`, qaType)}
+            qaType={confirmQaType ?? getQaId(`${qaType}-confirm`, qaType)}
           >
             {confirmButtonText}
           </Button>

@@ -1,4 +1,4 @@
-import { cloneElement, type ReactElement } from 'react';
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { ChevronUpIcon } from '#src/design-icons/ChevronUpIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
@@ -29,7 +29,7 @@ export interface BulkActionsConfig extends Omit<MultiSelectionOptions, 'rowIds'>
   dropdownActionsLabel?: string;
   /** Follows the count: "clients selected". */
   itemsSelectedLabel?: (count: number) => string;
-  allItemsSelectedLabel?: (count: number) => string;
+  allItemsSelectedLabel?: (count: number) => ReactNode;
   selectDisplayedLabelMobile?: string;
   resetLabelMobile?: string;
 }

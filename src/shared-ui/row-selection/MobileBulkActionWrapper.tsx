@@ -123,6 +123,7 @@ export function MobileBulkActionWrapper({
   const selection = givenSelection ?? ownSelection;
   const { rowsConfig } = selection;
   const hasSelection = getSelectedCount(rowsConfig, config.totalCount) > 0;
+  const hasActions = Boolean(config.actions?.length || config.dropdownActions);
   const parts = {
     bulkActionsConfig: config,
     rowsConfig,
@@ -134,7 +135,7 @@ export function MobileBulkActionWrapper({
       <MobileBulkActionHeader
         {...parts}
         noSidePadding={noSidePadding}
-        show={Boolean(config.actions?.length || config.dropdownActions || hasSelection)}
+        show={hasActions || hasSelection || Boolean(config.selectDisplayedLabelMobile)}
         onToggleAll={selection.toggleAllItemsSelection}
         onToggleAllVisible={selection.toggleVisibleSelection}
       />
@@ -150,7 +151,7 @@ export function MobileBulkActionWrapper({
             />
           ))}
       {children}
-      {hasSelection && (
+      {hasSelection && hasActions && (
         <div className={roomForFooter}>
           <MobileBulkActionFooter {...parts} withMobileFooter={withMobileFooter} />
         </div>

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
@@ -21,7 +22,7 @@ export function SignedInApp({ page }: { page: PageMatch }) {
   const { activeProvider } = useActiveWorkspace();
   const preloadPage = page?.route.View.preload;
   // The code and the person's data travel side by side. An effect would come too late for code that is already here.
-  if (status === 'loading') {
+  if (status === 'loading' && !storedLock()) {
     void SignedInFrame.preload();
     void preloadPage?.();
   }
@@ -31,7 +32,9 @@ export function SignedInApp({ page }: { page: PageMatch }) {
 
   switch (status) {
     case 'loading':
-      return <FrameWaiting />;
+      return storedLock() ? null : <FrameWaiting />;
+    case 'locked':
+      return null;
     case 'failed':
       return <StartFailedPage />;
     case 'signed-out':

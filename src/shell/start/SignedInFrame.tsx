@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { CatalogContextProvider } from '#src/accounts/access/CatalogContext.tsx';
 import { CurrentWorkspaceBroadcaster } from '#src/accounts/access/CurrentWorkspaceBroadcaster.tsx';
 import { PermissionsProvider } from '#src/accounts/access/PermissionsContext.tsx';
+import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingProvider.tsx';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useWorkspaceSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
 import { MobileNavigationVisibilityProvider } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
@@ -22,21 +23,23 @@ export default function SignedInFrame({ page }: { page: PageMatch }) {
       <PermissionsProvider>
         <CurrentWorkspaceBroadcaster />
         <WorkspaceArrival />
-        <PushNotificationsProvider>
-          <MobileNavigationVisibilityProvider>
-            <Frame>
-              <PushPermissionBanner />
-              <KnownPageGate>
-                <TopNotifications />
-              </KnownPageGate>
-              <WorkspaceLinks>
-                <Page page={page} />
-                <DrawerHost />
-                <AppModalsPlace />
-              </WorkspaceLinks>
-            </Frame>
-          </MobileNavigationVisibilityProvider>
-        </PushNotificationsProvider>
+        <PinSwitchingProvider>
+          <PushNotificationsProvider>
+            <MobileNavigationVisibilityProvider>
+              <Frame>
+                <PushPermissionBanner />
+                <KnownPageGate>
+                  <TopNotifications />
+                </KnownPageGate>
+                <WorkspaceLinks>
+                  <Page page={page} />
+                  <DrawerHost />
+                  <AppModalsPlace />
+                </WorkspaceLinks>
+              </Frame>
+            </MobileNavigationVisibilityProvider>
+          </PushNotificationsProvider>
+        </PinSwitchingProvider>
       </PermissionsProvider>
     </CatalogContextProvider>
   );

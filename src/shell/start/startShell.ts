@@ -1,3 +1,4 @@
+import { followLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { forgetEverything, restartSession, startSession } from '#src/accounts/session/session.ts';
 import { followWorkspace } from '#src/accounts/session/switchWorkspace.ts';
 import { sleep } from '#src/core/browser/timers.ts';
@@ -19,6 +20,7 @@ const SESSION_PATIENCE = 50;
 export async function startShell() {
   if (isPhoneApp()) import('./startPhone.ts').then(({ startPhone }) => startPhone()).catch(reportError);
   announceUpdates();
+  followLock();
   void startSession();
   moduleRegistry.eventBus.on('user-authenticated', () => void restartSession());
   onApiEvent('unauthorized', () => forgetEverything('signed-out'));

@@ -1,0 +1,296 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
+import { payInCash } from '#journeys/checkout/sales.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
+import { button, signInAs } from './signInSteps.ts';
+
+const AFTER_30_SECONDS = { lockWhenInactive: true, lockWhenInactiveTimeout: 30 };
+const WARNING = 'Screen locks in 5 seconds without activity';
+
+const stopClock = async (page: Page) => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1500);
+const wrongPin = async (world: World) => {
+  const pins = (await listPins(world)).map(({ pin }) => pin);
+  return ['00000', '00001'].find((pin) => !pins.includes(pin))!;
+};
+
+test('the owner sets it up for all but one; the screen warns, locks, and opens as Amara', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/setup/team/pin-switching');
+  await expect(page.locator('[data-qa=status]')).toHaveText('Off');
+  await button(page, 'Set up').click();
+  await page.getByLabel('Lock after', { exact: true }).selectOption({ label: '30 seconds' });
+  await button(page, 'Continue').click();
+  await page.getByRole('checkbox', { name: 'Select all rows' }).check();
+  await page.getByRole('checkbox', { name: 'Select Jun Takeda' }).uncheck();
+  await button(page, 'Continue').click();
+  await expect(page.getByText('12 team members', { exact: true })).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(page.getByText('PIN switching is on')).toBeVisible();
+  await button(page, 'Done').click();
+  await expect(page.locator('[data-qa=status]')).toHaveText('On');
+
+  const pins = await listPins(world);
+  expect(new Set(pins.map(({ pin }) => pin)).size).toBe(12);
+  expect(pins.map(({ name }) => name)).not.toContain('Jun Takeda');
+
+  await expect.poll(async () => (await world.log('/heartbeat')).length).toBeGreaterThan(1);
+  await stopClock(page);
+  await page.clock.runFor(2000);
+  await page.evaluate(() => document.dispatchEvent(new Event('mousemove')));
+  await page.clock.runFor(24_900);
+  await expect(page.getByText(WARNING)).toBeHidden();
+  await page.clock.runFor(200);
+  await expect(page.getByText(WARNING)).toBeVisible();
+  await page.clock.runFor(4800);
+  await expect(keypad(page)).toBeHidden();
+  await page.clock.runFor(200);
+  await expect(keypad(page)).toBeVisible();
+  await page.clock.resume();
+  expect(await violations(page)).toEqual([]);
+
+  await unlock(page, await pinOf(world, 'Amara'));
+  await expect(page).toHaveURL(/\/calendar/);
+  await expect(page.getByRole('main').getByText('Amara').first()).toBeVisible();
+  await expect(page.getByText('Priya')).toHaveCount(0);
+  await expect(page.getByRole('link', { name: 'Settings' })).toBeHidden();
+});
+
+test('reload, a typed address and a second tab stay locked and ask for no business data', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world);
+  await openShared(page, '/calendar');
+  const open = await page.context().newPage();
+  await openShared(open, '/clients/list');
+  await expect(open.getByRole('row').nth(3)).toBeVisible();
+  await expect(page.getByRole('main').getByText('Amara').first()).toBeVisible();
+  await lock(page);
+  await expect(keypad(open)).toBeVisible();
+
+  await page.reload();
+  await expect(keypad(page)).toBeVisible();
+  const before = (await world.log()).length;
+  await page.reload();
+  await expect(keypad(page)).toBeVisible();
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/setup/sales/taxes');
+  await expect(keypad(page)).toBeVisible();
+  const second = await page.context().newPage();
+  await second.goto('/clients/list');
+  await expect(keypad(second)).toBeVisible();
+  await expect(second.locator('main')).toHaveCount(0);
+  const asked = (await world.log())
+    .slice(before)
+    .map(({ address, operation }) => operation ?? address.split('?')[0]!);
+  expect(
+    asked.filter(
+      (name) => !/^\/(api\/session|api\/geolocation|api\/localization|flags|analytics|monitoring)/.test(name),
+    ),
+  ).toEqual([]);
+
+  await unlock(page, await pinOf(world, 'Tomasz'));
+  for (const tab of [open, second]) {
+    await expect(keypad(tab)).toBeHidden();
+    await expect(tab.getByRole('banner').getByRole('button', { name: /Tomasz/ })).toBeVisible();
+  }
+});
+
+test('a half-typed form waits behind the lock, out of reach of every key', async ({ page, world }) => {
+  await switchPinsOn(world);
+  await openShared(page, '/setup/sales/service-charges');
+  await button(page, 'Add').click();
+  const name = page.getByRole('textbox', { name: 'Name' });
+  await name.fill('Late nigh');
+  await name.press('Shift+Control+L');
+  await name.press('t');
+  await expect(keypad(page)).toBeHidden();
+  const address = page.url();
+
+  await lock(page);
+  for (const key of [
+    'Escape',
+    'Escape',
+    'Control+K',
+    ...Array<string>(14).fill('Tab'),
+    ...Array<string>(5).fill('Shift+Tab'),
+  ]) {
+    await page.keyboard.press(key);
+    expect(await page.evaluate(() => Boolean(document.activeElement?.closest('dialog')))).toBe(true);
+  }
+  await page.mouse.click(20, 20);
+  await button(page, 'Log in with email').click();
+  await expect(page.getByRole('heading', { name: 'Sign out on this device?' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(address);
+
+  await unlock(page, await pinOf(world, 'Priya'));
+  await expect(name).toHaveValue('Late night');
+  await expect(page).toHaveURL(address);
+
+  await lock(page);
+  await unlock(page, await pinOf(world, 'Amara'));
+  await expect(page).toHaveURL(/\/calendar/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('from the lock screen over a drawer, somebody signs out and in by email', async ({ page, world }) => {
+  await switchPinsOn(world);
+  await openShared(page, '/calendar/drawer/support');
+  await lock(page);
+  await button(page, 'Log in with email').click();
+  await button(page, 'Cancel').click();
+  await expect(page).toHaveURL(/\/drawer\/support(\?|$)/);
+  await button(page, 'Log in with email').click();
+  await button(page, 'Sign out').click();
+  await signInAs(page, 'amara');
+  await expect(page.getByRole('banner').getByRole('button', { name: /Amara/ })).toBeVisible();
+  await expect(keypad(page)).toBeHidden();
+});
+
+test('a tablet that slept past the timeout wakes up locked, unless another tab was in use', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world, AFTER_30_SECONDS);
+  await openShared(page, '/setup');
+  const setHidden = (value: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, value);
+
+  await setHidden(true);
+  await page.clock.fastForward(40_000);
+  await page.evaluate(() => localStorage.setItem('pinSwitching.lastActivity', String(Date.now() - 5000)));
+  await setHidden(false);
+  await setHidden(true);
+  await page.clock.fastForward(40_000);
+  await expect(keypad(page)).toBeHidden();
+  await setHidden(false);
+  await expect(keypad(page)).toBeVisible();
+});
+
+test.describe('when things go wrong', () => {
+  test.use({
+    expectedError: /Failed to load resource/,
+    hasTouch: true,
+    viewport: { width: 360, height: 640 },
+  });
+
+  test('a wrong PIN clears the dots, a lost answer says so, and fingers unlock', async ({ page, world }) => {
+    await switchPinsOn(world);
+    await openShared(page, '/calendar');
+    await lock(page);
+    const tap = async (pin: string) => {
+      for (const digit of pin) await button(page, digit).tap();
+    };
+    await expect(button(page, 'Log in with email')).toBeInViewport({ ratio: 1 });
+    await tap('12');
+    await button(page, 'Delete last digit').tap();
+    await expect(filledDots(page)).toHaveCount(1);
+    await page.keyboard.press('Backspace');
+
+    await stopClock(page);
+    await page.keyboard.type(`${await wrongPin(world)}7`);
+    await expect(page.getByText("That PIN isn't right. Try again.")).toBeVisible();
+    await page.clock.runFor(240);
+    await expect(filledDots(page)).toHaveCount(5);
+    await page.clock.runFor(20);
+    await expect(filledDots(page)).toHaveCount(0);
+    await page.clock.resume();
+    expect(await world.log('/unlock')).toHaveLength(1);
+
+    const pin = await pinOf(world, 'Callum');
+    await world.rule({ address: '/unlock', lost: true });
+    await tap(pin);
+    await expect(
+      page.getByText(
+        'There was an issue unlocking the screen. Please try again or try logging in with your email.',
+      ),
+    ).toBeVisible();
+    await page.reload();
+    await expect(keypad(page)).toBeVisible();
+    await tap(pin);
+    await expect(page.getByRole('main').getByText('Callum').first()).toBeVisible();
+    expect(
+      await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }])),
+    ).not.toContain(`"${pin}"`);
+  });
+
+  test('a lock that the server never heard of survives a reload', async ({ page, world }) => {
+    await switchPinsOn(world);
+    await openShared(page, '/calendar');
+    await world.rule({ address: '/lock', status: 503 });
+    await lock(page);
+    await page.reload();
+    await expect(keypad(page)).toBeVisible();
+    await expect.poll(async () => (await world.log('/lock')).at(-1)?.status).toBe(200);
+  });
+
+  test("the server's own lock holds a request until the PIN; a switched-off workspace is told", async ({
+    page,
+    world,
+  }) => {
+    await switchPinsOn(world, AFTER_30_SECONDS);
+    await openShared(page, '/setup/sales');
+    await expect(page.getByRole('link', { name: 'Taxes' })).toBeVisible();
+    await world.advance('PT2M');
+    await page.getByRole('link', { name: 'Taxes' }).click();
+    await unlock(page, await pinOf(world, 'Priya'));
+    await expect(page.getByText('VAT').first()).toBeVisible();
+
+    const pin = await pinOf(world, 'Priya');
+    await lock(page);
+    await switchPinsOn(world, { enabled: false });
+    await page.keyboard.type(pin);
+    await expect(
+      page.getByText('PIN switching was disabled for workspace. Please log in with your email.'),
+    ).toBeVisible();
+  });
+});
+
+test('without PIN switching the calendar loads nothing of the lock', async ({ page, world }) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  await page.goto('/calendar');
+  await expect(page.getByRole('main').getByText('Amara').first()).toBeVisible();
+  await page.keyboard.press('Shift+Control+L');
+  const code = (await Promise.all(scripts)).join();
+  expect(
+    ['keypad-dot', 'post_checkout_inactivity', '/heartbeat'].filter((word) => code.includes(word)),
+  ).toEqual([]);
+  expect(await world.log('pinAuthorization_pinSwitchingConfiguration')).toEqual([]);
+});
+
+for (const printReceipts of [true, false]) {
+  test(`a checkout with printing ${printReceipts ? 'on prints' : 'off locks'} once, and a reload does neither`, async ({
+    page,
+    world,
+  }) => {
+    const counts = async () => [
+      (await world.log('/receipt')).length,
+      (await world.log('session/lock')).length,
+    ];
+    const once = printReceipts ? [1, 0] : [0, 1];
+    await switchPinsOn(world, { lockAfterCheckout: true });
+    await world.control('world', { printReceipts });
+    await openNewSale(page, world);
+    await add(page, 'Fringe trim');
+    await payInCash(page, '12');
+    await expect.poll(counts).toEqual(once);
+    if (!printReceipts) await unlock(page, await pinOf(world, 'Priya'));
+    await page.clock.runFor(5000);
+    await expect(keypad(page)).toBeHidden();
+
+    await Promise.all([page.waitForResponse(/heartbeat/), page.reload()]);
+    await expect(saleTitle(page)).toBeVisible();
+    await page.clock.runFor(5000);
+    await expect(keypad(page)).toBeHidden();
+    expect(await counts()).toEqual(once);
+  });
+}

@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test';
+import { expect, type World } from '#journeys/harness.ts';
+
+export const keypad = (page: Page) => page.getByRole('dialog', { name: 'Lock screen' });
+export const filledDots = (page: Page) => page.locator('[data-qa=keypad-dot][data-selected=true]');
+
+/** For everybody, as the owner's wizard would. */
+export async function switchPinsOn(world: World, changes: object = {}, business = '5') {
+  const input = { enabled: true, selector: { allEmployeesSelected: true }, ...changes };
+  const query = `mutation ($input: Auth_PinSwitchingWorkspaceConfigurationUpdateInput!) {
+    Auth_pinSwitchingWorkspaceConfigurationUpdate(input: $input) { pinSwitchingWorkspaceConfiguration { enabled } } }`;
+  const response = await fetch(`${world.origin}/graphql?__pid=${business}`, {
+    method: 'POST',
+    headers: {
+      Cookie: `sandbox-world=${world.name}`,
+      'Content-Type': 'application/json',
+      'X-Requested-With': 'journey',
+    },
+    body: JSON.stringify({ query, variables: { input } }),
+  });
+  expect(await response.json()).not.toHaveProperty('errors');
+}
+
+export const listPins = (world: World) =>
+  world.control('pins') as Promise<{ name: string; business: string; pin: string }[]>;
+
+export const pinOf = async (world: World, firstName: string) =>
+  (await listPins(world)).find(({ name }) => name.startsWith(firstName))!.pin;
+
+/** Opens an address, and waits until the page is ready to lock. */
+export async function openShared(page: Page, address: string) {
+  const heartbeat = page.waitForResponse((response) => response.url().endsWith('/heartbeat'));
+  await page.goto(address);
+  await heartbeat;
+}
+
+export async function lock(page: Page) {
+  await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
+  const locked = page.waitForResponse((response) => response.url().endsWith('/lock'));
+  await page.keyboard.press('Shift+Control+L');
+  await locked;
+  await expect(keypad(page)).toBeVisible();
+}
+
+export async function unlock(page: Page, pin: string) {
+  await expect(keypad(page)).toBeVisible();
+  await page.keyboard.type(pin);
+  await expect(keypad(page)).toBeHidden();
+}

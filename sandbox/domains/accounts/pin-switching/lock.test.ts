@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const PAYLOAD = '{ pinSwitchingWorkspaceConfiguration { enabled } }';
+const update = (input: string) =>
+  `mutation { Auth_pinSwitchingWorkspaceConfigurationUpdate(input: ${input}) ${PAYLOAD} }`;
+
+async function sharedDevice() {
+  const world = await openWorld();
+  await world.query(
+    update(
+      '{ enabled: true, selector: { allEmployeesSelected: true }, lockWhenInactive: true, lockWhenInactiveTimeout: 30 }',
+    ),
+  );
+  await world.control('session', { person: 'stylist' });
+  const post = (action: string, body = {}) =>
+    world.ask(`/api/pin-switching-session/${action}`, { method: 'POST', body });
+  const pins = (await world.control('pins')) as { name: string; pin: string }[];
+  return { ...world, post, pins };
+}
+
+test('a locked session gets no business data over any protocol, and no heartbeat opens it', async () => {
+  const { ask, query, post } = await sharedDevice();
+  await post('lock');
+  await post('heartbeat');
+  expect((await ask('/api/employees')).status).toBe(423);
+  expect((await ask('/api/employees?__pid=5')).status).toBe(423);
+  expect((await query('{ provider { name } }')).errors[0].extensions.code).toBe('LOCKED');
+  expect(await (await ask('/api/session')).text()).not.toContain('Amara');
+});
+
+test('a session locks by itself when the heartbeats stop', async () => {
+  const { ask, control, post } = await sharedDevice();
+  await post('heartbeat');
+  await control('clock', { advance: 'PT80S' });
+  await post('heartbeat');
+  await control('clock', { advance: 'PT80S' });
+  expect((await ask('/api/employees')).status).toBe(200);
+  await control('clock', { advance: 'PT11S' });
+  expect((await ask('/api/employees')).status).toBe(423);
+});
+
+test('ten wrong PINs end the session, and so does a week locked', async () => {
+  const guessed = await sharedDevice();
+  const statuses = [];
+  for (let guess = 0; guess < 10; guess++)
+    statuses.push((await guessed.post('unlock', { pin: 'wrong' })).status);
+  expect(statuses).toEqual([...Array<number>(9).fill(422), 401]);
+  expect((await guessed.post('unlock', guessed.pins[0])).status).toBe(401);
+
+  const left = await sharedDevice();
+  await left.post('lock');
+  await left.control('clock', { advance: 'P8D' });
+  expect((await left.post('unlock', left.pins[0])).status).toBe(401);
+});
+
+test("a stylist changes neither the configuration nor a colleague's PIN", async () => {
+  const { query } = await sharedDevice();
+  const forAll = (name: string) =>
+    `mutation { Auth_pinSwitchingEmployeeBulk${name}(input: { selector: { allEmployeesSelected: true } }) ${PAYLOAD} }`;
+  for (const text of [update('{ enabled: false }'), forAll('RegeneratePin'), forAll('SendPinEmail')])
+    expect((await query(text)).errors[0].extensions.code).toBe('FORBIDDEN');
+});

@@ -1,0 +1,89 @@
+import {
+  hasActivePin,
+  isLocked,
+  lockedSince,
+  pinSwitchingStateOf,
+  placeOf,
+} from '#sandbox/engines/screenLock.ts';
+import { json, Refusal } from '#sandbox/http/answers.ts';
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { signIn } from '#sandbox/http/signIn.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { signUp } from '#sandbox/salons/people.ts';
+import type { Session } from '#sandbox/world/World.ts';
+import { UNLOCK_REFUSALS } from '#src/accounts/wire.ts';
+
+const LONGEST_LOCK = 7 * 24 * 3_600_000;
+const MOST_WRONG_PINS = 10;
+
+/** These requests pass while the screen is locked, so they don't ask `visit.person`. */
+function needPlace({ world, session }: Visit): Employee {
+  const place = placeOf(world, session);
+  if (!place) throw new Refusal(401, 'Nobody is signed in.');
+  return place;
+}
+
+const keep = (visit: Visit, session: Session) => ({
+  ...signIn(visit, session),
+  ...json(pinSwitchingStateOf(visit.world, session)),
+});
+
+const changeDevice = (visit: Visit, changes: Session['device']) =>
+  keep(visit, { ...visit.session, device: { ...visit.session.device, ...changes } });
+
+function endSession(visit: Visit): never {
+  signIn(visit, { accountId: null, businessId: null });
+  throw new Refusal(401, 'The session has ended.');
+}
+
+/** A PIN is all that a team member needs: who has never signed in gets an account without a password. */
+function accountIdOf(visit: Visit, employee: Employee) {
+  if (!employee.accountId)
+    signUp(visit, employee, `pin-${employee.id}`, { password: null, identityProviders: [] });
+  return visit.tables.employees.need(employee.id).accountId;
+}
+
+export default restDomain({
+  'GET /pin-switching-session': (visit) => {
+    needPlace(visit);
+    return json(pinSwitchingStateOf(visit.world, visit.session));
+  },
+
+  /** Somebody is at work. It opens nothing. */
+  'POST /pin-switching-session/heartbeat': (visit) => {
+    const { world, session } = visit;
+    needPlace(visit);
+    return changeDevice(visit, isLocked(world, session) ? {} : { seenAt: world.clock.milliseconds });
+  },
+
+  'POST /pin-switching-session/lock': (visit) => {
+    const { world, tables, session } = visit;
+    if (!hasActivePin(tables, needPlace(visit))) return changeDevice(visit, {});
+    return changeDevice(visit, { lockedAt: lockedSince(world, session) ?? world.clock.milliseconds });
+  },
+
+  /** Also on a session that is open already: the answer to the first try may have been lost. */
+  'POST /pin-switching-session/unlock': (visit) => {
+    const { world, tables, session, body } = visit;
+    const { businessId } = needPlace(visit);
+    const now = world.clock.milliseconds;
+    if (now - (lockedSince(world, session) ?? now) > LONGEST_LOCK) endSession(visit);
+    if (!tables.pinConfigurations.get(businessId)?.enabled)
+      throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_PROVIDER }]);
+
+    const { pin } = Object(body) as { pin?: unknown };
+    const setting = tables.pinsOf(businessId).find((one) => one.pin === pin);
+    if (!setting) {
+      const wrongPins = (session.device?.wrongPins ?? 0) + 1;
+      if (wrongPins >= MOST_WRONG_PINS) endSession(visit);
+      changeDevice(visit, { wrongPins });
+      throw refusedForm([{ code: UNLOCK_REFUSALS.WRONG_PIN }]);
+    }
+    const employee = tables.employees.need(setting.id);
+    if (!hasActivePin(tables, employee)) throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_USER }]);
+    const accountId = accountIdOf(visit, employee);
+    return keep(visit, { accountId, businessId, device: { isPinSession: true, seenAt: now } });
+  },
+});

@@ -1,0 +1,49 @@
+import { ofBusiness } from '#sandbox/world/keys.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { LockScreenTheme } from '#src/accounts/wire.ts';
+
+// The moments here are milliseconds of the world's clock.
+
+/** Its id is the business's. A business that never set PIN switching up has none. */
+export interface PinConfiguration {
+  id: string;
+  enabled: boolean;
+  lockScreenTheme: LockScreenTheme;
+  lockWhenInactive: boolean;
+  /** In seconds. */
+  lockWhenInactiveTimeout: number | null;
+  lockAfterCheckout: boolean;
+  changedAt: number;
+}
+
+/** Its id is the team member's. */
+export interface PinSetting {
+  id: string;
+  businessId: string;
+  /** As it is typed: its owner and the control page can see it. */
+  pin: string;
+  enabled: boolean;
+}
+
+/** A mail's link to a PIN. Its id is the token. */
+export interface PinLink {
+  id: string;
+  employeeId: string;
+  /** A new PIN ends the links to the old one. */
+  pin: string;
+  sentAt: number;
+}
+
+export function createTables() {
+  const pins = new Table<PinSetting>('pins');
+  return {
+    pinConfigurations: new Table<PinConfiguration>('pinConfigurations'),
+    pins,
+    pinsOf: pins.by(ofBusiness),
+    pinLinks: new Table<PinLink>('pinLinks'),
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

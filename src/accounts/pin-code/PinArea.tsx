@@ -1,0 +1,47 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { PIN_CODE_QA } from './pinCodeQa.ts';
+
+const row = css({ display: 'flex', justifyContent: 'center', gap: '100' });
+const tile = css({
+  display: 'grid',
+  placeItems: 'center',
+  width: '600',
+  height: '800',
+  borderRadius: 'm',
+  background: 'background.neutralFaded',
+  textStyle: 'header.l.semibold',
+  fontVariantNumeric: 'tabular-nums',
+});
+
+export const PinArea = ({ pin }: { pin: string }) => (
+  <div dir="ltr" data-qa={PIN_CODE_QA.PIN_AREA} className={row}>
+    {[...pin].map((digit, place) => (
+      <span key={place} className={tile}>
+        {digit}
+      </span>
+    ))}
+  </div>
+);
+
+const copy = (pin: string) =>
+  copyToClipboard(pin).then(
+    () => toastService.addSuccessToast(__('PIN code copied')),
+    () => toastService.addErrorToast(__("The PIN code couldn't be copied")),
+  );
+
+export const CopyPinButton = ({ pin }: { pin: string }) => (
+  <Button
+    variant="secondary"
+    icon={CopyIcon}
+    iconPosition="left"
+    qaType={PIN_CODE_QA.COPY_BUTTON}
+    onAction={() => copy(pin)}
+  >
+    {__('Copy')}
+  </Button>
+);

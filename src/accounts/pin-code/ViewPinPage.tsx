@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
+import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { PIN_VIEW_ERRORS } from '#src/accounts/wire.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { CopyPinButton, PinArea } from './PinArea.tsx';
+import { fetchPinByToken } from './pinCode.ts';
+import { getPinViewErrorCode, PIN_VIEW_ERROR_MESSAGES, type PinViewError } from './pinViewErrors.ts';
+
+type Outcome = { pin: string } | { error: PinViewError };
+
+async function readPin(token: string | null): Promise<Outcome> {
+  if (!token) return { error: PIN_VIEW_ERRORS.INVALID_TOKEN };
+  try {
+    const pin = await fetchPinByToken(token);
+    return pin ? { pin } : { error: PIN_VIEW_ERRORS.NO_PIN };
+  } catch (failure) {
+    return { error: getPinViewErrorCode(failure) };
+  }
+}
+
+function PinFromLink() {
+  const [token] = useState(() => new URLSearchParams(currentHistory().location.search).get('token'));
+  const [outcome, setOutcome] = useState<Outcome>();
+  const read = () => readPin(token).then(setOutcome);
+  const isAsked = useRef(false);
+  useEffect(() => {
+    if (isAsked.current) return;
+    isAsked.current = true;
+    // Whoever comes to this browser later must not find the token in its history.
+    redirectTo(USER_PATHS.VIEW_PIN);
+    void readPin(token).then(setOutcome);
+  }, [token]);
+
+  if (!outcome) return <PageSpinner />;
+  const home = <Button linkTo="/">{__('Go to Quorvel')}</Button>;
+  if ('error' in outcome) {
+    return (
+      <PageMessage
+        icon={KeyIcon}
+        title={__('Your PIN code')}
+        description={PIN_VIEW_ERROR_MESSAGES[outcome.error]()}
+      >
+        {outcome.error === PIN_VIEW_ERRORS.UNKNOWN && (
+          <Button variant="secondary" onAction={read}>
+            {__('Try again')}
+          </Button>
+        )}
+        {home}
+      </PageMessage>
+    );
+  }
+  return (
+    <PageMessage
+      icon={KeyIcon}
+      title={__('Your PIN code')}
+      description={__('Keep it to yourself: whoever knows it can work in your name.')}
+    >
+      <Flex direction="vertical" gap="300">
+        <PinArea pin={outcome.pin} />
+        <Flex justifyContent="center" wrap="wrap" gap="100">
+          <CopyPinButton pin={outcome.pin} />
+          {home}
+        </Flex>
+      </Flex>
+    </PageMessage>
+  );
+}
+
+/** Where the link in a PIN's mail leads. Its token is enough: not everybody with a PIN has a password. */
+export default function ViewPinPage() {
+  return (
+    <AccountPageFrame>
+      <AuthCirclesBackground>
+        <PinFromLink />
+      </AuthCirclesBackground>
+    </AccountPageFrame>
+  );
+}

@@ -1,0 +1,95 @@
+import { flushSync } from 'react-dom';
+import { getSessionStatus, setSessionStatus, signOutHere } from '#src/accounts/session/session.ts';
+import type { LockReason, PinSwitchingState } from '#src/accounts/wire.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { sendRequest } from '#src/core/rest/sendRequest.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { dropAfterReset, resetData } from '#src/core/store/dataEpoch.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { isScreenLocked, pinSessionStore, setLockScreenState, storedLock, storeLock } from './pinSession.ts';
+
+let latest: Promise<unknown> = Promise.resolve();
+
+/** One after the other: a slow lock must not arrive after the PIN that ends it. */
+function ask(action: '' | '/heartbeat' | '/lock' | '/unlock', body?: object) {
+  const url = `${settings.API_URL}/pin-switching-session${action}`;
+  const answer = latest.then(() =>
+    sendRequest({ url, method: action ? 'POST' : 'GET', body, passesLock: true }, 'raw'),
+  );
+  latest = answer.catch(() => {});
+  return answer as Promise<PinSwitchingState>;
+}
+
+const isSamePerson = ({ employeeId }: PinSwitchingState) =>
+  pinSessionStore.getState().state?.employeeId === employeeId;
+
+function keep(state: PinSwitchingState) {
+  if (!deepEqual(state, pinSessionStore.getState().state)) pinSessionStore.setState({ state });
+}
+
+/** At once, so that no form is left to ask about its unsaved changes. */
+function dropPages(status: 'loading' | 'locked') {
+  flushSync(() => setSessionStatus(status));
+  resetData();
+}
+
+/** The same person goes on where they were. For a colleague nothing of them stays. */
+function open(state: PinSwitchingState) {
+  const goesOn = isSamePerson(state);
+  const needsSession = !goesOn || getSessionStatus() === 'locked';
+  if (needsSession) dropPages('loading');
+  if (!goesOn) redirectTo('/');
+  storeLock(null);
+  keep(state);
+  setLockScreenState(false);
+  if (needsSession) moduleRegistry.eventBus.emit('user-authenticated');
+}
+
+/** The screen is locked at once. If the server doesn't hear of it, the stored mark keeps it so. */
+export async function lockScreen({ reason }: { reason?: LockReason } = {}): Promise<void> {
+  storeLock('unsent');
+  setLockScreenState(true);
+  const state = await ask('/lock', { reason }).catch(() => undefined);
+  if (!state || !isScreenLocked()) return;
+  if (state.isLocked) storeLock('true');
+  // This person's PIN was taken away meanwhile: there would be no way back in.
+  else open(state);
+}
+
+export const useLockScreen = () => lockScreen;
+
+export async function unlockScreen(pin: string): Promise<void> {
+  try {
+    open(await ask('/unlock', { pin }));
+  } catch (error) {
+    // It may have arrived, and left the session open behind this screen.
+    if (!(error as ApiRequestError).status && storedLock()) storeLock('unsent');
+    throw error;
+  }
+}
+
+/** Tells the server that somebody is at work, and hears what has changed there. It never unlocks. */
+export async function sendHeartbeat(): Promise<void> {
+  // The next one follows with the next activity; a session that has ended shows in any other request.
+  const state = await dropAfterReset(ask('/heartbeat')).catch(() => undefined);
+  if (!state || isScreenLocked()) return;
+  if (state.isLocked) {
+    storeLock('true');
+    setLockScreenState(true);
+  } else if (isSamePerson(state)) keep(state);
+  else open(state);
+}
+
+/** Somebody may have unlocked in another tab. Only the server's word opens this one. */
+export async function followUnlock(): Promise<void> {
+  const state = await ask('').catch(() => undefined);
+  if (state && !state.isLocked && isScreenLocked() && !storedLock()) open(state);
+}
+
+export function signOutFromLock(hasExpired: boolean): Promise<void> {
+  dropPages('locked');
+  redirectTo('/');
+  return signOutHere({ hasExpired });
+}

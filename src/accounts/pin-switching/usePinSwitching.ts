@@ -1,0 +1,34 @@
+import { createContext, use } from 'react';
+import type { PinSwitchingState } from '#src/accounts/wire.ts';
+
+export interface PinSwitchingMeta {
+  /** For this person in this workspace. */
+  isEnabled: boolean;
+  isUnlocked: boolean;
+  isLocked: boolean;
+  isDocumentVisible: boolean;
+  /** The short while after a checkout at whose end the screen locks. */
+  isAfterCheckout: boolean;
+  /** The session was opened by a PIN. */
+  isPinSession: boolean;
+}
+
+interface PinSwitching extends PinSwitchingMeta {
+  state: PinSwitchingState | null;
+  sendHeartbeat: () => void;
+  onAfterCheckout: () => void;
+}
+
+export const PinSwitchingContext = createContext<PinSwitching>({
+  state: null,
+  isEnabled: false,
+  isUnlocked: false,
+  isLocked: false,
+  isDocumentVisible: true,
+  isAfterCheckout: false,
+  isPinSession: false,
+  sendHeartbeat: () => {},
+  onAfterCheckout: () => {},
+});
+
+export const usePinSwitching = () => use(PinSwitchingContext);

@@ -1,0 +1,32 @@
+import { currentEpoch, dropAfterReset, onDataReset } from '#src/core/store/dataEpoch.ts';
+import { apiEventEmitter } from './apiEvents.ts';
+
+const LOCKED = 423;
+
+let hold: { ended: Promise<void>; end: () => void } | undefined;
+
+/** Behind the lock screen a page asks for nothing, and so has no failure to show when it is opened again. */
+export function holdRequests() {
+  if (hold) return;
+  let end!: () => void;
+  hold = { ended: new Promise((resolve) => (end = resolve)), end };
+}
+
+export function releaseRequests() {
+  hold?.end();
+  hold = undefined;
+}
+onDataReset(releaseRequests);
+
+/** A `fetch` that waits out the lock. What one person has asked for never goes out in the next one's name. */
+export async function fetchUnlocked(url: string, init?: RequestInit): Promise<Response> {
+  const startedIn = currentEpoch();
+  for (;;) {
+    if (hold) await dropAfterReset(hold.ended, startedIn);
+    const response = await fetch(url, init);
+    if (response.status !== LOCKED || startedIn !== currentEpoch()) return response;
+    // Nothing was done, so a write may go out again, too.
+    apiEventEmitter.emit('locked');
+    if (!hold) return response;
+  }
+}

@@ -1,0 +1,87 @@
+import { LOCK_SCREEN_THEMES } from '#src/accounts/lock-screen/lockScreenThemes.ts';
+import { PIN_SWITCHING_FLAGS } from '#src/accounts/pin-switching/pinSwitchingFlags.ts';
+import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { LockScreenPreviewModal } from './LockScreenPreviewModal.tsx';
+import { LockScreenThemeField } from './LockScreenThemeField.tsx';
+import { SetupStepFrame } from './SetupStepFrame.tsx';
+import {
+  DEFAULT_LOCK_DURATION,
+  formatLockDuration,
+  LOCK_DURATIONS,
+  PIN_SWITCHING_FORM_FIELDS as FIELDS,
+  type SetupValues,
+} from './setupValues.ts';
+
+function LockDurationSelect() {
+  const { value = DEFAULT_LOCK_DURATION, setValue } = FormBinding.useFormField<string>(
+    FIELDS.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE_DURATION_IN_SECONDS,
+  );
+  const durations = [...new Set([...LOCK_DURATIONS, Number(value)])].toSorted((a, b) => a - b);
+  return (
+    <Select label={__('Lock after')} value={value} onChange={({ target }) => setValue(target.value)}>
+      {durations.map((seconds) => (
+        <Select.Option key={seconds} value={String(seconds)}>
+          {formatLockDuration(seconds)}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}
+
+export function ConfigureLockScreenStep() {
+  const { values } = FormBinding.useFormContext<SetupValues>();
+  const offersLockAfterCheckout = useFlag(PIN_SWITCHING_FLAGS.FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED);
+  const themes = Object.values(LOCK_SCREEN_THEMES).map(({ value, name, thumbnailSrc }) => ({
+    value,
+    label: name(),
+    src: thumbnailSrc,
+  }));
+  return (
+    <SetupStepFrame
+      title={__('Configure lock screen')}
+      subtitle={__('Choose how a shared device looks when it is locked, and when it locks.')}
+    >
+      <Flex direction="vertical" gap="400">
+        <Flex direction="vertical" gap="200">
+          <LockScreenThemeField label={__('Theme')} options={themes} />
+          <Button
+            variant="secondary"
+            shape="pill"
+            icon={EyeIcon}
+            iconPosition="left"
+            css={{ alignSelf: 'flex-start' }}
+            onAction={() => LockScreenPreviewModal.navigateTo()}
+          >
+            {__('Preview')}
+          </Button>
+        </Flex>
+        <Flex direction="vertical" gap="250">
+          <Text as="h2" font="header-xs-semibold">
+            {__('Automatic lock')}
+          </Text>
+          <FormBinding.NextDSSwitchField
+            name={FIELDS.AUTOMATICALLY_LOCK_SCREEN_WHEN_INACTIVE}
+            label={__('Lock when inactive')}
+            description={__('A warning shows 5 seconds before.')}
+          />
+          {values.lockWhenInactive && <LockDurationSelect />}
+          {offersLockAfterCheckout && (
+            <FormBinding.NextDSSwitchField
+              name={FIELDS.AUTOMATICALLY_LOCK_SCREEN_AFTER_CHECKOUT}
+              label={__('Lock after checkout')}
+              description={__('The next sale starts with a PIN, so it is made in the right name.')}
+            />
+          )}
+        </Flex>
+      </Flex>
+      <LockScreenPreviewModal.Route theme={values.lockScreenTheme} />
+    </SetupStepFrame>
+  );
+}

@@ -1,0 +1,68 @@
+import { __ } from '#src/accounts/pin-switching/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { FinalStep } from '#src/design-system/final-step/FinalStep.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { countTeamMembers, PinSwitchingConfigDetails } from './PinSwitchingConfigDetails.tsx';
+import { useTeamMembersCheck } from './SelectTeamMembersStep.tsx';
+import { SetupStepFrame } from './SetupStepFrame.tsx';
+import { leavePinSwitchingSetup, SETUP_STEPS, SETUP_WIZARD_QA, useSetupWizard } from './setupSteps.ts';
+import { chosenIdsOf, DEFAULT_LOCK_DURATION, type SetupValues } from './setupValues.ts';
+import { useWholeTeam } from './teamMembersList.tsx';
+
+export function SummaryStep() {
+  const { values, submitForm, isSubmitting } = FormBinding.useFormContext<SetupValues>();
+  const { goTo } = useSetupWizard();
+  const hasSomebody = useTeamMembersCheck();
+  const count = chosenIdsOf(values.teamMembers, useWholeTeam()).length;
+  const editLink = (step: string) => <Link text={__('Edit')} onAction={() => goTo(step)} />;
+
+  return (
+    <SetupStepFrame
+      title={__('Review and save')}
+      goToNextButtonLabel={__('Save')}
+      isPending={isSubmitting}
+      // A reload leads here without a choice.
+      onSubmit={() => (hasSomebody() ? submitForm() : goTo(SETUP_STEPS.TEAM_MEMBERS))}
+    >
+      <Flex direction="vertical" gap="200">
+        <SettingsCard title={__('Lock screen')} titleSuffix={editLink(SETUP_STEPS.LOCK_SCREEN)}>
+          <div data-qa={SETUP_WIZARD_QA.LOCK_SCREEN_CONFIGURATION_SUMMARY_TEXT}>
+            <PinSwitchingConfigDetails
+              config={{ ...values, lockWhenInactiveTimeout: Number(values.seconds || DEFAULT_LOCK_DURATION) }}
+            />
+          </div>
+        </SettingsCard>
+        <SettingsCard title={__('Team members')} titleSuffix={editLink(SETUP_STEPS.TEAM_MEMBERS)}>
+          <Flex direction="vertical" gap="25">
+            <Text font="body-s-medium" qaType={SETUP_WIZARD_QA.TEAM_MEMBER_SUMMARY_TEXT}>
+              {countTeamMembers(count)}
+            </Text>
+            <Text color="neutralFaded">{__('Whoever has no PIN code yet gets a link to it by email.')}</Text>
+          </Flex>
+        </SettingsCard>
+      </Flex>
+    </SetupStepFrame>
+  );
+}
+
+export const SetupSuccess = () => (
+  <FinalStep isExpanded css={{ minHeight: '[100dvh]' }}>
+    <FinalStep.Header
+      label={<span data-qa={SETUP_WIZARD_QA.SUCCESS_TITLE}>{__('PIN switching is on')}</span>}
+    />
+    <FinalStep.Body>
+      <FinalStep.Body.Description>
+        {__('Everybody finds their PIN code in their email, and in their own settings for this workspace.')}
+      </FinalStep.Body.Description>
+      <FinalStep.Body.Content>
+        <Button size="l" onAction={leavePinSwitchingSetup}>
+          {__('Done')}
+        </Button>
+      </FinalStep.Body.Content>
+    </FinalStep.Body>
+  </FinalStep>
+);

@@ -8,7 +8,8 @@ export const standingSalesOf = (tables: Tables, clientId: string) =>
     .filter(({ voidance }) => !voidance)
     .toSorted((a, b) => Date.parse(a.createdAt) - Date.parse(b.createdAt));
 
-const grossOf = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges].map(({ gross }) => gross);
+export const grossOf = ({ items, serviceCharges }: Sale) =>
+  [...items, ...serviceCharges].map(({ gross }) => gross);
 
 /** What a client has bought, less what was refunded. Tips don't count. */
 export const totalSalesOf = (tables: Tables, clientId: string) =>

@@ -71,6 +71,16 @@ export interface ClientTag {
   updatedAt: string;
 }
 
+/** A team member has changed what marketing a client agrees to. */
+export interface ConsentChange {
+  id: string;
+  businessId: string;
+  clientId: string;
+  employeeId: string;
+  consent: Channels;
+  at: string;
+}
+
 const EVERY_WAY: Channels = { email: true, sms: true, whatsapp: true };
 const NO_WAY: Channels = { email: false, sms: false, whatsapp: false };
 
@@ -114,6 +124,7 @@ export function createTables() {
   const clients = new Table<Client>('clients');
   const clientSources = new Table<ClientSource>('clientSources');
   const clientTags = new Table<ClientTag>('clientTags');
+  const consentChanges = new Table<ConsentChange>('consentChanges');
   const byEmail = clients.by((client) => `${whileThere(client)} ${client.email?.toLowerCase() ?? ''}`);
   const byNumber = clients.by((client) => `${whileThere(client)} ${digitsOf(client.mobileNumber)}`);
   return {
@@ -124,6 +135,7 @@ export function createTables() {
       email ? byEmail(`${businessId} ${email.trim().toLowerCase()}`) : [],
     clientsWithNumber: (businessId: string, number: string | null) =>
       digitsOf(number) ? byNumber(`${businessId} ${digitsOf(number)}`) : [],
+    clientsReferredBy: clients.by(({ referrerId, deletedAt }) => (deletedAt ? '' : (referrerId ?? ''))),
     clientList: clients.list({
       group: whileThere,
       words: ({ firstName, lastName, email, mobileNumber, additionalNumber }) =>
@@ -135,6 +147,8 @@ export function createTables() {
         gender: ({ gender }) => GENDER_ORDER.indexOf(gender),
       },
     }),
+    consentChanges,
+    consentChangesOf: consentChanges.by(({ clientId }) => clientId),
     clientSources,
     clientSourcesOf: clientSources.by(ofBusiness),
     clientTags,

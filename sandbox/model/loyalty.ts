@@ -6,6 +6,39 @@ import type { Scope } from './deals.ts';
 export interface LoyaltySettings {
   id: string;
   theme: string;
+  /** The program as a whole, and its three parts. */
+  status: LoyaltyStatus;
+  pointsStatus: LoyaltyStatus;
+  tiersStatus: LoyaltyStatus;
+  referralsStatus: LoyaltyStatus;
+}
+
+export type LoyaltyStatus = 'ACTIVE' | 'INACTIVE' | 'ACTIVATING';
+
+export interface TierDefinition {
+  id: string;
+  businessId: string;
+  name: string;
+  colour: string;
+  /** The points that must have been earned in all. */
+  goal: number;
+}
+
+/** A team member has put a client into a tier. */
+export interface TierAssignment {
+  id: string;
+  businessId: string;
+  clientId: string;
+  tierId: string;
+  employeeId: string;
+  at: string;
+}
+
+/** A client who takes no part in the program. */
+export interface LoyaltyExclusion {
+  id: string;
+  businessId: string;
+  clientId: string;
 }
 
 export interface RewardTemplate extends Scope {
@@ -41,6 +74,7 @@ export interface Reward {
   value: string;
   /** The sale that used it. */
   saleId: string | null;
+  grantedAt?: string;
 }
 
 /** One line of a client's points ledger. The balance is the sum of its lines. */
@@ -52,6 +86,8 @@ export interface PointsEntry {
   reason: string;
   /** The sale or reward behind it. */
   sourceId: string | null;
+  /** Who adjusted the balance by hand. */
+  employeeId?: string;
   at: string;
 }
 
@@ -59,7 +95,16 @@ export function createTables() {
   const pointsOffers = new Table<PointsOffer>('pointsOffers');
   const rewards = new Table<Reward>('rewards');
   const pointsEntries = new Table<PointsEntry>('pointsEntries');
+  const tierDefinitions = new Table<TierDefinition>('tierDefinitions');
+  const tierAssignments = new Table<TierAssignment>('tierAssignments');
+  const loyaltyExclusions = new Table<LoyaltyExclusion>('loyaltyExclusions');
   return {
+    tierDefinitions,
+    tierDefinitionsOf: tierDefinitions.by(ofBusiness),
+    tierAssignments,
+    tierAssignmentsOf: tierAssignments.by(({ clientId }) => clientId),
+    loyaltyExclusions,
+    loyaltyExclusionsOf: loyaltyExclusions.by(({ clientId }) => clientId),
     loyaltySettings: new Table<LoyaltySettings>('loyaltySettings'),
     rewardTemplates: new Table<RewardTemplate>('rewardTemplates'),
     pointsOffers,

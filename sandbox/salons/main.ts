@@ -159,6 +159,8 @@ function addRoles({ tables, business: { id: businessId } }: Site) {
         'CUSTOMERS',
         'CAN_SEE_CUSTOMER_DETAILS',
         'CAN_SEE_CUSTOMER_FULL_NAME',
+        'VIEW_NOTES',
+        'MANAGE_OWN_NOTES',
         'ROSTER_SEE_OWN',
       ],
       true,

@@ -40,6 +40,17 @@ moduleRegistry.registerFeature({
   modalWords: Object.values(REPLY_MODAL_KEYS),
 });
 
+moduleRegistry.registerRoute(
+  CLIENTS_PATHS.DRAWER,
+  loadableWithRetry(() => import('./drawer/CustomerDrawer.tsx')),
+  'drawer',
+);
+
+moduleRegistry.registerActions({
+  readEmployeesWithRegistry: async (id: string, fetchedTimestamp?: number | string) =>
+    (await import('#src/core/entities/avatarLoaders.ts')).loadEmployee(id, fetchedTimestamp),
+});
+
 registerSettingsPage({
   section: 'clients',
   path: `${settingsSectionPath('clients')}/client-sources`,

@@ -212,3 +212,76 @@ export type PatchTestOrigin = ValueOf<typeof PATCH_TEST_ORIGIN>;
 
 /** The one option of a language select that can't be changed. */
 export const DEFAULT_LANGUAGE_OPTION_VALUE = '_';
+
+export const NOTE_ATTACHMENT_RULES = {
+  acceptedTypes: [
+    'image/jpeg',
+    'image/jpg',
+    'image/png',
+    'application/pdf',
+    'text/csv',
+    'application/vnd.ms-excel',
+    'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  ],
+  /** Whatever type the browser gives them. */
+  refusedExtensions: ['jfif', 'tiff', 'tif', 'gif', 'bmp', 'ico', 'cur', 'xbm'],
+  imageTypes: ['image/jpeg', 'image/jpg', 'image/png'],
+  fileKinds: {
+    'application/pdf': 'pdf',
+    'text/csv': 'csv',
+    'application/vnd.ms-excel': 'xls',
+    'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet': 'xlsx',
+  } as Partial<Record<string, string>>,
+  maxFiles: 10,
+  maxBytes: LARGEST_CLIENT_FILE,
+};
+
+export const isAcceptedAttachment = ({ name, type }: { name: string; type: string }) =>
+  NOTE_ATTACHMENT_RULES.acceptedTypes.includes(type) &&
+  !NOTE_ATTACHMENT_RULES.refusedExtensions.includes(name.split('.').at(-1)!.toLowerCase());
+
+/** A sale of a client, or a draft that may become one. */
+export interface CustomerSale {
+  id: string;
+  /** Only a draft has one; its id is then the order's. */
+  orderStatus: string | null;
+  paymentStatus: string | null;
+  receiptNumber: string | null;
+  createdAt: string;
+  itemNames: readonly string[];
+  total: string;
+}
+
+export const CLIENT_ACTIVITY_TOPICS = [
+  'appointments',
+  'sales',
+  'notes',
+  'forms',
+  'reviews',
+  'rewards',
+] as const;
+export type ClientActivityTopic = (typeof CLIENT_ACTIVITY_TOPICS)[number];
+
+export type ClientActivityEvent =
+  | `appointment_${'booked' | 'completed' | 'cancelled' | 'no_show'}`
+  | `sale_${'made' | 'refunded' | 'voided'}`
+  | `form_${'sent' | 'completed'}`
+  | `reward_${'granted' | 'used'}`
+  | 'note_added'
+  | 'review_left';
+
+export interface ClientActivity {
+  id: string;
+  topic: ClientActivityTopic;
+  event: ClientActivityEvent;
+  at: string;
+  /** Who did it, where that is known. */
+  employeeId: string | null;
+  /** What it was about: services, items, a form's name, a note's words. */
+  subject: string;
+  amount?: string;
+  bookingId?: string;
+  saleId?: string;
+}
+
+export const LOYALTY_POINTS_ADJUSTMENT_MAX = 1_000_000;

@@ -1,10 +1,11 @@
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
 
 /** Changes all of these clients or none, and tells the open pages. */
 export function changeClients(
-  { world, tables, workspace, own }: Visit,
+  { world, tables, workspace, employee, own }: Visit,
   ids: readonly string[] | undefined,
   changesFor: (client: Client) => Partial<Client>,
 ): Client[] {
@@ -13,7 +14,14 @@ export function changeClients(
   const clients = ids
     .map((id) => own(tables.clients, id))
     .map((client) => ({ id: client.id, changes: changesFor(client) }))
-    .map(({ id, changes }) => tables.clients.change(id, { ...changes, updatedAt }));
+    .map(({ id, changes }) => {
+      const { marketingConsent: consent } = changes;
+      if (consent && !deepEqual(consent, tables.clients.need(id).marketingConsent)) {
+        const line = { businessId: workspace.id, clientId: id, employeeId: employee.id, at: updatedAt };
+        tables.consentChanges.add({ ...line, id: tables.consentChanges.newId(workspace.id), consent });
+      }
+      return tables.clients.change(id, { ...changes, updatedAt });
+    });
   world.publish({ table: 'clients', businessId: workspace.id, ids });
   return clients;
 }

@@ -9,6 +9,23 @@ export function connection<Row extends { id: string }>(rows: readonly Row[], { f
   const end = start + (first ?? rows.length);
   return {
     edges: rows.slice(start, end).map((node) => ({ node, cursor: node.id })),
-    pageInfo: { hasNextPage: end < rows.length },
+    pageInfo: { hasNextPage: end < rows.length, endCursor: rows.slice(start, end).at(-1)?.id },
   };
+}
+
+/** Of rows with the same moment, the one added last comes first. */
+export const newestFirst = <Row>(rows: readonly Row[], momentOf: (row: Row) => string) =>
+  rows
+    .map((row) => ({ row, at: Date.parse(momentOf(row)) }))
+    .toReversed()
+    .sort((a, b) => b.at - a.at)
+    .map(({ row }) => row);
+
+const LARGEST_PAGE = 100;
+
+/** The rows that `offset` and `limit` ask for, and how many there are in all. */
+export function pageOf<Row>(rows: readonly Row[], query: URLSearchParams) {
+  const offset = Math.max(0, Number(query.get('offset')) || 0);
+  const limit = Math.min(Math.max(1, Number(query.get('limit')) || 20), LARGEST_PAGE);
+  return { rows: rows.slice(offset, offset + limit), meta: { total: rows.length } };
 }

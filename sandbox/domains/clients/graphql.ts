@@ -3,6 +3,7 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { changeClients } from './changeClients.ts';
+import { connection, newestFirst, type Paging } from './connection.ts';
 
 export default {
   Query: {
@@ -34,6 +35,11 @@ export default {
     contactNumber: (client: Client, _args, { may }) =>
       may('CAN_SEE_CUSTOMER_CONTACT_DETAILS') ? client.mobileNumber : null,
     referredByCustomer: ({ referrerId }: Client, _args, { tables }) => tables.clients.get(referrerId),
+    referredCustomers: ({ id }: Client, paging: Paging, { tables }) =>
+      connection(
+        newestFirst(tables.clientsReferredBy(id), ({ createdAt }) => createdAt),
+        paging,
+      ),
     isBlocked: ({ blocked }: Client) => blocked,
     blockedByEmployee: ({ blockedById }: Client, _args, { tables }) => tables.employees.get(blockedById),
     deletedByEmployee: ({ deletedById }: Client, _args, { tables }) => tables.employees.get(deletedById),

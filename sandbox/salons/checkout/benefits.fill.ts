@@ -83,7 +83,14 @@ function addLoyalty(site: Site, clientId: string) {
     });
   const free = (service: string) =>
     ({ type: 'FREE_SERVICE', value: '100', pricingLevelIds: levelsNamed(site, service) }) as const;
-  tables.loyaltySettings.add({ id: businessId, theme: 'PURPLE' });
+  tables.loyaltySettings.add({
+    id: businessId,
+    theme: 'PURPLE',
+    status: 'ACTIVE',
+    pointsStatus: 'ACTIVE',
+    tiersStatus: 'ACTIVE',
+    referralsStatus: 'ACTIVE',
+  });
 
   const offers = [
     [
@@ -118,6 +125,7 @@ function addLoyalty(site: Site, clientId: string) {
       templateId,
       value,
       saleId: null,
+      grantedAt: `${day(-20)}T11:00:00Z`,
     });
 
   for (const [points, days] of [

@@ -1,5 +1,6 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
@@ -37,7 +38,7 @@ export function AppointmentClient({
       <Avatar firstName={firstName} lastName={lastName} color="teal" size="l" />
       <div className={names}>
         <Text font="body-s-semibold" overflow="ellipsis">
-          {name}
+          <ClientLink customerId={customer.id}>{name}</ClientLink>
         </Text>
         {contact && (
           <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">

@@ -1,13 +1,11 @@
 import { useEffect } from 'react';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { isWalkInCustomerId, WALK_IN_CUSTOMER_ID } from '#src/clients/shared/clientIds.ts';
+import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, shownContact } from '#src/clients/shared/clientWords.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { drawerUrl } from '#src/core/routing/drawerPath.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
@@ -18,7 +16,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { __ } from './texts.ts';
 
-const CLIENT_DRAWER = '/clients/:customerId/:tab?';
 const DETAIL = { font: 'body-xs-regular', color: 'neutralFaded', overflow: 'ellipsis' } as const;
 
 const line = css({
@@ -60,9 +57,9 @@ export function OrderCustomerCard({
   skipAvatarCustomerId,
 }: CustomerCardProps) {
   const isWalkIn = isWalkInCustomerId(id);
-  const open = () => navigateTo(drawerUrl(CLIENT_DRAWER, { customerId: id }));
+  const openClient = useOpenClient();
   return (
-    <Card qaType={qaType} onAction={!isWalkIn && moduleRegistry.hasRoute(CLIENT_DRAWER) ? open : undefined}>
+    <Card qaType={qaType} onAction={!isWalkIn && openClient ? () => openClient(id) : undefined}>
       <div className={line}>
         <div className={words}>
           <Text font="body-s-semibold" overflow="ellipsis">

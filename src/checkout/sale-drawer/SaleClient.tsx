@@ -1,6 +1,7 @@
 import { __ } from '#src/checkout/saleTexts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
@@ -16,7 +17,12 @@ export const SaleClient = ({ customerId }: { customerId?: string | null }) =>
 
 function Buyer({ customerId }: { customerId: string }) {
   const { data, error } = useRecord(CustomerV2, customerId, readCustomerV2);
-  if (data) return <ClientLine client={data} />;
+  if (data)
+    return (
+      <ClientLink customerId={customerId}>
+        <ClientLine client={data} />
+      </ClientLink>
+    );
   if (!error) return <ClientLineSkeleton />;
   return <PersonLine avatar={<ClientAvatar customerId={customerId} size="m" />} name={__('Client')} />;
 }

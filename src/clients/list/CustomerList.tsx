@@ -12,7 +12,6 @@ import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.t
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -41,13 +40,9 @@ import { ClientTable } from './ClientTable.tsx';
 import { useBulkActions } from './useBulkActions.tsx';
 import { useClientPage } from './useClientPage.ts';
 
-const DRAWER_PATTERN = '/clients/:customerId/:tab?';
 const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
 
-function openClient(id: string) {
-  if (moduleRegistry.hasRoute(DRAWER_PATTERN)) navigateToWithSearch(clientDrawerPath(id));
-  else EditClientModal.navigateTo([id]);
-}
+const openClient = (id: string) => navigateToWithSearch(clientDrawerPath(id));
 
 const addClient = () => AddClientModal.navigateTo();
 

@@ -17,6 +17,7 @@ import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { ClientAvatar } from './ClientAvatar.tsx';
 import { ClientBadges } from './ClientBadges.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from './ClientLine.tsx';
+import { ClientLink } from './ClientLink.tsx';
 import { CustomerV2SearchResult } from './clientModels.ts';
 import { clientName, shownContact } from './clientWords.ts';
 import { CustomerPicker } from './CustomerPicker.tsx';
@@ -188,7 +189,7 @@ function NameAndContact({ client }: { client: CustomerDetails }) {
   return (
     <div className={names}>
       <Text as="h2" font="header-s-semibold" overflow="break">
-        {clientName(client)}
+        <ClientLink customerId={client.id}>{clientName(client)}</ClientLink>
       </Text>
       {contactNumber && (
         <Text color="neutralFaded">

@@ -73,19 +73,39 @@ export const CustomerAllergy = new ApiModel<CustomerAllergy>({
   fields: { customer: relation('customers') },
 });
 
+export interface NoteAttachment {
+  id: string;
+  fileName: string;
+  contentType: string;
+  isImage: boolean;
+  /** Nothing while a picture is still being prepared. */
+  url: string | null;
+}
+
 export interface CustomerNotesV2 {
   id: string;
-  text: string;
+  customer: string;
+  /** Who wrote it. */
+  employeeId: string;
+  body: string;
+  displayAt: string;
+  noteAttachments: readonly NoteAttachment[];
+  isDeleted?: boolean;
 }
 export const CustomerNotesV2 = new ApiModel<CustomerNotesV2>({
   modelName: 'CustomerNotesV2',
   jsonApiType: 'customer-notes',
+  fields: { customer: relation('customers') },
 });
 
 /** What a client's visits and sales add up to. */
 export interface CustomerStatistic {
   id: string;
   totalSales: string;
+  appointmentsCount: number;
+  completedCount: number;
+  cancelledCount: number;
+  noShowCount: number;
 }
 export const CustomerStatistic = new ApiModel<CustomerStatistic>({
   modelName: 'CustomerStatistic',

@@ -10,6 +10,8 @@ export interface Customer {
   /** The first is the client's. */
   statistics?: readonly string[];
   sales?: readonly string[];
+  /** The last is the client's current consent. */
+  customerMarketingConsentLogV2?: readonly string[];
 }
 
 export const Customer = new ApiModel<Customer>({ modelName: 'Customer', jsonApiType: 'legacy-customers' });

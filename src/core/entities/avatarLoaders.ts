@@ -33,6 +33,7 @@ export const { readCustomerAvatarsList } = bindApiActions(
 
 const customerAvatars = batchLoader((customerIds) => readCustomerAvatarsList({ customerIds }));
 const locationImages = batchLoader((locationIds) => readLocationImagesList({ locationIds }));
+const employees = batchLoader((employeeIds) => readEmployeesWithDeletedList({ employeeIds }));
 const employeeAvatars = batchLoader((employeeIds) =>
   Promise.all([readEmployeeAvatarsList({ employeeIds }), readEmployeesWithDeletedList({ employeeIds })]),
 );
@@ -44,3 +45,5 @@ export const loadLocationImage = (id: string, fetchedTimestamp?: FetchedTimestam
   loadWithRegistry(id, fetchedTimestamp, locationImages);
 export const loadEmployeeAvatar = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
   loadWithRegistry(id, fetchedTimestamp, employeeAvatars);
+export const loadEmployee = (id: string, fetchedTimestamp?: FetchedTimestamp) =>
+  loadWithRegistry(id, fetchedTimestamp, employees);

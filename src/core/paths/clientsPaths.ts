@@ -9,6 +9,7 @@ const MERGE_ALL = `${LIST}/merge/all`;
 export const CLIENTS_PATHS = {
   ROOT,
   LIST,
+  DRAWER: '/clients/:customerId/:tab?',
   MERGE_ALL,
   MERGE_GROUP: `${MERGE_ALL}/group/:groupId`,
   CONFIRM_MERGE: `${MERGE_ALL}/confirm-merge/:duplicatesCount`,
@@ -16,6 +17,8 @@ export const CLIENTS_PATHS = {
   MERGE_DETAILS: `${MERGE}/details`,
   MERGE_SEARCH: `${MERGE}/search`,
 } as const;
+
+export const CLIENT_DRAWER_SUBPATHS = { WALLET: '/wallet', REWARDS_ACTIVITY: '/rewards-activity' } as const;
 
 export const clientMergeGroupPath = (groupId: string) => fillPattern(CLIENTS_PATHS.MERGE_GROUP, { groupId });
 export const clientConfirmMergePath = (duplicatesCount: number) =>

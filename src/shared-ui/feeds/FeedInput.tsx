@@ -24,6 +24,8 @@ interface FeedInputProps extends Pick<CommonProps, 'className' | 'qaType'> {
   onSubmit: (text: string) => unknown;
   /** Also names the input. */
   placeholder: string;
+  /** The text of an entry that is being changed. */
+  defaultValue?: string;
   submitText?: string;
   /** Stands under the input when `onSubmit` has rejected. */
   failedText?: string;
@@ -43,6 +45,7 @@ interface FeedInputProps extends Pick<CommonProps, 'className' | 'qaType'> {
 export function FeedInput({
   onSubmit,
   placeholder,
+  defaultValue = '',
   submitText = __('Send'),
   failedText = __("This couldn't be sent. Please try again."),
   hasAttachments,
@@ -53,7 +56,7 @@ export function FeedInput({
   ...rest
 }: FeedInputProps) {
   const inputRef = useRef<HTMLTextAreaElement>(null);
-  const [value, setValue] = useState('');
+  const [value, setValue] = useState(defaultValue);
   const [focused, setFocused] = useState(false);
   // It doesn't shrink when the focus leaves: what was about to be pressed would move away under the pointer.
   const [expanded, setExpanded] = useState(false);

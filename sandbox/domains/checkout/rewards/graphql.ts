@@ -2,6 +2,7 @@ import { describePortion, valueOnWire } from '#sandbox/domains/checkout/itemsOnW
 import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { counterOf, orderAtCheckout, orderWithOpenCart, saveCart } from '#sandbox/engines/orders/counter.ts';
 import { placesOf, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { movePoints, spendablePointsOf } from '#sandbox/engines/loyalty.ts';
 import { itemsWith, pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import {
@@ -54,7 +55,7 @@ const leastPointsOf = ({ basePoints, minimumPointsAmount }: PointsOffer) =>
 const redeemableOnWire = ({ tables }: Visit, cart: Cart) =>
   tables
     .pointsOffersOf(cart.businessId)
-    .filter((offer) => cart.clientId && pointsOf(tables, cart.clientId) >= leastPointsOf(offer))
+    .filter((offer) => cart.clientId && spendablePointsOf(tables, cart.clientId) >= leastPointsOf(offer))
     .map((offer) => {
       const template = tables.rewardTemplates.need(offer.rewardTemplateId);
       const hindrance = hindranceOfReward(tables, cart, template);
@@ -108,7 +109,7 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
     offer.redemptionMethod === 'INCREMENTAL' ? (offer.maximumPointsAmount ?? Infinity) : offer.basePoints;
   if (!Number.isInteger(steps) || pointsAmount < leastPointsOf(offer) || pointsAmount > most)
     throw refusedOrder('INVALID_AMOUNT', `This reward isn’t given for ${pointsAmount} points.`);
-  if (pointsAmount > pointsOf(tables, clientId))
+  if (pointsAmount > spendablePointsOf(tables, clientId))
     throw refusedOrder('NOT_ENOUGH_POINTS', 'There are not that many points.');
 
   const template = tables.rewardTemplates.need(offer.rewardTemplateId);
@@ -120,17 +121,9 @@ function redeem(visit: Visit, { customerId, pointsStoreRewardTemplateId, pointsA
     templateId: template.id,
     value: template.type === 'AMOUNT_DISCOUNT' ? roundAmount(value, placesOf(workspace.currencyCode)) : value,
     saleId: null,
+    grantedAt: counterOf(visit).now,
   });
-  const { id } = tables.pointsEntries.add({
-    id: tables.pointsEntries.newId(businessId),
-    businessId,
-    clientId,
-    points: -pointsAmount,
-    reason: 'reward',
-    sourceId: rewardId,
-    at: counterOf(visit).now,
-  });
-  world.publish({ table: 'pointsEntries', businessId, ids: [id] });
+  movePoints(world, { businessId, clientId, points: -pointsAmount, reason: 'reward', sourceId: rewardId });
   return { rewardId, customer: tables.clients.need(clientId) };
 }
 

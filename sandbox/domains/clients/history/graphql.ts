@@ -1,24 +1,47 @@
 import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { multiplyAmount } from '#src/localisation/money/money.ts';
+import { bookingsInOrder } from './activity.ts';
 
 interface Asked extends Paging {
   customerId: string;
   statusLabel?: { status: string };
   onlyPast?: boolean;
+  onlyFuture?: boolean;
   order?: { direction: 'ASC' | 'DESC' };
+}
+
+const isStillToEnd = ({ tables, world, workspace }: Visit, { id, status }: Appointment) =>
+  !isFinalBookingStatus(status) &&
+  tables
+    .bookingsOf(id)
+    .some((one) => Date.parse(timesOf(one, workspace.timeZone).end) > world.clock.milliseconds);
+
+/** What the sale charged for a booking, its add-ons included. */
+function soldItemsOf({ tables }: Visit, { id, appointmentId }: Booking) {
+  const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
+  const items = sale && !sale.voidance ? sale.items : [];
+  const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
+  return { own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
 }
 
 export default {
   Query: {
-    Appointments_appointments: (_, { customerId, statusLabel, onlyPast, order, ...paging }: Asked, visit) => {
+    Appointments_appointments: (_, asked: Asked, visit) => {
+      const { customerId, statusLabel, onlyPast, onlyFuture, order, ...paging } = asked;
       const { tables, demand, own } = visit;
       demand('CAN_SEE_CUSTOMER_DETAILS', 'ALL_CALENDARS');
       const today = todayAt(visit);
       const visits = tables
         .appointmentsOfClient(own(tables.clients, customerId).id)
         .filter(({ status }) => !statusLabel || status === statusLabel.status)
-        .map((appointment) => ({ appointment, first: tables.bookingsOf(appointment.id)[0]! }))
+        .filter((appointment) => !onlyFuture || isStillToEnd(visit, appointment))
+        .map((appointment) => ({ appointment, first: bookingsInOrder(tables, appointment)[0]! }))
         .filter(({ first }) => !onlyPast || first.date <= today)
         .toSorted(
           ({ first: a }, { first: b }) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds,
@@ -26,5 +49,24 @@ export default {
         .map(({ appointment }) => appointment);
       return connection(order?.direction === 'DESC' ? visits.toReversed() : visits, paging);
     },
+  },
+
+  Appointments_Appointment: {
+    review: ({ id }: Appointment, _args, { tables }) => tables.reviewsOfAppointment(id)[0],
+    consultationForms: ({ id }: Appointment, _args, { tables }) => tables.formRequestsOfAppointment(id),
+  },
+
+  Appointments_Booking: {
+    orderItem: (booking: Booking, _args, visit) => {
+      const { own } = soldItemsOf(visit, booking);
+      return own && { salePrice: own.totalPrice, quantity: own.quantity };
+    },
+    bookingServiceAddOns: (booking: Booking, _args, visit) =>
+      (booking.addOns ?? []).map((addOn) => {
+        const sold = soldItemsOf(visit, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
+        const { quantity } = sold ?? addOn;
+        const salePrice = sold?.totalPrice ?? multiplyAmount(addOn.price, quantity);
+        return { serviceAddOnId: addOn.id, serviceAddOn: addOn, orderItem: { salePrice, quantity } };
+      }),
   },
 } satisfies Resolvers;

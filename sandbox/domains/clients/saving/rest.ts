@@ -70,11 +70,6 @@ export default restDomain(
       return jsonApi(resource('presigns', presign(request, LARGEST_CLIENT_FILE)));
     },
 
-    'POST /note-attachments/presign': (request) => {
-      request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
-      return jsonApi(resource('presigns', presign(request, LARGEST_CLIENT_FILE)));
-    },
-
     'POST /block-customer-requests': (request) =>
       command(request, relatedIds(request.body, 'customer'), blockingBy(request)),
 

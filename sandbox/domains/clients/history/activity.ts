@@ -1,0 +1,100 @@
+// What has happened round a client. Nothing of it is stored: each line is read off the record that it is about.
+import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
+import { grossOf } from '#sandbox/engines/clientSales.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { ClientActivity, ClientActivityEvent, ClientActivityTopic } from '#src/clients/wire.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+type Line = Omit<ClientActivity, 'topic'>;
+type About = Pick<Line, 'id' | 'subject' | 'amount' | 'bookingId' | 'saleId'>;
+
+const line = (
+  about: About,
+  event: ClientActivityEvent,
+  at?: string | null,
+  employeeId?: string | null,
+): Line[] =>
+  at ? [{ ...about, id: `${event}-${about.id}`, event, at, employeeId: employeeId ?? null }] : [];
+
+export const bookingsInOrder = (tables: Tables, { id }: Appointment) =>
+  tables.bookingsOf(id).sort((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
+
+export const totalOf = (sale: Sale) => String(addAmounts(...grossOf(sale)));
+
+function appointments({ tables, workspace, query }: Visit, clientId: string) {
+  const seenSeries = new Set<string>();
+  const isRepeat = ({ seriesId }: Appointment) =>
+    seriesId !== null && seenSeries.size === seenSeries.add(seriesId).size;
+  const skipsRepeats = query.get('recurringDistinct') === 'true';
+  return tables.appointmentsOfClient(clientId).flatMap((appointment) => {
+    const { id, status, createdAt, cancellation } = appointment;
+    const bookings = bookingsInOrder(tables, appointment);
+    const [first] = bookings;
+    if (!first || (skipsRepeats && isRepeat(appointment))) return [];
+    const subject = bookings.map((one) => serviceOf(tables, one.pricingLevelId).service.name).join(', ');
+    const about = { id, subject, bookingId: first.id };
+    const { start, end } = timesOf(first, workspace.timeZone);
+    // A visit that was entered afterwards was not booked after it took place.
+    const bookedAt = Date.parse(createdAt) < Date.parse(start) ? createdAt : start;
+    return [
+      ...line(about, 'appointment_booked', bookedAt),
+      ...line(about, 'appointment_cancelled', cancellation?.cancelledAt),
+      ...line(about, 'appointment_completed', status === 'COMPLETED' ? end : null, first.employeeId),
+      ...line(about, 'appointment_no_show', status === 'NO_SHOW' ? end : null, first.employeeId),
+    ];
+  });
+}
+
+function sales({ tables, query }: Visit, clientId: string) {
+  const wanted = query.get('details[sale-type]');
+  return tables
+    .salesOfClient(clientId)
+    .filter(({ items }) => !wanted || items.some(({ type }) => type === wanted))
+    .flatMap((sale) => {
+      const { id, items, originalSaleId, createdAt, employeeId, voidance } = sale;
+      const about = {
+        id,
+        saleId: id,
+        subject: items.map(({ name }) => name).join(', '),
+        amount: totalOf(sale),
+      };
+      return [
+        ...line(about, originalSaleId ? 'sale_refunded' : 'sale_made', createdAt, employeeId),
+        ...line(about, 'sale_voided', voidance?.at, voidance?.employeeId),
+      ];
+    });
+}
+
+export const ACTIVITY_SOURCES: Record<ClientActivityTopic, (visit: Visit, clientId: string) => Line[]> = {
+  appointments,
+  sales,
+
+  notes: ({ tables, may }, clientId) =>
+    (may('VIEW_NOTES') ? tables.notesOfClient(clientId) : []).flatMap(({ id, body, displayAt, employeeId }) =>
+      line({ id, subject: body }, 'note_added', displayAt, employeeId),
+    ),
+
+  forms: ({ tables }, clientId) =>
+    tables.formRequestsOfClient(clientId).flatMap(({ id, definitionId, sentAt, completedAt }) => {
+      const about = { id, subject: tables.formDefinitions.need(definitionId).name };
+      return [...line(about, 'form_sent', sentAt), ...line(about, 'form_completed', completedAt)];
+    }),
+
+  reviews: ({ tables }, clientId) =>
+    tables
+      .reviewsOfClient(clientId)
+      .flatMap(({ id, text, createdAt }) => line({ id, subject: text }, 'review_left', createdAt)),
+
+  rewards: ({ tables }, clientId) =>
+    tables.rewardsOfClient(clientId).flatMap(({ id, templateId, grantedAt, saleId }) => {
+      const about = { id, subject: tables.rewardTemplates.need(templateId).name };
+      const sale = tables.sales.get(saleId);
+      return [
+        ...line(about, 'reward_granted', grantedAt),
+        ...line({ ...about, saleId: sale?.id }, 'reward_used', sale?.createdAt, sale?.employeeId),
+      ];
+    }),
+};

@@ -1,0 +1,69 @@
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { membershipOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
+import { newestFirst, pageOf } from '#sandbox/domains/clients/connection.ts';
+import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
+import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
+import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+const fits = (query: URLSearchParams, name: string, value: string) =>
+  !query.get(name) || query.get(name)!.split(',').includes(value);
+
+export default restDomain({
+  'GET /customers/:id/paid-plans': (visit) => {
+    const { tables, query } = visit;
+    const wanted = query.get('name')?.toLowerCase() ?? '';
+    const entries = newestFirst(
+      tables.membershipsOfClient(clientWithHistory(visit).id),
+      ({ soldAt }) => soldAt,
+    )
+      .map((membership, sortingId) => ({ ...membershipOnWire(visit, membership), sortingId }))
+      .filter(
+        ({ name, status, type }) =>
+          name.toLowerCase().includes(wanted) && fits(query, 'status', status) && fits(query, 'type', type),
+      );
+    const { rows, meta } = pageOf(entries, query);
+    return jsonApi(
+      rows.map((entry) => resource('customer-paid-plan-entries', entry)),
+      { meta },
+    );
+  },
+
+  'GET /customers/:id/vouchers': (visit) => {
+    const { tables, query } = visit;
+    const vouchers = newestFirst(tables.vouchersOfClient(clientWithHistory(visit).id), ({ soldAt }) => soldAt)
+      .map((voucher) => {
+        const { id, title, value, expiresOn, saleId } = voucher;
+        const status = valuableStatusOf(counterOf(visit), voucher);
+        return {
+          id,
+          title,
+          value,
+          expiresOn,
+          saleId,
+          status,
+          remainingValue: remainingValueOf(tables, voucher),
+        };
+      })
+      .filter(({ status }) => fits(query, 'status', status));
+    const { rows, meta } = pageOf(vouchers, query);
+    return jsonApi(
+      rows.map((voucher) => resource('customer-vouchers', voucher)),
+      { meta },
+    );
+  },
+
+  'GET /customers/:id/payment-methods': (visit) =>
+    jsonApi(
+      visit.tables.cardsOnFileOf(clientWithHistory(visit).id).map(({ id, brand, last4, expMonth, expYear }) =>
+        resource('customer-payment-methods', {
+          id,
+          instrument: 'card',
+          displayBrand: brand,
+          hint: last4,
+          expMonth,
+          expYear,
+        }),
+      ),
+    ),
+});

@@ -1,0 +1,80 @@
+import { useSelector } from 'react-redux';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
+import {
+  useAppointmentStatusLabelListStore,
+  useFetchAppointmentStatusLabelsOnce,
+} from '#src/appointments/shared/statusLabels.ts';
+import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
+import { __, n__ } from '#src/clients/texts.ts';
+import type { FormRequestStatus } from '#src/clients/wire.ts';
+import { formatTime } from '#src/core/dates/formatDate.ts';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';
+import { joinDetails, Row } from './drawerBlocks.tsx';
+
+const EDGE = { position: 'absolute', insetBlock: '0', insetInlineStart: '0', width: '50' } as const;
+
+export const openAppointment = (bookingId: string) =>
+  navigateTo(APPOINTMENT_DRAWER_PATHS.viewUrl(window.location, bookingId));
+
+/** One visit, in the colour of its first service's group. */
+export function AppointmentRow({ appointment }: { appointment: CustomerAppointmentCardFragment }) {
+  const { bookings, statusLabelId, primaryBookingId, review, consultationForms } = appointment;
+  useFetchAppointmentStatusLabelsOnce();
+  const label = useAppointmentStatusLabelListStore().appointmentStatusLabels.find(
+    ({ id }) => id === statusLabelId,
+  );
+  const moment = useSelector(providerSelectors.providerMoment);
+  const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
+
+  const start = moment(appointment.startDatetime);
+  const end = Math.max(...bookings.map(({ endDatetime }) => Date.parse(endDatetime)));
+  const services = bookings.flatMap(({ service, bookingServiceAddOns }) => [
+    service.name,
+    ...bookingServiceAddOns.map(({ serviceAddOn }) => serviceAddOn.name),
+  ]);
+  const team = new Set(
+    bookings.flatMap(({ employee }) => (employee ? `${employee.firstName} ${employee.lastName}`.trim() : [])),
+  );
+  const openForms = consultationForms.filter(({ status }) =>
+    isOpenRequest({ status: status as FormRequestStatus }),
+  ).length;
+  const hue = APPOINTMENT_COLOR_KEYS[bookings[0]!.service.appointmentColor];
+  const isEstimate = bookings.some(({ priceType, orderItem }) => priceType === 'STARTS_AT' && !orderItem);
+
+  return (
+    <Row
+      qaType="appointment-card"
+      prefix={<span className={css({ ...EDGE, background: `custom.${hue}.default` })} />}
+      title={services.join(', ')}
+      description={joinDetails(
+        `${formatAppointmentDay(start, moment())}, ${formatTime(start, { timeFormat })}`,
+        formatDuration({ milliseconds: end - start.epochMilliseconds }, { smallestUnit: 'minute' }),
+        [...team].join(', '),
+        review && __('Rated %{rating} of 5', { rating: review.rating }),
+        openForms > 0 && n__('%{count} open form', '%{count} open forms', openForms),
+        appointment.note && __('Has a note'),
+      )}
+      end={
+        <>
+          {label && <Tag variant={getStatusLabelTagVariant(label)}>{label.name}</Tag>}
+          <Price
+            font="body-s-semibold"
+            noWrap
+            price={appointmentTotal(appointment)}
+            priceType={isEstimate ? 'STARTS_AT' : 'FIXED'}
+          />
+        </>
+      }
+      onAction={() => openAppointment(primaryBookingId)}
+    />
+  );
+}

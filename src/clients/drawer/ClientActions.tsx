@@ -1,0 +1,119 @@
+import { use } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { askToUnblock, BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
+import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { deleteClients } from '#src/clients/shared/clientWrites.ts';
+import { __ } from '#src/clients/texts.ts';
+import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { clientMergePath } from '#src/core/paths/clientsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import type { RowAction } from '#src/settings/shared/SettingsList.tsx';
+import { useOpenedClient } from './ClientDrawerContext.ts';
+import {
+  detectClientPickFlow,
+  isOutsideMessaging,
+  permittedDrawerRedirect,
+  useCheckoutNavigation,
+} from './drawerLinks.ts';
+
+const buttons = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: '100',
+  '& > *': { flex: '1 1 auto', minWidth: '[120px]' },
+});
+
+/** Nothing where appointments can't be made. */
+export function useBookClient() {
+  const { client } = useOpenedClient();
+  const { canBookAppointments } = usePermissions();
+  const target = CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER;
+  if (client.deletedAt || !moduleRegistry.hasRoute(target)) return undefined;
+  return permittedDrawerRedirect(target, canBookAppointments, { appt_customerId: client.id });
+}
+
+/** What can be done with the client. Who came from a sale or a booking is led back to it, not into a second one. */
+export function ClientActions({ openedFrom }: { openedFrom?: string }) {
+  const { client } = useOpenedClient();
+  const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);
+  const { customers, canCheckoutSales } = usePermissions();
+  const { redirectToCheckout } = useCheckoutNavigation();
+  const book = useBookClient();
+  const flow = goBack && detectClientPickFlow(openedFrom);
+  const name = clientName(client);
+  const messagePath = `/messages/clients/new/client/${encodeURIComponent(client.id)}`;
+
+  async function remove() {
+    const isDeleted = await confirmDeletion({
+      title: __('Delete %{name}?', { name }),
+      content: __('Their past appointments and sales keep their name. This can’t be undone.'),
+      onDelete: () => deleteClients([client.id]),
+      done: __('Client deleted'),
+      failed: __('The client couldn’t be deleted.'),
+    });
+    if (isDeleted) closeDrawer();
+  }
+
+  const managing = (label: string, action: () => unknown) => ({
+    label,
+    onAction: permittedAction(customers, action),
+  });
+  const actions: RowAction[] = [
+    !flow &&
+      moduleRegistry.hasRoute(CHECKOUT_PATHS.NEW_SALE_ROUTE) && {
+        label: __('Sell'),
+        onAction: permittedAction(canCheckoutSales, () => redirectToCheckout({ customerId: client.id })),
+      },
+    isOutsideMessaging() &&
+      moduleRegistry.hasPage(messagePath) && {
+        label: __('Send message'),
+        onAction: () => navigateTo(messagePath),
+      },
+    managing(__('Edit client'), () => EditClientModal.navigateTo([client.id])),
+    moduleRegistry.hasPage(clientMergePath(client.id)) &&
+      managing(__('Merge profiles'), () => navigateTo(clientMergePath(client.id))),
+    client.blocked
+      ? managing(__('Unblock client'), () => askToUnblock(client))
+      : managing(__('Block client'), () => BlockClientModal.navigateTo()),
+    { ...managing(__('Delete client'), remove), isDestructive: true },
+  ].filter((action) => action !== false);
+
+  return (
+    <div className={buttons}>
+      <Dropdown
+        popoverHeader={name}
+        onAction={(key) => void actions.find(({ label }) => label === key)?.onAction()}
+        triggerComponent={(ref, props) => (
+          <Button
+            ref={ref}
+            {...props}
+            variant="secondary"
+            suffix={<Button.IconAffix icon={ChevronDownIcon} />}
+          >
+            {__('Actions')}
+          </Button>
+        )}
+      >
+        {actions.map(({ label, isDestructive }) => (
+          <Dropdown.Item key={label} textValue={label} color={isDestructive ? 'danger' : undefined}>
+            {label}
+          </Dropdown.Item>
+        ))}
+      </Dropdown>
+      {flow && (
+        <Button onAction={goBack}>{flow === 'sell' ? __('Back to sale') : __('Back to booking')}</Button>
+      )}
+      {!flow && book && <Button onAction={book}>{__('Book now')}</Button>}
+    </div>
+  );
+}

@@ -1,0 +1,156 @@
+import { type ReactNode, use } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ClientAllergies } from '#src/clients/shared/ClientAllergies.tsx';
+import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
+import { ClientBadges } from '#src/clients/shared/ClientBadges.tsx';
+import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
+import { ClientPatchTests } from '#src/clients/shared/ClientPatchTests.tsx';
+import { ClientTags } from '#src/clients/shared/ClientTags.tsx';
+import { birthdayLabel, clientName, shownContact } from '#src/clients/shared/clientWords.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { __ } from '#src/clients/texts.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { CakeBirthdayIcon } from '#src/design-icons/CakeBirthdayIcon.tsx';
+import { MailIcon } from '#src/design-icons/MailIcon.tsx';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
+import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { ClientActions } from './ClientActions.tsx';
+import { CustomerDeletedBy } from './clientDrawer.graphql.ts';
+import { useOpenedClient } from './ClientDrawerContext.ts';
+import { DrawerBodyLink, DrawerBodyLinkItem } from './DrawerBodyLink.tsx';
+import { drawerLinkProps } from './drawerLinks.ts';
+
+const panel = css({
+  position: 'relative',
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '200',
+  padding: '[32px 20px]',
+  tablet: { paddingInline: '300' },
+});
+const head = css({
+  display: 'grid',
+  justifyItems: 'center',
+  gap: '25',
+  textAlign: 'center',
+  '& > div': { justifyContent: 'center' },
+});
+const CORNER = { position: 'absolute', insetBlockStart: '100' } as const;
+
+/** Who the client is, how to reach them, and what the team must know. `children` follow the ways to reach them. */
+export function ClientPanel({ openedFrom, children }: { openedFrom?: string; children?: ReactNode }) {
+  const { client } = useOpenedClient();
+  const { id: customerId, avatarUrl, firstName, lastName, blocked, createdAt, deletedAt } = client;
+  const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);
+  const since = useSelector(providerSelectors.providerMoment)(createdAt);
+  const isMobile = useIsMobile();
+  return (
+    <div className={panel}>
+      {goBack && <DrawerBackButton css={{ ...CORNER, insetInlineStart: '100' }} onAction={goBack} />}
+      {isMobile && <DrawerCloseButton css={{ ...CORNER, insetInlineEnd: '100' }} onAction={closeDrawer} />}
+      <div className={head}>
+        <ClientAvatar size="3xl" isBlocked={blocked} {...{ customerId, avatarUrl, firstName, lastName }} />
+        <Text as="h2" font="header-m-semibold" overflow="break" css={{ marginBlockStart: '150' }}>
+          {clientName(client)}
+        </Text>
+        <Text color="neutralFaded" css={{ '&:not(:last-child)': { marginBlockEnd: '100' } }}>
+          {__('Client since %{date}', { date: formatDate(since, { format: 'monthYearDate' }) })}
+        </Text>
+        <ClientBadges customerId={customerId} />
+      </div>
+      {deletedAt ? <DeletedNotice deletedAt={deletedAt} /> : <ClientActions openedFrom={openedFrom} />}
+      <Facts />
+      {!deletedAt && (
+        <>
+          <ClientTags customerId={customerId} />
+          <ClientAllergies customerId={customerId} />
+          <ClientPatchTests customerId={customerId} />
+        </>
+      )}
+      {children}
+    </div>
+  );
+}
+
+function DeletedNotice({ deletedAt }: { deletedAt: string }) {
+  const { client } = useOpenedClient();
+  const date = useBusinessFormats().day(deletedAt);
+  const name = useClientQuery(CustomerDeletedBy, { customerId: client.id }).data?.customer?.deletedByEmployee
+    ?.fullName;
+  return (
+    <Callout
+      variant="error"
+      title={__('This client is gone')}
+      description={
+        name ? __('Deleted by %{name} on %{date}', { name, date }) : __('Deleted on %{date}', { date })
+      }
+    />
+  );
+}
+
+function Facts() {
+  const { client, summary } = useOpenedClient();
+  const { customers, canSeeCustomerContactDetails: seesContact } = usePermissions();
+  const address = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerAddress(state, client.id),
+  );
+  const openClient = useOpenClient();
+  const { email, contactNumber } = shownContact(client);
+  const referrer = summary.data?.customer?.referredByCustomer;
+  const invitation = (title: string) =>
+    !client.deletedAt && { title, ...drawerLinkProps(customers, EditClientModal.getUrl([client.id])) };
+  const birthday = birthdayLabel(client);
+
+  const facts = [
+    {
+      id: 'phone',
+      icon: PhoneIcon,
+      value: contactNumber && <TextPhoneNumber>{contactNumber}</TextPhoneNumber>,
+      link: client.contactNumber && { linkTo: `tel:${client.contactNumber.replaceAll(/[^\d+]/g, '')}` },
+      orElse: seesContact && invitation(__('Add phone number')),
+    },
+    {
+      id: 'email',
+      icon: MailIcon,
+      value: email,
+      link: client.email && { linkTo: `mailto:${encodeURIComponent(client.email).replace('%40', '@')}` },
+      orElse: seesContact && invitation(__('Add email')),
+    },
+    { id: 'birthday', icon: CakeBirthdayIcon, value: birthday, orElse: invitation(__('Add birthday')) },
+    { id: 'address', icon: MapPinIcon, value: [address?.street, address?.city].filter(Boolean).join(', ') },
+    {
+      id: 'referrer',
+      icon: UserPlusIcon,
+      value: referrer && __('Referred by %{name}', { name: clientName({ name: referrer.fullName }) }),
+      link: referrer && { onAction: () => openClient?.(referrer.id) },
+    },
+  ];
+  return (
+    <ul>
+      {facts.map(({ id, icon, value, link, orElse }) => {
+        const shown = value ? { title: value, hasValue: true, ...(link || {}) } : orElse;
+        return (
+          shown && (
+            <DrawerBodyLink key={id}>
+              <DrawerBodyLinkItem {...{ id, icon }} {...shown} />
+            </DrawerBodyLink>
+          )
+        );
+      })}
+    </ul>
+  );
+}

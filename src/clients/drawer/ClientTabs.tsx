@@ -1,0 +1,110 @@
+// The ways between a client's tabs: a rail beside the panel, and on a phone a menu in it.
+import { use, useEffect, useLayoutEffect, useRef } from 'react';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
+import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
+import { RetryBoundary } from '#src/shared-ui/page/RetryBoundary.tsx';
+import { useOpenedClient } from './ClientDrawerContext.ts';
+import { ClientDrawerCompactHeader, MobileHeaderContent, stickyBar } from './drawerHeaders.tsx';
+import { withoutGroups } from './selectDrawerTabPath.ts';
+import type { ClientTab } from './useClientTabs.ts';
+
+const bar = css({ paddingInline: '[24px 12px]' });
+const body = cx(fieldColumn, css({ padding: '[0 20px 32px]', tablet: { padding: '[24px 24px 32px]' } }));
+
+const Content = ({ tab: { path, View } }: { tab: ClientTab }) => (
+  <RetryBoundary key={path} renderFailure={(retry) => <RetryErrorPlaceholder hasError onRetry={retry} />}>
+    <View />
+  </RetryBoundary>
+);
+
+/** Each tab begins at its top. The element must stand straight in the section that scrolls. */
+function useTopOnChange(path: string) {
+  const element = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    element.current?.parentElement?.scrollTo({ top: 0 });
+  }, [path]);
+  return element;
+}
+
+export function TabsBesidePanel({ tabs, tab }: { tabs: readonly ClientTab[]; tab: ClientTab }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { openTab } = useOpenedClient();
+  const top = tabs.find((one) => withoutGroups([one]).includes(tab))!;
+  return (
+    <>
+      <div className={cx(stickyBar, bar)}>
+        <TabRail
+          aria-label={__('Client sections')}
+          renderPanel="none"
+          overflow="more"
+          css={{ flex: '1', alignSelf: 'flex-end', minWidth: '0', marginBlockEnd: '[-1px]' }}
+          selectedKey={top.navigationPath}
+          onSelectionChange={(key) => key !== top.navigationPath && openTab(String(key))}
+        >
+          {tabs.map(({ navigationPath, title }) => (
+            <TabRail.Tab key={navigationPath} title={title} />
+          ))}
+        </TabRail>
+        <DrawerCloseButton onAction={closeDrawer} />
+      </div>
+      <div ref={useTopOnChange(tab.path)} className={body} role="tabpanel" aria-label={tab.title}>
+        {top.items && (
+          <SegmentedControl aria-label={top.title} css={{ alignSelf: 'flex-start' }}>
+            {top.items.map((item) => (
+              <SegmentedControl.Item
+                key={item.path}
+                label={item.title}
+                isSelected={item === tab}
+                onAction={() => openTab(item.navigationPath)}
+              />
+            ))}
+          </SegmentedControl>
+        )}
+        <Content tab={tab} />
+      </div>
+    </>
+  );
+}
+
+export function PhoneTab({ tab, onBack }: { tab: ClientTab; onBack: () => void }) {
+  const { client } = useOpenedClient();
+  return (
+    <>
+      <ClientDrawerCompactHeader onBack={onBack} customerId={client.id} customerName={clientName(client)} />
+      <MobileHeaderContent title={tab.title} />
+      <div ref={useTopOnChange(tab.path)} className={body}>
+        <Content tab={tab} />
+      </div>
+    </>
+  );
+}
+
+/** Who comes back from a tab stands on its entry again. */
+export function TabMenu({ tabs, lastSeen }: { tabs: readonly ClientTab[]; lastSeen?: string }) {
+  const { openTab } = useOpenedClient();
+  const menu = useRef<HTMLUListElement>(null);
+  const index = withoutGroups(tabs).findIndex(({ path }) => path === lastSeen);
+  useEffect(() => menu.current?.querySelectorAll('button')[index]?.focus(), [index]);
+  return (
+    <DrawerFeedLayout.Menu ref={menu} aria-label={__('Client sections')}>
+      {withoutGroups(tabs).map(({ navigationPath, title }) => (
+        <DrawerFeedLayout.MenuItem
+          key={navigationPath}
+          suffix={<ChevronRightIcon />}
+          onAction={() => openTab(navigationPath)}
+        >
+          {title}
+        </DrawerFeedLayout.MenuItem>
+      ))}
+    </DrawerFeedLayout.Menu>
+  );
+}

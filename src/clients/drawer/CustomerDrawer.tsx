@@ -1,0 +1,150 @@
+import { use, useRef, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { LoyaltyModals } from '#src/clients/loyalty/LoyaltyModals.tsx';
+import { AttachmentDropProvider } from '#src/clients/notes/AttachmentDropContext.tsx';
+import { BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
+import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { useClientChanges } from '#src/clients/shared/customerContext.ts';
+import {
+  CustomerLeftDrawer,
+  CustomerLeftDrawerWithPackages,
+} from '#src/clients/shared/customerLeftDrawer.graphql.ts';
+import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
+import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
+import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { __ } from '#src/clients/texts.ts';
+import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
+import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { returnTo } from '#src/core/routing/navigation.ts';
+import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
+import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
+import { DrawerClientHeaderSkeleton } from '#src/shared-ui/drawer/drawerSkeletons.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { withoutFeedFilters } from './activityFilters.tsx';
+import { ClientDrawerContext, type OpenClient, type PanelData } from './ClientDrawerContext.ts';
+import { ClientPanel } from './ClientPanel.tsx';
+import { PhoneTab, TabMenu, TabsBesidePanel } from './ClientTabs.tsx';
+import { OverviewSkeleton } from './drawerSkeletons.tsx';
+import { findNamedTab, selectDrawerTabPath, withoutGroups } from './selectDrawerTabPath.ts';
+import { useClientTabs } from './useClientTabs.ts';
+
+/** Keyed, so that nothing of one client is ever seen under the next. */
+export default function CustomerDrawer({ customerId }: { customerId: string }) {
+  const { customers, canSeeCustomerDetails } = usePermissions();
+  if (!customers && !canSeeCustomerDetails) return <DrawerWaiting error={{ status: 403 }} />;
+  return <OneClient key={customerId} customerId={customerId} />;
+}
+
+function OneClient({ customerId }: { customerId: string }) {
+  const { closeDrawer } = use(DrawerContext);
+  const { data: client, error, retry } = useRecord(CustomerV2, customerId, readCustomerV2);
+  const { canSeeCustomerDetails } = usePermissions();
+  const summary = useClientQuery<PanelData, { customerId: string }>(
+    canSeeCustomerDetails ? CustomerLeftDrawerWithPackages : CustomerLeftDrawer,
+    { customerId },
+  );
+  const [isGone, setGone] = useState(false);
+  useClientChanges(
+    () => void readCustomerV2(customerId).catch((failure) => setGone(refusalOf(failure) === 'gone')),
+    customerId,
+  );
+
+  if (error || isGone)
+    return (
+      <DrawerWaiting error={error ?? GONE} onRetry={retry} headers={{ gone: __('This client is gone') }} />
+    );
+  return (
+    <Drawer
+      isOpen
+      layout="menu"
+      aria-label={client ? clientName(client) : __('Client')}
+      aria-busy={!client}
+      onClose={closeDrawer}
+    >
+      {client ? <Sections client={client} summary={summary} /> : <Shapes />}
+    </Drawer>
+  );
+}
+
+type SectionsProps = Omit<OpenClient, 'openTab'>;
+
+function Sections({ client, summary }: SectionsProps) {
+  const { drawerPrefixPath, drawerSuffixPath, registerDrawerBackText } = use(DrawerContext);
+  const { navigateToInDrawer, redirectToInDrawer } = useDrawerNavigation();
+  const { state, search } = useRouterLocation();
+  const [openedFrom] = useState((state as { openedFrom?: string } | null)?.openedFrom);
+  const isMobile = useIsMobile();
+  const area = useRef<HTMLDivElement>(null);
+  registerDrawerBackText(clientName(client));
+
+  const clientPath = `/clients/${encodeURIComponent(client.id)}`;
+  const hasLoyalty =
+    !summary.data || (summary.data.loyaltyWorkspaceSetting?.status ?? 'INACTIVE') !== 'INACTIVE';
+  const tabs = useClientTabs(clientPath, hasLoyalty);
+  const currentPath = selectDrawerTabPath(tabs, drawerSuffixPath);
+  const tab = withoutGroups(tabs).find(({ path }) => path === currentPath)!;
+  const isTabNamed = Boolean(findNamedTab(tabs, drawerSuffixPath));
+  const [lastSeen, setLastSeen] = useState<string>();
+  if (isTabNamed && lastSeen !== tab.path) setLastSeen(tab.path);
+
+  // On a phone a tab is a screen of its own, which the way back leaves.
+  const openTab = (subpath: string) =>
+    (isMobile ? navigateToInDrawer : redirectToInDrawer)(clientPath + subpath, { openedFrom });
+  const showPanel = () =>
+    returnTo(drawerPrefixPath + DRAWER_SEGMENT + clientPath + withoutFeedFilters(search));
+
+  return (
+    <ClientDrawerContext value={{ client, summary, openTab }}>
+      <AttachmentDropProvider area={area}>
+        <DrawerFeedLayout ref={area}>
+          {!(isMobile && isTabNamed) && (
+            <DrawerLeftSection maxWidth="320" background="page-faded" qaType="client-panel">
+              <ClientPanel openedFrom={openedFrom}>
+                {isMobile && <TabMenu tabs={tabs} lastSeen={lastSeen} />}
+              </ClientPanel>
+            </DrawerLeftSection>
+          )}
+          {(!isMobile || isTabNamed) && (
+            <DrawerMiddleSection maxWidth="none" qaType="client-tab">
+              {isMobile ? (
+                <PhoneTab tab={tab} onBack={showPanel} />
+              ) : (
+                <TabsBesidePanel tabs={tabs} tab={tab} />
+              )}
+            </DrawerMiddleSection>
+          )}
+        </DrawerFeedLayout>
+      </AttachmentDropProvider>
+      <EditClientModal.Route />
+      <BlockClientModal.Route client={client} />
+      <LoyaltyModals />
+    </ClientDrawerContext>
+  );
+}
+
+const padded = cx(fieldColumn, css({ padding: '300' }));
+
+const Shapes = () => (
+  <DrawerFeedLayout>
+    <DrawerLeftSection maxWidth="320" background="page-faded">
+      <DrawerClientHeaderSkeleton />
+    </DrawerLeftSection>
+    {!useIsMobile() && (
+      <DrawerMiddleSection maxWidth="none">
+        <div className={padded}>
+          <Skeleton height={32} width="80%" />
+          <OverviewSkeleton />
+        </div>
+      </DrawerMiddleSection>
+    )}
+  </DrawerFeedLayout>
+);

@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
+import {
+  birthdayLabel,
+  clientName,
+  genderLabel,
+  pronounLabel,
+  shownContact,
+} from '#src/clients/shared/clientWords.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { Channels } from '#src/clients/wire.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { CustomerReferrerForClientDetails } from './clientDrawer.graphql.ts';
+import { useOpenedClient } from './ClientDrawerContext.ts';
+import { joinDetails, TabSection } from './drawerBlocks.tsx';
+import { drawerLinkProps } from './drawerLinks.ts';
+import { DrawerDetailsSkeleton, twoColumns } from './drawerSkeletons.tsx';
+
+export const channelNames = ({ email, sms, whatsapp }: Channels) =>
+  [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(', ');
+
+const phone = (number: string | null) => number && <TextPhoneNumber>{number}</TextPhoneNumber>;
+
+const Details = ({ items }: { items: readonly (readonly [string, ReactNode])[] }) => (
+  <dl className={twoColumns}>
+    {items.map(([term, value], index) => (
+      <div key={index}>
+        <Text as="dt" font="body-xs-regular" color="neutralFaded">
+          {term}
+        </Text>
+        <Text as="dd" overflow="break">
+          {value || '–'}
+        </Text>
+      </div>
+    ))}
+  </dl>
+);
+
+export function DetailsTab() {
+  const { client } = useOpenedClient();
+  const { id, referredByCustomer: referrerId } = client;
+  const { customers } = usePermissions();
+  const { day } = useBusinessFormats();
+  const source = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerV2ReferralSource(state, id),
+  );
+  const addresses = useSelector((state: StoreState) => customerV2Selectors.getCustomerAddresses(state, id));
+  const contacts = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerEmergencyContacts(state, id),
+  );
+  const [{ data, fetching }] = useGatewayQuery({
+    query: CustomerReferrerForClientDetails,
+    variables: { customerId: referrerId ?? '' },
+    pause: !referrerId,
+    requestPolicy: 'cache-and-network',
+  });
+  if (fetching && !data) return <DrawerDetailsSkeleton />;
+
+  const { email, contactNumber } = shownContact(client);
+  const referrer = referrerId && data?.customer && (
+    <ClientLink customerId={referrerId}>{clientName({ name: data.customer.fullName })}</ClientLink>
+  );
+  const edit = !client.deletedAt && (
+    <Link
+      text={__('Edit')}
+      font="body-s-medium"
+      {...drawerLinkProps(customers, EditClientModal.getUrl([id]))}
+    />
+  );
+  return (
+    <>
+      <TabSection title={__('Profile')} action={edit}>
+        <Details
+          items={[
+            [__('Full name'), client.name],
+            [__('Email'), email],
+            [__('Phone'), phone(contactNumber)],
+            [__('Additional phone'), phone(client.additionalContactNumber)],
+            [__('Birthday'), birthdayLabel(client)],
+            [__('Gender'), genderLabel(client.gender)],
+            [__('Pronouns'), pronounLabel(client.pronouns)],
+            [__('Occupation'), client.occupation],
+          ]}
+        />
+      </TabSection>
+      <TabSection title={__('Additional info')}>
+        <Details
+          items={[
+            [__('Client source'), source?.name],
+            [__('Referred by'), referrer],
+            [__('Added on'), day(client.createdAt)],
+            [__('Appointment notifications'), channelNames(client.notifications)],
+            [__('Marketing messages'), channelNames(client.marketingConsent)],
+            ...addresses.map(
+              ({ street, apartment, city, region, postcode }) =>
+                [
+                  __('Address'),
+                  [street, apartment, city, region, postcode].filter(Boolean).join(', '),
+                ] as const,
+            ),
+            ...contacts.map(
+              (contact) =>
+                [
+                  __('Emergency contact'),
+                  joinDetails(contact.fullName, contact.relationship, contact.contactNumber, contact.email),
+                ] as const,
+            ),
+          ]}
+        />
+      </TabSection>
+    </>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { CustomerSale } from '#src/clients/wire.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Price } from '#src/design-system/price/Price.tsx';
+import { useOpenedClient } from './ClientDrawerContext.ts';
+import { FilterChips, joinDetails, Row, Rows } from './drawerBlocks.tsx';
+import { PagedList } from './PagedList.tsx';
+import { ORDER_STATUS_BADGES, paymentStatusBadge, StatusTag } from './statusBadges.tsx';
+import { readByOffset, usePages } from './usePages.ts';
+
+const choices = () => [
+  { key: '', title: __('All') },
+  { key: 'PAID', title: __('Paid') },
+  { key: 'UNPAID,PART_PAID', title: __('Unpaid') },
+  { key: 'REFUNDED,EXCHANGED', title: __('Refunded') },
+  { key: 'OPEN', title: __('Drafts') },
+];
+
+export function SalesTab() {
+  const customerId = useOpenedClient().client.id;
+  const { day } = useBusinessFormats();
+  const [statuses, setStatuses] = useState('');
+  const pages = usePages(
+    (after) =>
+      readByOffset<CustomerSale>(after, (page) =>
+        legacyCustomersApi.readCustomerSaleList(customerId, { ...page, statuses: statuses || undefined }),
+      ).then(({ rows, next }) => ({
+        // Orders and sales are numbered apart.
+        rows: rows.map((sale) => ({ id: `${sale.orderStatus}-${sale.id}`, sale })),
+        next,
+      })),
+    [customerId, statuses],
+  );
+  return (
+    <>
+      <FilterChips
+        label={__('Status')}
+        options={choices()}
+        isChosen={(key) => key === statuses}
+        onChoose={setStatuses}
+      />
+      <PagedList pages={pages} empty={<EmptyState icon={ReceiptIcon} header={__('No sales')} />}>
+        {(rows) => (
+          <Rows label={__('Sales')}>
+            {rows.map(({ id: key, sale: { id, orderStatus, paymentStatus, itemNames, ...sale } }) => (
+              <Row
+                key={key}
+                qaType="sale-card"
+                title={itemNames.join(', ') || __('Sale')}
+                description={joinDetails(day(sale.createdAt), sale.receiptNumber)}
+                end={
+                  <>
+                    <StatusTag
+                      badge={
+                        orderStatus ? ORDER_STATUS_BADGES[orderStatus] : paymentStatusBadge(paymentStatus)
+                      }
+                    />
+                    <Price font="body-s-semibold" noWrap price={sale.total} />
+                  </>
+                }
+                onAction={() => navigateTo(orderStatus ? orderDrawerUrl(id) : invoiceUrlBuilder(id))}
+              />
+            ))}
+          </Rows>
+        )}
+      </PagedList>
+    </>
+  );
+}

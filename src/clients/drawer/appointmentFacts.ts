@@ -1,0 +1,34 @@
+import { formatShortDate } from '#src/clients/shared/clientWords.ts';
+import { __ } from '#src/clients/texts.ts';
+import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
+import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+
+/** Days are those of the clock of `now`. */
+export function formatAppointmentDay(date: ZonedDateTime, now: ZonedDateTime) {
+  const then = date.withTimeZone(now.timeZoneId);
+  const { days } = now.toPlainDate().until(then.toPlainDate());
+  if (days === 0) return __('Today');
+  if (days === 1) return __('Tomorrow');
+  return days === -1 ? __('Yesterday') : formatShortDate(then);
+}
+
+/** What was charged, and until then what was agreed. */
+export const appointmentTotal = ({ bookings }: CustomerAppointmentCardFragment) =>
+  addAmounts(
+    ...bookings.flatMap(({ price, orderItem, bookingServiceAddOns }) => [
+      orderItem?.salePrice ?? price,
+      ...bookingServiceAddOns.map((addOn) => addOn.orderItem.salePrice),
+    ]),
+  );
+
+const QUIET_FOR = 1000;
+let shownAt = -Infinity;
+
+/** A burst of failures is told once. */
+export function showAppointmentsLoadError() {
+  if (Date.now() - shownAt < QUIET_FOR) return;
+  shownAt = Date.now();
+  toastService.addErrorToast(__('Failed to load appointments'));
+}

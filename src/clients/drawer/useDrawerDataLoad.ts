@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+
+/** The signal tells that the answer is no longer wanted. */
+type Loader = (signal: AbortSignal) => PromiseLike<unknown>;
+
+/** Runs a tab's reads when it opens and when a dependency changes. Only the main ones are waited for. */
+export function useDrawerDataLoad(
+  loaders: readonly Loader[],
+  dependencies: readonly unknown[],
+  secondaryLoaders: readonly Loader[] = [],
+  reportFailure: (error: unknown) => void = reportCustomersError,
+) {
+  const [attempt, setAttempt] = useState(0);
+  const run = JSON.stringify([attempt, dependencies]);
+  const [outcome, setOutcome] = useState<{ run: string; error?: unknown }>();
+
+  const load = useEffectEvent((signal: AbortSignal) => {
+    const report = (error: unknown) => !signal.aborted && refusalOf(error) !== 'gone' && reportFailure(error);
+    const settle = (error?: unknown) => !signal.aborted && setOutcome({ run, error });
+    for (const loader of secondaryLoaders) loader(signal).then(undefined, report);
+    Promise.all(loaders.map((loader) => loader(signal))).then(
+      () => settle(),
+      (error: unknown) => {
+        report(error);
+        settle(error);
+      },
+    );
+  });
+  useEffect(() => {
+    const wish = new AbortController();
+    load(wish.signal);
+    return () => wish.abort();
+  }, [run]);
+
+  const loading = outcome?.run !== run;
+  return { loading, error: loading ? undefined : outcome.error, retry: () => setAttempt(attempt + 1) };
+}

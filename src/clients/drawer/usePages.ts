@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { nodesOf } from '#src/clients/shared/useClientQuery.ts';
+import { useDrawerDataLoad } from './useDrawerDataLoad.ts';
+
+export const PAGE_SIZE = 20;
+
+interface Page<Row> {
+  rows: readonly Row[];
+  /** Where the following page begins, if there is one. */
+  next?: string;
+}
+
+export type Pages<Row extends { id: string }> = ReturnType<typeof usePages<Row>>;
+
+/** A list that is read a page at a time, and begins anew when a dependency changes. */
+export function usePages<Row extends { id: string }>(
+  readPage: (after: string | undefined) => Promise<Page<Row>>,
+  dependencies: readonly unknown[],
+  reportFailure?: (error: unknown) => void,
+) {
+  const list = JSON.stringify(dependencies);
+  const [wish, setWish] = useState({ list, count: 1, revision: 0 });
+  const [answer, setAnswer] = useState<{ list: string; revision: number; pages: Page<Row>[] }>();
+  if (wish.list !== list) setWish({ list, count: 1, revision: wish.revision + 1 });
+  const shown = answer?.list === list ? answer : undefined;
+
+  async function load(signal: AbortSignal) {
+    const pages = shown?.revision === wish.revision ? [...shown.pages] : [];
+    while (pages.length < wish.count && (!pages.length || pages.at(-1)!.next) && !signal.aborted)
+      pages.push(await readPage(pages.at(-1)?.next));
+    if (!signal.aborted) setAnswer({ list, revision: wish.revision, pages });
+  }
+  const state = useDrawerDataLoad([load], [wish], [], reportFailure);
+
+  return {
+    ...state,
+    /** Nothing until the first page is there. A row that a colleague's change has pushed on stands once. */
+    rows: shown && [...new Map(shown.pages.flatMap(({ rows }) => rows).map((row) => [row.id, row])).values()],
+    hasMore: Boolean(shown?.pages.at(-1)?.next),
+    loadMore: () => setWish({ ...wish, count: (shown?.pages.length ?? 0) + 1 }),
+    /** Reads what is shown again; it stays in view meanwhile. */
+    reload: () => setWish((before) => ({ ...before, revision: before.revision + 1 })),
+  };
+}
+
+interface ListBody<Row> {
+  data: { id: string; attributes: Row }[];
+  meta?: { total?: number };
+}
+
+/** A page of a service that counts by `offset` and `limit`. */
+export async function readByOffset<Row extends { id: string }>(
+  after: string | undefined,
+  read: (page: { offset: number; limit: number }) => Promise<{ body: unknown }>,
+  limit = PAGE_SIZE,
+): Promise<Page<Row>> {
+  const offset = Number(after ?? 0);
+  const { data, meta } = (await read({ offset, limit })).body as ListBody<Row>;
+  const end = offset + data.length;
+  const hasMore = data.length > 0 && (meta?.total === undefined ? data.length === limit : end < meta.total);
+  return {
+    rows: data.map(({ id, attributes }) => ({ ...attributes, id })),
+    next: hasMore ? `${end}` : undefined,
+  };
+}
+
+interface Connection<Row> {
+  edges: readonly { node: Row }[];
+  pageInfo: { hasNextPage: boolean; endCursor?: string | null };
+}
+
+export const pageOfConnection = <Row>(connection: Connection<Row> | undefined): Page<Row> => ({
+  rows: nodesOf(connection),
+  next: (connection?.pageInfo.hasNextPage && connection.pageInfo.endCursor) || undefined,
+});

@@ -1,0 +1,45 @@
+import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { CustomerLeftDrawer } from '#src/clients/shared/customerLeftDrawer.graphql.ts';
+import { orFail } from '#src/clients/shared/useClientQuery.ts';
+import { __ } from '#src/clients/texts.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import * as documents from './loyalty.graphql.ts';
+import type { ADJUSTMENT_TYPES, LoyaltyAdjustMode } from './loyaltyConstants.ts';
+
+export interface PointsAdjustment {
+  customerId: string;
+  adjustmentType: (typeof ADJUSTMENT_TYPES)[LoyaltyAdjustMode];
+  amount: number;
+  notificationEmail: string | null;
+}
+
+async function write(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
+  await orFail(answer);
+  notifyClientUpdated(customerId);
+}
+
+export const adjustPoints = (adjustment: PointsAdjustment, idempotencyKey: string) =>
+  write(
+    adjustment.customerId,
+    mainGraphqlClient.mutation(documents.adjustLoyaltyPoints, { input: { ...adjustment, idempotencyKey } }),
+  );
+
+export const readPoints = async (customerId: string) =>
+  (await orFail(queryAnew(CustomerLeftDrawer, { customerId }))).loyaltySummary?.points;
+
+export const changeTier = (customerId: string, newTierDefinitionId: string) =>
+  write(
+    customerId,
+    mainGraphqlClient.mutation(documents.changeLoyaltyTier, { input: { customerId, newTierDefinitionId } }),
+  );
+
+export const includeInLoyaltyAction = (customerId: string, close: () => void) => () =>
+  withOutcome(
+    write(customerId, mainGraphqlClient.mutation(documents.includeCustomerInLoyalty, { customerId })),
+    {
+      done: __('Loyalty enabled'),
+      failed: __('Loyalty couldn’t be enabled.'),
+    },
+  ).then(close, () => {});

@@ -1,0 +1,66 @@
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { openAppointment } from '#src/clients/drawer/AppointmentRow.tsx';
+import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
+import { PagedList } from '#src/clients/drawer/PagedList.tsx';
+import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __ } from '#src/clients/texts.ts';
+import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { FeedItem } from '#src/shared-ui/feeds/FeedItem.tsx';
+import { NoteFrame } from './NoteCard.tsx';
+import { deleteBookingNote, noteSelectors } from './noteModels.ts';
+
+export function BookingNotesTab() {
+  const customerId = useOpenedClient().client.id;
+  const { canBookAppointments } = usePermissions();
+  const { day } = useBusinessFormats();
+  const known = useSelector(noteSelectors.getBookingNoteDict);
+  const pages = usePages(
+    (after) =>
+      readByOffset(after, ({ offset, limit }) =>
+        legacyCustomersApi.readCustomerBookingNotes(customerId, { page: offset / limit + 1, perPage: limit }),
+      ),
+    [customerId],
+  );
+
+  const remove = (id: string) =>
+    confirmDeletion({
+      title: __('Delete this note?'),
+      content: __('It is also taken off the appointment.'),
+      async onDelete() {
+        await legacyCustomersApi.deleteBookingNote(id);
+        deleteBookingNote(id);
+        pages.reload();
+      },
+      done: __('Note deleted'),
+      failed: __('The note couldn’t be deleted.'),
+    });
+
+  return (
+    <PagedList pages={pages} empty={<EmptyState icon={NotepadIcon} header={__('No notes')} />}>
+      {(rows) =>
+        rows
+          .flatMap(({ id }) => known[id] ?? [])
+          .map(({ id, body, bookingId, date }) => {
+            const title = __('Appointment on %{date}', { date: day(date) });
+            const actions = [
+              { label: __('View appointment'), onAction: () => openAppointment(bookingId) },
+              ...(canBookAppointments
+                ? [{ label: __('Delete'), onAction: () => remove(id), isDestructive: true }]
+                : []),
+            ];
+            return (
+              <NoteFrame key={id} title={title} menu={<RowMenu name={title} actions={actions} />}>
+                <FeedItem.Note>{body}</FeedItem.Note>
+              </NoteFrame>
+            );
+          })
+      }
+    </PagedList>
+  );
+}

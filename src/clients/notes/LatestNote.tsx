@@ -1,0 +1,48 @@
+import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
+import { joinDetails, TabSection } from '#src/clients/drawer/drawerBlocks.tsx';
+import { useAuthorNames } from '#src/clients/drawer/useEmployeesForItems.ts';
+import { usePages } from '#src/clients/drawer/usePages.ts';
+import { truncateText } from '#src/clients/shared/clientWords.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __, n__ } from '#src/clients/texts.ts';
+import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { readNotePage } from './notesApi.ts';
+
+/** A section of the overview, once the client has a note. */
+export function LatestNote() {
+  const { client, openTab } = useOpenedClient();
+  const { day } = useBusinessFormats();
+  const { rows } = usePages(() => readNotePage(client.id, undefined, 1), [client.id]);
+  const nameOf = useAuthorNames(rows);
+  const note = rows?.[0];
+  if (!note) return null;
+  const files = note.noteAttachments.length;
+  return (
+    <TabSection
+      title={__('Latest note')}
+      action={<Link text={__('All notes')} font="body-s-medium" onAction={() => openTab('/notes')} />}
+    >
+      <Callout
+        variant="accent"
+        icon={NotepadIcon}
+        description={
+          <>
+            <Text as="span" dir="auto" overflow="break" css={{ display: 'block' }}>
+              {truncateText(note.body, 240)}
+            </Text>
+            <Text as="span" font="body-xs-regular">
+              {joinDetails(
+                nameOf(note.employeeId),
+                day(note.displayAt),
+                files > 0 && n__('%{count} file', '%{count} files', files),
+              )}
+            </Text>
+          </>
+        }
+      />
+    </TabSection>
+  );
+}

@@ -1,0 +1,147 @@
+import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { framed, stack } from '#src/clients/drawer/drawerBlocks.tsx';
+import { spreadRow } from '#src/clients/shared/clientLayout.ts';
+import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __ } from '#src/clients/texts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { FeedItem } from '#src/shared-ui/feeds/FeedItem.tsx';
+import { useMayWriteNotes } from './AttachmentDropContext.tsx';
+import { noteAttachmentPreviewItems } from './noteAttachments.ts';
+import { NoteEditor } from './NoteEditor.tsx';
+import { markNoteAsDeleted, noteSelectors } from './noteModels.ts';
+import { customerNoteV2Body, handleNoteRequestError, type NoteContent, notesApi } from './notesApi.ts';
+import { openFile, PictureViewer } from './PictureViewer.tsx';
+import { useNoteImagePreviews } from './useNoteImagePreviews.ts';
+
+const card = cx(framed, stack, css({ padding: '200' }));
+
+interface NoteFrameProps {
+  title: string;
+  description?: string;
+  menu?: ReactNode;
+  children: ReactNode;
+}
+
+export const NoteFrame = ({ title, description, menu, children }: NoteFrameProps) => (
+  <article className={card} data-qa="note">
+    <div className={spreadRow}>
+      <div>
+        <Text font="body-s-semibold">{title}</Text>
+        <Text font="body-xs-regular" color="neutralFaded">
+          {description}
+        </Text>
+      </div>
+      {menu}
+    </div>
+    {children}
+  </article>
+);
+
+/** Whether the person may change what somebody wrote or uploaded. */
+export function useMayChange() {
+  const mayWrite = useMayWriteNotes();
+  const { manageAllNotes } = usePermissions();
+  const me = useSelector(employeeSelectors.getCurrentEmployee);
+  return ({ employeeId }: { employeeId: string }) => mayWrite && (manageAllNotes || employeeId === me?.id);
+}
+
+export function NoteCard({
+  note,
+  author,
+  onDeleted,
+}: {
+  note: CustomerNotesV2;
+  author?: string;
+  onDeleted: () => void;
+}) {
+  const { id: noteId, displayAt } = note;
+  const when = useBusinessFormats().dayAndTime(displayAt);
+  const mayChange = useMayChange()(note);
+  const [isEdited, setEdited] = useState(false);
+
+  async function save({ body, attachments }: NoteContent) {
+    try {
+      await notesApi.patchCustomerNote(noteId, customerNoteV2Body(body, attachments, displayAt));
+      setEdited(false);
+    } catch (error) {
+      // The editor tells of any other failure itself.
+      if (refusalOf(error) === 'gone') handleNoteRequestError(error, { noteId });
+      throw error;
+    }
+  }
+
+  const remove = () =>
+    confirm({
+      title: __('Delete this note?'),
+      content: __('Its files are deleted with it. This can’t be undone.'),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      onConfirm: () =>
+        notesApi.deleteCustomerNote(noteId).then(
+          () => {
+            markNoteAsDeleted(noteId);
+            toastService.addSuccessToast(__('Note deleted'));
+            onDeleted();
+          },
+          (error: unknown) => handleNoteRequestError(error, { noteId }),
+        ),
+    }).catch(() => {});
+
+  const actions = [
+    { label: __('Edit'), onAction: () => setEdited(true) },
+    { label: __('Delete'), onAction: remove, isDestructive: true },
+  ];
+  return (
+    <NoteFrame
+      title={author ?? __('Note')}
+      description={when}
+      menu={mayChange && <RowMenu name={__('Note from %{date}', { date: when })} actions={actions} />}
+    >
+      {isEdited ? (
+        <NoteEditor
+          customerId={note.customer}
+          noteId={noteId}
+          onSave={save}
+          onCancel={() => setEdited(false)}
+        />
+      ) : (
+        <Content note={note} />
+      )}
+    </NoteFrame>
+  );
+}
+
+function Content({ note }: { note: CustomerNotesV2 }) {
+  const [openId, setOpenId] = useState<string>();
+  useNoteImagePreviews(note, note.displayAt, 'thumbnail');
+  const previews = useSelector(noteSelectors.getCustomerNoteAttachmentPreviews);
+  const fileList = noteAttachmentPreviewItems(note).map(({ id, title, url, isImage, fileType }) => ({
+    title,
+    isImage,
+    fileType,
+    url: previews.find((preview) => preview.id === id)?.url ?? url,
+    onAction: () => (isImage ? setOpenId(id) : openFile(url)),
+  }));
+  return (
+    <>
+      {note.body && <FeedItem.Note>{note.body}</FeedItem.Note>}
+      {fileList.length > 0 && <FeedItem.ExpandedFileList fileList={fileList} />}
+      {openId && (
+        <PictureViewer
+          pictures={note.noteAttachments.filter(({ isImage, url }) => isImage && url)}
+          openId={openId}
+          onClose={() => setOpenId(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,65 @@
+// The tables of a client's notes and files, with what reads and changes them.
+import { CustomerNotesV2, type NoteAttachment } from '#src/clients/shared/clientModels.ts';
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { byId } from '#src/core/store/byId.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+
+export interface CustomerNoteAttachments extends NoteAttachment {
+  /** Who uploaded it. */
+  employeeId: string;
+  noteId: string | null;
+  folderId: string | null;
+  /** To the client. */
+  visible: boolean;
+  createdAt: string;
+}
+export const CustomerNoteAttachments = new ApiModel<CustomerNoteAttachments>({
+  modelName: 'CustomerNoteAttachments',
+  jsonApiType: 'customer-note-attachments',
+});
+
+/** A smaller picture. Its id is the attachment's. */
+export interface CustomerNoteAttachmentPreview {
+  id: string;
+  url: string;
+}
+export const CustomerNoteAttachmentPreview = new ApiModel<CustomerNoteAttachmentPreview>({
+  modelName: 'CustomerNoteAttachmentPreview',
+  jsonApiType: 'customer-note-attachment-previews',
+});
+
+/** What was written on one of the client's appointments, whose id it has. */
+export interface BookingNote {
+  id: string;
+  body: string;
+  bookingId: string;
+  date: string;
+}
+export const BookingNote = new ApiModel<BookingNote>({
+  modelName: 'BookingNote',
+  jsonApiType: 'booking-notes',
+});
+
+orm.register(CustomerNoteAttachments, CustomerNoteAttachmentPreview, BookingNote);
+
+export const noteSelectors = wrapSelectors({
+  getCustomerNoteByID: (session, id: string | undefined) => session.get(CustomerNotesV2, id) ?? null,
+  getNotesForCustomerID: (session, customerId: string) =>
+    session.all(CustomerNotesV2).filter(({ customer, isDeleted }) => customer === customerId && !isDeleted),
+  getCustomerNotesAttachments: (session, noteId: string | undefined) =>
+    session.get(CustomerNotesV2, noteId)?.noteAttachments ?? [],
+  getCustomerFilesDict: (session) => byId(session.all(CustomerNoteAttachments)),
+  getCustomerNoteAttachmentPreviews: (session) => session.all(CustomerNoteAttachmentPreview),
+  getBookingNoteDict: (session) => byId(session.all(BookingNote)),
+});
+
+export const { markNoteAsDeleted, deleteBookingNote } = bindDispatchers(
+  store,
+  createOrmActions({
+    markNoteAsDeleted: (session, id: string) => session.update(CustomerNotesV2, id, { isDeleted: true }),
+    deleteBookingNote: (session, id: string) => session.delete(BookingNote, id),
+  }),
+);

@@ -1,0 +1,112 @@
+import { readByOffset } from '#src/clients/drawer/usePages.ts';
+import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
+import { customersApi } from '#src/clients/shared/customersApi.ts';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { __ } from '#src/clients/texts.ts';
+import { type UploadedFile, uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import { markNoteAsDeleted } from './noteModels.ts';
+
+/** What is created for a client goes to an address with their id. */
+const forClient = {
+  makeUrl: (
+    [id]: [customerId: string, body: unknown],
+    _options: unknown,
+    { url }: ApiResourceDefinition,
+    { rootUrl }: ApiOptions,
+  ) => `${rootUrl}/${url.replace(':id', () => encodeURIComponent(id))}`,
+};
+
+export const notesApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          customerNotes: {
+            url: 'customers/:id/notes',
+            operations: [
+              ['read', { queryParams: ['offset', 'limit'] }],
+              ['create', { ...forClient, actionName: 'createCustomerNote' }],
+            ],
+          },
+          customerNote: { url: 'customer-notes', operations: ['patch', 'delete'] },
+          noteAttachmentPreview: {
+            url: 'note-attachment-previews',
+            operations: [['list', { queryParams: ['ids', 'scope'] }]],
+          },
+          customerFiles: {
+            url: 'customers/:id/files',
+            operations: [
+              ['read', { queryParams: ['offset', 'limit', 'folderId'] }],
+              ['create', forClient],
+            ],
+          },
+          customerFile: { url: 'customer-files', operations: ['patch', 'delete'] },
+          customerFolders: {
+            url: 'customers/:id/folders',
+            operations: ['read', ['create', { ...forClient, actionName: 'createCustomerFolder' }]],
+          },
+          customerFolder: { url: 'customer-folders', operations: ['delete'] },
+        },
+        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'customer-notes-api',
+  ),
+);
+
+export const readNotePage = (customerId: string, after?: string, limit?: number) =>
+  readByOffset<CustomerNotesV2>(after, (page) => notesApi.readCustomerNotes(customerId, page), limit);
+
+/** `attachments` are ids. Without a moment the note takes that of its arrival. */
+export const customerNoteV2Body = (
+  body: string,
+  attachments: readonly string[],
+  displayAt: string | null = null,
+) => ({
+  data: { type: 'customerNoteV2', attributes: { body, attachments, displayAt } },
+});
+
+export interface NoteContent {
+  body: string;
+  attachments: readonly string[];
+}
+
+export function createNote(customerId: string, { body, attachments }: NoteContent, idempotencyKey: string) {
+  const { data } = customerNoteV2Body(body, attachments);
+  return notesApi.createCustomerNote(customerId, {
+    data: { ...data, attributes: { ...data.attributes, idempotencyKey } },
+  });
+}
+
+export function handleNoteRequestError(
+  error: unknown,
+  { noteId, notFoundMessage }: { noteId: string; notFoundMessage?: string },
+) {
+  if (refusalOf(error) !== 'gone') return reportCustomersError(error);
+  markNoteAsDeleted(noteId);
+  toastService.addErrorToast(notFoundMessage ?? __('This note was not found'));
+}
+
+export const presignNoteAttachments = (
+  files: Iterable<File>,
+  customerId: string,
+  onUploaded?: (uploaded: UploadedFile) => void,
+  onProgress?: (file: File, share: number) => void,
+  visible: boolean | null = null,
+  folderId: string | null = null,
+) =>
+  uploadWithPresign(
+    files,
+    ({ name: filename, size: filesize }) => ({
+      payload: { type: 'note-attachment', attributes: { filename, filesize, customerId, visible, folderId } },
+      action: (data) => customersApi.presignCustomerNoteAttachment({ data }),
+    }),
+    { onUploaded, onProgress },
+  );

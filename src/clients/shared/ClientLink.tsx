@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+
+/** Opens a client over the current page. Nothing for who may not see clients. */
+export function useOpenClient() {
+  const { customers, canSeeCustomerDetails } = usePermissions();
+  if (!customers && !canSeeCustomerDetails) return undefined;
+  return (customerId: string, tab?: string) =>
+    navigateTo(drawerUrl(CLIENTS_PATHS.DRAWER, { customerId, tab }), {
+      userState: { openedFrom: window.location.pathname },
+    });
+}
+
+const look = css({
+  maxWidth: 'fullWidth',
+  minWidth: '0',
+  overflow: 'hidden',
+  borderRadius: 'xs',
+  textAlign: 'inherit',
+  textOverflow: 'ellipsis',
+  verticalAlign: 'top',
+  cursor: 'pointer',
+  _hover: { textDecoration: 'underline' },
+  _focusVisible: {
+    outline: '[2px solid var(--color-border-accent)]',
+    outlineOffset: '[-2px]',
+    boxShadow: 'none',
+  },
+});
+
+/** Makes a client's name, or their line, lead to their drawer. */
+export function ClientLink({ customerId, children }: { customerId: string; children: ReactNode }) {
+  const open = useOpenClient();
+  if (!open) return children;
+  return (
+    <ButtonBehaviour className={look} aria-haspopup="dialog" onAction={() => open(customerId)}>
+      {children}
+    </ButtonBehaviour>
+  );
+}

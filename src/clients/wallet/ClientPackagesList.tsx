@@ -1,0 +1,38 @@
+import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { Rows } from '#src/clients/drawer/drawerBlocks.tsx';
+import { PagedList } from '#src/clients/drawer/PagedList.tsx';
+import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePages.ts';
+import { orFail } from '#src/clients/shared/useClientQuery.ts';
+import { __ } from '#src/clients/texts.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { ClientPackages } from './clientPackages.graphql.ts';
+import { PackageRow } from './walletRows.tsx';
+
+/** Without a client it asks nothing. */
+export function ClientPackagesList({ customerId }: { customerId?: string }) {
+  const pages = usePages(
+    async (after) => {
+      const data = customerId
+        ? await orFail(queryAnew(ClientPackages, { customerId, first: PAGE_SIZE, after }))
+        : undefined;
+      return pageOfConnection(data?.packageInstances);
+    },
+    [customerId],
+  );
+  return (
+    <PagedList pages={pages} empty={<Text color="neutralFaded">{__('No packages')}</Text>}>
+      {(instances) => (
+        <Rows>
+          {instances.map((instance) => (
+            <PackageRow
+              key={instance.id}
+              instance={instance}
+              status={<PackageStateBadge state={instance.state} size="m" />}
+            />
+          ))}
+        </Rows>
+      )}
+    </PagedList>
+  );
+}

@@ -1,0 +1,12 @@
+import { usePaymentInstrumentDisplay } from '#src/checkout/shared/usePaymentInstrumentDisplay.tsx';
+import { IllustrationThumbnail } from '#src/design-system/thumbnail/IllustrationThumbnail.tsx';
+import type { CustomerPaymentMethod } from './walletModels.ts';
+
+export function PaymentMethodThumbnail({
+  paymentInstrument,
+}: {
+  paymentInstrument: Pick<CustomerPaymentMethod, 'hint' | 'instrument' | 'displayBrand'>;
+}) {
+  const { displayIcon } = usePaymentInstrumentDisplay({ ...paymentInstrument, iconVariant: 'thumbnail' });
+  return <IllustrationThumbnail size="2xl" illustration={displayIcon} />;
+}

@@ -1,0 +1,33 @@
+import { useSelector } from 'react-redux';
+import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
+import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { getCustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
+import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+interface About {
+  client: Pick<CustomerDetails, 'id' | 'name'>;
+}
+
+function ResumePause({ client, match, closeModal }: About & RoutedModalProps) {
+  const { id = '', status } = match.params;
+  const entry = useSelector((state: StoreState) => getCustomerPaidPlanEntry(state, id));
+  const View = status === 'active' ? PausePaidPlanModal : ResumePaidPlanModal;
+  function exit() {
+    // The client's badges name the memberships that can be used.
+    notifyClientUpdated(client.id);
+    closeModal();
+  }
+  return (
+    <View customerName={client.name ?? ''} paidPlanId={id} paidPlanName={entry?.name ?? ''} onExit={exit} />
+  );
+}
+ResumePause.displayName = 'Customers.ResumePauseMembershipModal';
+
+export const ResumePauseMembershipModal = createModalRoute<About>(
+  ResumePause,
+  'resume-pause-membership-modal',
+  'id',
+  'status',
+);

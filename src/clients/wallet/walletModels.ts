@@ -1,0 +1,60 @@
+import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { Provider } from '#src/core/entities/Provider.ts';
+import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { byId } from '#src/core/store/byId.ts';
+import { orm } from '#src/core/store/orm.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+
+export interface CustomerPaymentMethod {
+  id: string;
+  instrument: string;
+  displayBrand: string | null;
+  /** A card's last digits. */
+  hint: string | null;
+  /** 1 to 12. */
+  expMonth: number;
+  expYear: number;
+}
+export const CustomerPaymentMethod = new ApiModel<CustomerPaymentMethod>({
+  modelName: 'CustomerPaymentMethod',
+  jsonApiType: 'customer-payment-methods',
+});
+
+export interface CustomerVouchers {
+  id: string;
+  status: string;
+  title: string;
+  value: string;
+  remainingValue: string;
+  expiresOn: string | null;
+  saleId: string;
+}
+export const CustomerVouchers = new ApiModel<CustomerVouchers>({
+  modelName: 'CustomerVouchers',
+  jsonApiType: 'customer-vouchers',
+});
+
+orm.register(CustomerPaymentMethod, CustomerVouchers);
+
+/** A card holds to the last moment of its month, on the clock of `now`. */
+export const hasExpired = (
+  { expMonth, expYear }: Pick<CustomerPaymentMethod, 'expMonth' | 'expYear'>,
+  now: ZonedDateTime,
+) => now.year * 12 + now.month > expYear * 12 + expMonth;
+
+const byStatus = <Row>(rows: readonly Row[], isActive: (row: Row) => boolean) => ({
+  active: rows.filter(isActive),
+  inactive: rows.filter((row) => !isActive(row)),
+});
+
+export const walletSelectors = wrapSelectors({
+  getCustomerPaymentMethod: (session) => session.all(CustomerPaymentMethod),
+  getCustomerPaymentMethodByStatus: (session, id: string) => {
+    const now = Temporal.Now.zonedDateTimeISO(session.first(Provider)?.timeZone ?? 'UTC');
+    return byStatus(session.many(CustomerPaymentMethod, [id]), (method) => !hasExpired(method, now));
+  },
+  getCustomerVouchersDict: (session) => byId(session.all(CustomerVouchers)),
+  getCustomerVouchersByStatus: (session, ids: readonly string[]) =>
+    byStatus(session.many(CustomerVouchers, ids), ({ status }) => status === 'active'),
+});

@@ -1,0 +1,39 @@
+// What a client has paid for ahead, and pays with. A `status` narrows a list.
+import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
+import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
+import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
+
+export const useMembershipPages = (customerId: string, status?: string) =>
+  usePages(
+    (after) =>
+      readByOffset(after, (page) =>
+        legacyCustomersApi.readCustomerPaidPlanEntryList(customerId, { ...page, status }),
+      ),
+    [customerId, status],
+  );
+
+export const useVoucherPages = (customerId: string, status?: string) =>
+  usePages(
+    (after) =>
+      readByOffset(after, (page) => legacyCustomersApi.readCustomerVouchers(customerId, { ...page, status })),
+    [customerId, status],
+  );
+
+/** These two services answer with the whole list. */
+export const useGiftCardPages = (customerId: string) =>
+  usePages(
+    () =>
+      readByOffset<GiftCard>(
+        undefined,
+        async () => ({ body: await giftCardsApi.getCustomerGiftCards({ customerId }) }),
+        Infinity,
+      ),
+    [customerId],
+  );
+
+export const usePaymentMethodPages = (customerId: string) =>
+  usePages(
+    () => readByOffset(undefined, () => legacyCustomersApi.readCustomerPaymentMethods(customerId), Infinity),
+    [customerId],
+  );

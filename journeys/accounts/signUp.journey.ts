@@ -143,7 +143,15 @@ test('an account whose answer was lost goes on, and without a business is offere
   await button(page, 'Skip for now').click();
   await expect(page).toHaveURL('/account-type');
   await page.goto('/calendar');
-  await expect(button(page, 'Sign out')).toBeVisible();
+  await pressByKeys(button(page, 'Sign out'));
+  await expect(emailField(page)).toBeVisible();
+
+  // The address was never confirmed, so its link alone doesn't sign in.
+  await world.control('magic-link', { email: 'robin@mail.example' });
+  await page.goto(await latestLink(world));
+  await expect(codeField(page)).toBeFocused();
+  await page.keyboard.type(await latestCode(world));
+  await expect(heading(page, 'Set up your business')).toBeVisible();
   await expectUsable(page);
   await pressByKeys(button(page, 'Create a business'));
   await expect(page).toHaveURL(/\/calendar/);

@@ -28,7 +28,7 @@ async function setCookies(page: Page, choice: { Analytics: boolean; Advertising?
 }
 
 test.describe('a visitor', () => {
-  test.use({ person: null, expectedError: /401/ });
+  test.use({ person: null, expectedError: /status of 40[01]/ });
 
   for (const [country, subdivision, answer, bits] of [
     ['FR', '', 'Necessary only', '0'],

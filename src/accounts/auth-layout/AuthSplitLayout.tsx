@@ -46,7 +46,7 @@ const contentInner = css({
   tablet: { paddingBlockStart: '[max(0px, 50dvh - 390px)]' },
 });
 // The drawing, not its box, stands at the edge.
-const logo = css({ marginInlineStart: '[-4px]' });
+const logo = css({ justifySelf: 'start', marginInlineStart: '[-4px]' });
 const imageSide = css({
   display: 'none',
   laptop: { display: 'block', position: 'sticky', top: '0', height: '[100dvh]' },

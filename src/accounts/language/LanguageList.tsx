@@ -7,7 +7,11 @@ import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ListBox } from '#src/design-system/list-box/ListBox.tsx';
 import { useListMark } from '#src/design-system/list-box/useListMark.ts';
-import { MenuItemContent, MenuItemLabel } from '#src/design-system/menu/MenuItemParts.tsx';
+import {
+  MenuItemContent,
+  MenuItemDescription,
+  MenuItemLabel,
+} from '#src/design-system/menu/MenuItemParts.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { Language } from '#src/localisation/languages/languageStore.ts';
@@ -82,9 +86,7 @@ export function LanguageList({ selected, onChoose }: LanguageListProps) {
                       <bdi lang={language.localeCode}>{nameOf(language)}</bdi>
                     </MenuItemLabel>
                     {language.name !== nameOf(language) && (
-                      <Text font="body-xs-regular" color="neutralFaded">
-                        {language.name}
-                      </Text>
+                      <MenuItemDescription>{language.name}</MenuItemDescription>
                     )}
                   </MenuItemContent>
                 </ListBox.Option>

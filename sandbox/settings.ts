@@ -44,6 +44,7 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   SNOWPLOW_FIRST_HEARTBEAT: 30,
   SNOWPLOW_HEARTBEAT_INTERVAL: 30,
   BRAMTIC_IFRAME_URL: `${origin}/documents`,
+  QUORVEL_SPA_URL: origin,
   HELP_CENTRE_URL: `${origin}/help`,
   SUPPORT_EMAIL_ADDRESS: 'support@quorvel.example',
   NF525_DEADLINE: '2026-09-01',

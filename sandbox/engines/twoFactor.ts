@@ -6,7 +6,7 @@ import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { MINUTE } from './oneTimeCodes.ts';
 
 const RUN_HOLDS = 30 * MINUTE;
-const TRUST_HOLDS = 30 * 24 * 60 * MINUTE;
+export const TRUST_HOLDS = 30 * 24 * 60 * MINUTE;
 
 export const findRun = ({ tables, clock }: World, token: string) =>
   tables.twoFactorRuns.find(
@@ -22,11 +22,16 @@ export const startRun = ({ tables, clock }: World, account: Account) =>
     state: 'PENDING',
   });
 
-export const isTrustedDevice = ({ tables, world, token }: Visit, account: Account) =>
-  tables.trustedDevices.find(
+/** Whether this browser spares the person the code; if so, that counts as a use. */
+export function isTrustedDevice({ tables, world, token }: Visit, account: Account) {
+  const now = world.clock.milliseconds;
+  const device = tables.trustedDevices.find(
     ({ accountId, browser, trustedAt }) =>
-      accountId === account.id && browser === token && world.clock.milliseconds - trustedAt < TRUST_HOLDS,
-  ) !== undefined;
+      accountId === account.id && browser === token && now - trustedAt < TRUST_HOLDS,
+  );
+  if (device) tables.trustedDevices.change(device.id, { lastUsedAt: now });
+  return device !== undefined;
+}
 
 /** Lets a request through that carries this person's passed run, once. One without a token is refused with a new run. */
 export function demandSecondFactor(world: World, account: Account, token: string | undefined) {

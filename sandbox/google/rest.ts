@@ -1,3 +1,4 @@
+import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { page, Refusal } from '#sandbox/http/answers.ts';
 import { escapeHtml } from '#sandbox/http/clientPage.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -6,10 +7,13 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 const STRANGER = { firstName: 'Robin', lastName: 'Vale', email: 'robin.vale@mail.example' };
 
 /** Who has a Google account in this world: those who sign in with it, and somebody whom Quorvel doesn't know. */
-const googleUsers = ({ tables }: Visit) => [
-  ...tables.accounts.where(({ identityProviders }) => identityProviders.includes('google')),
-  STRANGER,
-];
+function googleUsers({ tables }: Visit) {
+  const known = tables.accounts.all().flatMap((account) => {
+    const email = socialEmailOf(account, 'google');
+    return email && email !== STRANGER.email ? [{ ...account, email }] : [];
+  });
+  return [...known, STRANGER];
+}
 
 const windowPage = (body: string) =>
   page(`<!doctype html>

@@ -84,7 +84,7 @@ export class Visit {
   };
 
   get employee(): Employee {
-    const places = this.tables.employeesOfAccount(this.person.id);
+    const places = this.tables.employeesOfAccount(this.person.id).filter((place) => !place.deletedAt);
     const at = (businessId: string | null) => places.find((place) => place.businessId === businessId);
     const aimedAt = this.query.get('__pid') || this.session.businessId;
     const employee = aimedAt ? at(aimedAt) : (at(this.world.home) ?? places[0]);

@@ -1,6 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import type { PermissionId } from '#src/accounts/wire.ts';
+import type { PermissionId, SocialProviderId } from '#src/accounts/wire.ts';
 
 /** A person who can sign in. Their places at businesses are employees. */
 export interface Account {
@@ -15,7 +15,10 @@ export interface Account {
   password: string | null;
   localeCode: string;
   identityProviders: ('quorvel' | 'google' | 'apple' | 'facebook')[];
+  /** The addresses of their social accounts, where they differ from `email`. */
+  socialEmails?: Partial<Record<SocialProviderId, string>>;
   twoFactor: boolean;
+  about?: string;
   /** When this person last read the platform's news. */
   alertsReadAt: string | null;
   /** The names of the announcements that this person has not seen yet, most important first. */

@@ -42,6 +42,8 @@ export interface TrustedDevice extends DeviceDescription {
   /** The browser's cookie, which outlives a sign-out. */
   browser: string;
   trustedAt: number;
+  /** When it last spared a sign-in its code. */
+  lastUsedAt?: number;
 }
 
 /** What a social provider has handed to a browser. Its id is the token. */

@@ -7,9 +7,10 @@ import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 import { hasAccountPage, registerWorkspaceSettingsCard } from './user-account/accountPages.ts';
+import { LinkedIdentity } from './security/LinkedIdentity.ts';
 import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
-orm.register(UserAccountAvatar);
+orm.register(UserAccountAvatar, LinkedIdentity);
 
 moduleRegistry.registerFeature({
   ROOT_URL: USER_PATHS.SIGN_IN,

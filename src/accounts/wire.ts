@@ -121,6 +121,15 @@ export type IdentityProvider = SocialProviderId | 'quorvel';
 export const CODE_LENGTH = 6;
 export type CodeChannel = 'EMAIL' | 'SMS' | 'WHATSAPP';
 
+export const ABOUT_MAX_LENGTH = 400;
+
+/** Why a change of one's own account is refused. */
+export const ACCOUNT_ERRORS = {
+  IDENTITY_TAKEN: 'identity-taken',
+  LAST_WAY_IN: 'last-sign-in-method',
+  OWNS_WORKSPACE: 'owns-workspace',
+} as const;
+
 /** Why a sign-in is refused. */
 export const SIGN_IN_ERRORS = {
   WRONG_PASSWORD: 'invalid-credentials',

@@ -1,17 +1,17 @@
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Role } from '#sandbox/model/people.ts';
-import { workspaceOf } from './resources.ts';
+import { placesOf, workspaceOf } from './resources.ts';
 
 export default {
   Query: {
     workspaces: (_, _args, { tables, person }) =>
-      tables.employeesOfAccount(person.id).map((employee) => workspaceOf(tables, employee)),
+      placesOf(tables, person.id).map((employee) => workspaceOf(tables, employee)),
 
     currentEmployeePermissions: (_, { providerIds }: { providerIds: string[] }, { tables, person }) =>
       tables
         .employeesOfAccount(person.id)
-        .filter((employee) => providerIds.includes(employee.businessId))
+        .filter((employee) => !employee.deletedAt && providerIds.includes(employee.businessId))
         .map((employee) => ({ providerId: employee.businessId, ...grantsOf(tables, employee) })),
 
     Partners_providerRoles: (_, _args, { tables, workspace, demand }) => {

@@ -33,7 +33,7 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
     genericFeatureAnnouncements: business.genericFeatureAnnouncements,
   });
 
-export const userAccountResource = ({ id, ...account }: Account) =>
+export const userAccountResource = (tables: Tables, { id, ...account }: Account) =>
   resource('user-accounts', {
     id,
     firstName: account.firstName,
@@ -44,29 +44,46 @@ export const userAccountResource = ({ id, ...account }: Account) =>
     localeCode: account.localeCode,
     countryCode: account.countryCode ?? 'GB',
     currencyCode: account.currencyCode ?? 'GBP',
-    about: '',
+    about: account.about ?? '',
     merchantProviderId: null,
     mobileVerificationStatus: account.mobileVerificationStatus ?? MOBILE_VERIFICATION_STATUS.CONFIRMED,
     mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
     passwordSetByUser: account.identityProviders.includes('quorvel'),
+    requestsToJoin: tables.joinRequests
+      .where(({ accountId }) => accountId === id)
+      .map(({ id: requestId, status, businessId }) => ({
+        id: requestId,
+        status,
+        workspace: businessCard(tables, businessId),
+      })),
   });
+
+function businessCard(tables: Tables, providerId: string) {
+  const location = tables.locationsOf(providerId)[0];
+  const { name } = tables.businesses.need(providerId);
+  return { providerId, name, locationId: location?.id ?? null, isPublished: location?.isOnline ?? false };
+}
+
+/** One place for each business: the present one, or else the last. */
+export function placesOf(tables: Tables, accountId: string) {
+  const places = tables.employeesOfAccount(accountId);
+  const rank = ({ deletedAt }: Employee) => deletedAt ?? 'present';
+  return places.filter(
+    (place) => !places.some((other) => other.businessId === place.businessId && rank(other) > rank(place)),
+  );
+}
 
 /** A person's place at a business, as the person sees it in their list. */
 export function workspaceOf(tables: Tables, employee: Employee) {
-  const business = tables.businesses.need(employee.businessId);
-  const location = tables.locationsOf(business.id)[0];
   const isActive = employee.deletedAt === null;
   return {
-    id: business.id,
-    providerId: business.id,
+    id: employee.businessId,
+    ...businessCard(tables, employee.businessId),
     employeeId: employee.id,
-    name: business.name,
     active: isActive,
     status: isActive ? 'active' : 'inactive',
     stateCreatedAt: employee.deletedAt ?? employee.updatedAt,
-    locationId: location?.id ?? null,
-    isPublished: location?.isOnline ?? false,
     role: grantsOf(tables, employee).role,
   };
 }

@@ -1,10 +1,10 @@
 import { pinSwitchingStateOf } from '#sandbox/engines/screenLock.ts';
+import { employeeResource } from '#sandbox/domains/team/resources.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, links, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
-import { employeeResource } from '#sandbox/domains/team/resources.ts';
-import { providerResource, userAccountResource, workspaceResource } from './resources.ts';
+import { placesOf, providerResource, userAccountResource, workspaceResource } from './resources.ts';
 
 export default restDomain({
   /** Who is signed in, where they work, and the business they are in at the moment. */
@@ -12,11 +12,16 @@ export default restDomain({
     const pinSwitching = pinSwitchingStateOf(visit.world, visit.session);
     if (pinSwitching?.isLocked) return jsonApi(resource('sessions', { id: 'locked', pinSwitching }));
     const { tables, person } = visit;
-    const places = tables.employeesOfAccount(person.id);
-    if (!places.length) {
+    const places = placesOf(tables, person.id);
+    if (places.every(({ deletedAt }) => deletedAt)) {
       const userAccount = link('user-accounts', person.id);
       const session = resource('sessions', { id: person.id }, { userAccount, workspaces: [] });
-      return jsonApi(session, { included: [userAccountResource(person)] });
+      return jsonApi(session, {
+        included: [
+          userAccountResource(tables, person),
+          ...places.map((place) => workspaceResource(tables, place)),
+        ],
+      });
     }
     const { employee, workspace } = visit;
     return jsonApi(
@@ -36,7 +41,7 @@ export default restDomain({
       ),
       {
         included: [
-          userAccountResource(person),
+          userAccountResource(tables, person),
           providerResource(tables, workspace),
           employeeResource(tables, employee),
           ...places.map((place) => workspaceResource(tables, place)),
@@ -49,15 +54,16 @@ export default restDomain({
   'PUT /session': (request) => {
     const { tables, session, person, body } = request;
     const { providerId } = attributesOf<{ providerId: string }>(body);
-    const place = tables.employeesOfAccount(person.id).find((employee) => employee.businessId === providerId);
-    if (!place) throw new Refusal(403, `${person.firstName} does not work at ${providerId}.`);
+    const place = placesOf(tables, person.id).find((employee) => employee.businessId === providerId);
+    if (!place || place.deletedAt)
+      throw new Refusal(403, `${person.firstName} does not work at ${providerId}.`);
     return signIn(request, { ...session, businessId: place.businessId });
   },
 
   'DELETE /session': (request) => signIn(request, { ...request.session, accountId: null }),
 
-  'GET /user-account-profile-details': ({ person }) =>
-    jsonApi({ ...userAccountResource(person), type: 'user-account-profile-details' }),
+  'GET /user-account-profile-details': ({ tables, person }) =>
+    jsonApi({ ...userAccountResource(tables, person), type: 'user-account-profile-details' }),
 
   /** Nobody has a picture of their own yet. */
   'GET /user-account-avatar': (visit) => {

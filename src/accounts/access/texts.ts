@@ -5,4 +5,5 @@ export const {
   dpgettext: p__,
   dngettext: n__,
   dhtmlgettext: html__,
+  dnhtmlgettext: nhtml__,
 } = bindTranslationDomain('user_accounts_default');

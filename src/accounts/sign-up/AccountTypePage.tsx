@@ -8,6 +8,7 @@ import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
 import { __, html__ } from '#src/accounts/users/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
@@ -39,7 +40,10 @@ function AccountTypeScreen() {
       <Button size="l" isFull onAction={createBusiness}>
         {__('Create a business')}
       </Button>
-      <Button size="l" isFull variant="secondary" onAction={signOut}>
+      <Button size="l" isFull variant="secondary" linkTo={USER_ACCOUNT_PATHS.PERSONAL_SETTINGS}>
+        {__('Account settings')}
+      </Button>
+      <Button size="l" isFull variant="tertiary" onAction={signOut}>
         {__('Sign out')}
       </Button>
     </>

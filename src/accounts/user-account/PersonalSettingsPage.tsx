@@ -5,6 +5,8 @@ import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
+import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { AccountLinks } from './AccountLinks.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
 import { getAccountPages, type AccountLink } from './accountPages.ts';
@@ -12,6 +14,20 @@ import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 import { userAccountSettings } from './accountSettings.graphql.ts';
 
 const LINKS: AccountLink[] = [
+  {
+    path: ACCOUNT_ROUTES.PERSONAL_DETAILS,
+    title: () => __('Personal details'),
+    description: () => __('Your name, email and mobile number.'),
+    icon: IdentificationCardIcon,
+    order: 10,
+  },
+  {
+    path: ACCOUNT_ROUTES.SECURITY,
+    title: () => __('Sign-in and security'),
+    description: () => __('Trusted devices, social accounts, and deleting your account.'),
+    icon: LockIcon,
+    order: 20,
+  },
   {
     path: ACCOUNT_ROUTES.APPEARANCE,
     title: () => __('Appearance'),

@@ -19,6 +19,22 @@ const OWN_ROUTES = [
     path: ACCOUNT_ROUTES.WORKSPACE_SETTINGS,
     Component: lazyPage(() => import('#src/accounts/workspaces/WorkspaceSettingsPage.tsx')),
   },
+  {
+    path: ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED,
+    Component: lazyPage(() => import('#src/accounts/delete-workspace/WorkspaceDeletionRequestedPage.tsx')),
+  },
+  {
+    path: ACCOUNT_ROUTES.PERSONAL_DETAILS,
+    Component: lazyPage(() => import('#src/accounts/personal-details/PersonalDetailsPage.tsx')),
+  },
+  {
+    path: ACCOUNT_ROUTES.SECURITY,
+    Component: lazyPage(() => import('#src/accounts/security/SecurityPage.tsx')),
+  },
+  {
+    path: `${ACCOUNT_ROUTES.DELETE_ACCOUNT}/:step?`,
+    Component: lazyPage(() => import('#src/accounts/delete-account/DeleteAccountRoute.tsx')),
+  },
 ];
 
 /** The signed-in person's own pages, apart from the business of any one workspace. */

@@ -51,8 +51,11 @@ export const getAccountPages = (): readonly AccountPage[] => pages;
 export const registerWorkspaceSettingsCard = (card: WorkspaceSettingsCard) => void workspaceCards.push(card);
 export const getWorkspaceSettingsCards = (): readonly WorkspaceSettingsCard[] => workspaceCards;
 
-const { ROOT, PERSONAL_SETTINGS, APPEARANCE, WORKSPACES } = ACCOUNT_ROUTES;
-const OWN_PAGES = [PERSONAL_SETTINGS, APPEARANCE, WORKSPACES].map((path) => ({ path }));
+const { ROOT, PERSONAL_SETTINGS, APPEARANCE, PERSONAL_DETAILS, SECURITY, DELETE_ACCOUNT, WORKSPACES } =
+  ACCOUNT_ROUTES;
+const OWN_PAGES = [PERSONAL_SETTINGS, APPEARANCE, PERSONAL_DETAILS, SECURITY, DELETE_ACCOUNT, WORKSPACES].map(
+  (path) => ({ path }),
+);
 
 export function hasAccountPage(address: string) {
   const path = address.replace(/\/?([?#].*)?$/, '');

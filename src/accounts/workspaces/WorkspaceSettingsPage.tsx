@@ -1,5 +1,7 @@
 import { useSelector } from 'react-redux';
+import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { TransferOwnershipRoute } from '#src/accounts/transfer-ownership/TransferOwnershipRoute.tsx';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { getWorkspaceSettingsCards } from '#src/accounts/user-account/accountPages.ts';
@@ -8,17 +10,23 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { NotificationsCard } from './NotificationsCard.tsx';
+import { OwnerCards } from './OwnerCards.tsx';
 import { useIsOtherWorkspace } from './useIsOtherWorkspace.ts';
+import { useWorkspaceRole } from './workspaceRoles.ts';
+
+const NOTIFICATIONS = { id: 'notifications', view: NotificationsCard, order: 20 };
 
 /** A person's own settings within one of their workspaces. */
 export default function WorkspaceSettingsPage() {
-  const { workspaceId } = useRouteParams();
+  const { workspaceId = '' } = useRouteParams();
   const workspace = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces)?.find(
     ({ providerId }) => providerId === workspaceId,
   );
   const isOtherWorkspace = useIsOtherWorkspace(workspaceId);
+  const role = useWorkspaceRole(workspaceId);
   const title = workspace?.name ?? __('Workspace settings');
-  const cards = getWorkspaceSettingsCards().toSorted((a, b) => a.order - b.order);
+  const cards = [NOTIFICATIONS, ...getWorkspaceSettingsCards()].toSorted((a, b) => a.order - b.order);
   return (
     <AccountPageLayout key={workspaceId}>
       <AccountPageLayout.Header
@@ -30,7 +38,7 @@ export default function WorkspaceSettingsPage() {
           {
             id: 'breadcrumb-workspace',
             text: title,
-            linkTo: workspaceRoute(workspaceId ?? ''),
+            linkTo: workspaceRoute(workspaceId),
             isSelected: true,
           },
         ]}
@@ -45,7 +53,9 @@ export default function WorkspaceSettingsPage() {
         ) : (
           <AccountEmptyStateCard icon={BuildingsIcon} header={__("You don't work in this workspace")} />
         )}
+        {workspace && isOwnerRole(role) && <OwnerCards workspace={workspace} />}
       </AccountPageLayout.Content>
+      <TransferOwnershipRoute workspaceId={workspaceId} />
     </AccountPageLayout>
   );
 }

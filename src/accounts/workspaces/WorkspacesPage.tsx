@@ -1,65 +1,61 @@
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/accounts/access/texts.ts';
-import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
-import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
-import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
-import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import { BaseAnchor } from '#src/design-system/links/BaseAnchor.tsx';
+import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { isPendingOrInvitedRequest } from './requestsToJoin.ts';
+import { WorkspaceRequestItem } from './WorkspaceRequestItem.tsx';
+import { GetProviderRolesForWorkspacesList } from './workspaces.graphql.ts';
+import {
+  ActiveWorkspacesSection,
+  PreviousWorkspacesSection,
+  WorkspacesSection,
+} from './workspaceSections.tsx';
 
-const page = css({
-  display: 'grid',
-  gap: '250',
-  width: '[min(100%, 640px)]',
-  marginInline: 'auto',
-  padding: '300',
-});
-const title = css({ textStyle: 'header.l.semibold' });
-const list = css({
-  border: '1px solid var(--color-border-neutral-faded)',
-  borderRadius: 'l',
-  overflow: 'hidden',
-});
-const row = css({
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: '150',
-  minHeight: '700',
-  paddingInline: '200',
-  textStyle: 'body.s.semibold',
-  _hover: { background: 'background.pageHover' },
-  'li + li &': { borderBlockStart: '1px solid var(--color-border-neutral-faded)' },
-});
-
-/** The businesses that the person works in: the page that is left to those who may open no other. */
+/** The businesses that the person works in: also the page that is left to those who may open no other. */
 export default function WorkspacesPage() {
-  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
-  const { activeProvider } = useActiveWorkspace();
+  const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces) ?? [];
+  const requests =
+    useSelector(userAccountSelectors.getUserAccount)?.requestsToJoin?.filter(isPendingOrInvitedRequest) ?? [];
+  const { employees, permissions } = usePermissions();
+  const [{ data }] = useGatewayQuery({
+    query: GetProviderRolesForWorkspacesList,
+    pause: !employees && !permissions,
+  });
+  const active = workspaces.filter((workspace) => workspace.active);
+
   return (
-    <div className={page}>
-      <h1 className={title}>{__('Workspaces')}</h1>
-      <ul className={list}>
-        {workspaces.map(({ id, name }) => (
-          <li key={id}>
-            <BaseAnchor
-              linkTo={workspacePath(id)}
-              className={row}
-              aria-current={id === activeProvider || undefined}
-            >
-              {name}
-              {id === activeProvider ? (
-                <CheckIcon color="accent" />
-              ) : (
-                <ChevronRightIcon color="neutralFaded" />
-              )}
-            </BaseAnchor>
-          </li>
-        ))}
-      </ul>
+    <AccountPageLayout>
+      <AccountPageLayout.Header
+        title={__('Workspaces')}
+        description={__('The businesses you work in, and your own settings for each.')}
+      />
+      <AccountPageLayout.Content>
+        {active.length === 0 && (
+          <AccountEmptyStateCard
+            icon={BuildingsIcon}
+            header={__("You don't work in any workspace")}
+            description={__('A business appears here once you have accepted its invitation.')}
+            primaryAction={<Button linkTo={USER_PATHS.ACCOUNT_TYPE}>{__('Create a business')}</Button>}
+          />
+        )}
+        <ActiveWorkspacesSection activeWorkspaces={active} providerRoles={data?.providerRoles ?? []} />
+        {requests.length > 0 && (
+          <WorkspacesSection title={__('Requests to join')}>
+            {requests.map((request) => (
+              <WorkspaceRequestItem key={request.id} {...request} />
+            ))}
+          </WorkspacesSection>
+        )}
+        <PreviousWorkspacesSection inactiveWorkspaces={workspaces.filter((workspace) => !workspace.active)} />
+      </AccountPageLayout.Content>
       <CutUnknownWords />
-    </div>
+    </AccountPageLayout>
   );
 }

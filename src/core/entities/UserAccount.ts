@@ -1,4 +1,14 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { Workspace } from './Workspace.ts';
+
+export type RequestToJoinStatus = 'PENDING' | 'INVITED' | 'ACCEPTED' | 'DECLINED' | 'CANCELLED';
+
+/** The person's wish to work at a business. */
+export interface RequestToJoin {
+  id: string;
+  status: RequestToJoinStatus;
+  workspace: Pick<Workspace, 'providerId' | 'name' | 'locationId' | 'isPublished'>;
+}
 
 /** The person who is signed in: one row. */
 export interface UserAccount {
@@ -17,6 +27,7 @@ export interface UserAccount {
   mobileVerificationStatus: string | null;
   mobileVerificationNextAttempt: string | null;
   passwordSetByUser: boolean;
+  requestsToJoin?: readonly RequestToJoin[];
 }
 
 export const UserAccount = new ApiModel<UserAccount>({

@@ -1,12 +1,13 @@
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
+import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 
 const look = recipe({
   base: { position: 'relative', isolation: 'isolate', flexGrow: 1, minHeight: 'fullHeight' },
   variants: {
     backgroundColor: {
       white: { background: 'background.page' },
-      faded: { background: 'background.pageFaded' },
+      faded: { background: 'background.pageFaded', ...tintedGround },
     },
   },
 });

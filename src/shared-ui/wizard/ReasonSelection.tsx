@@ -1,4 +1,4 @@
-import { Fragment } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
@@ -19,6 +19,7 @@ interface ReasonSelectionProps {
   noteMaxLength?: number;
   /** For screen readers. */
   label: string;
+  error?: ReactNode;
   qaType?: string;
 }
 

@@ -3,7 +3,7 @@ import { storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
@@ -40,6 +40,11 @@ export function SignedInApp({ page }: { page: PageMatch }) {
     case 'signed-out':
       return <LeaveForSignIn />;
     case 'signed-in':
-      return activeProvider ? <SignedInFrame page={page} /> : <Redirect to={USER_PATHS.ACCOUNT_TYPE} />;
+      // The account's own pages are there without a workspace, too.
+      return activeProvider || page?.route.path === USER_ACCOUNT_PATHS.ROOT ? (
+        <SignedInFrame page={page} />
+      ) : (
+        <Redirect to={USER_PATHS.ACCOUNT_TYPE} />
+      );
   }
 }

@@ -1,4 +1,5 @@
 import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
+import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
@@ -19,7 +20,5 @@ export function openSession(visit: Visit, account: Account, businessId: string |
 export const isFresh = ({ world }: Visit, { issuedAt }: SocialToken, minutes = 10) =>
   world.clock.milliseconds - issuedAt < minutes * MINUTE;
 
-export function connectedAccount(visit: Visit, { email, provider }: SocialToken) {
-  const account = accountOfEmail(visit, email);
-  return account?.identityProviders.includes(provider) ? account : undefined;
-}
+export const connectedAccount = ({ tables }: Visit, { email, provider }: SocialToken) =>
+  tables.accounts.find((account) => socialEmailOf(account, provider) === email);

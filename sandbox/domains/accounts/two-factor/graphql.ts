@@ -83,6 +83,10 @@ export default {
       tables.twoFactorRuns.change(id, { state: 'SUCCEEDED' });
       if (input.trustedDevice && browser) {
         const trustedAt = world.clock.milliseconds;
+        for (const earlier of tables.trustedDevices.where(
+          (one) => one.accountId === accountId && one.browser === browser,
+        ))
+          tables.trustedDevices.remove(earlier.id);
         tables.trustedDevices.add({
           ...input.trustedDevice,
           id: crypto.randomUUID(),

@@ -1,0 +1,126 @@
+import { MINUTE } from '#sandbox/engines/oneTimeCodes.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { Visit } from '#sandbox/http/Visit.ts';
+import { demandOwner, dismiss, ownerCandidates, rolesOf } from './ownership.ts';
+
+const DONE = { success: true };
+const DAYS_UNTIL_DELETION = 14;
+
+function notificationLocationsOf({ tables, employee, may }: Visit) {
+  const accessToAllLocations = may('ALL_LOCATIONS');
+  const available = tables
+    .locationsOf(employee.businessId)
+    .filter(({ id, deletedAt }) => !deletedAt && (accessToAllLocations || employee.locationIds.includes(id)));
+  const chosen = tables.notificationLocations.get(employee.id)?.locationIds;
+  const locationIds = available.map(({ id }) => id).filter((id) => !chosen || chosen.includes(id));
+  return { available, locationIds, accessToAllLocations };
+}
+
+function openRequest({ tables, person }: Visit, id: string) {
+  const request = tables.joinRequests.get(id);
+  if (request?.accountId !== person.id || !['PENDING', 'INVITED'].includes(request.status))
+    throw new Refusal(404, 'There is no such open request.');
+  return request;
+}
+
+/** A business without clients goes by itself after two weeks. For any other, support gets in touch. */
+function requestDeletion({ world, tables, workspace, person }: Visit, reason: string, description: string) {
+  const wait = DAYS_UNTIL_DELETION * 24 * 60 * MINUTE;
+  const hasClients = tables.clients.find((client) => client.businessId === workspace.id);
+  const deleteCompletion = hasClients ? null : new Date(world.clock.milliseconds + wait).toISOString();
+  const request = tables.deletionRequests.add({ id: workspace.id, reason, description, deleteCompletion });
+  const text = `We have received your request to delete ${workspace.name}.`;
+  world.send({ kind: 'email', to: person.email, subject: 'Deleting your workspace', text });
+  if (hasClients) return;
+  world.clock.after(wait, () => {
+    if (tables.deletionRequests.get(workspace.id) !== request) return;
+    for (const member of tables.employeesOf(workspace.id)) if (!member.deletedAt) dismiss(world, member);
+  });
+}
+
+export default {
+  Query: {
+    Partners_notificationLocations: (_, _args, visit) => notificationLocationsOf(visit),
+
+    Partners_ownershipTransferOptions: (_, _args, visit) => {
+      demandOwner(visit);
+      const candidates = ownerCandidates(visit).map(({ id, firstName, lastName, accountId }) => ({
+        id,
+        name: `${firstName} ${lastName}`.trim(),
+        email: visit.tables.accounts.need(accountId!).email,
+      }));
+      return { candidates, roles: rolesOf(visit) };
+    },
+
+    Partners_workspaceDeletionRequest: (_, _args, visit) => {
+      demandOwner(visit);
+      return visit.tables.deletionRequests.get(visit.workspace.id);
+    },
+  },
+
+  Mutation: {
+    Partners_updateNotificationLocations: (_, { locationIds }: { locationIds: string[] }, visit) => {
+      const { available } = notificationLocationsOf(visit);
+      if (locationIds.length === 0 || !locationIds.every((id) => available.some((one) => one.id === id)))
+        throw new Refusal(422, 'Choose at least one of your locations.');
+      const { notificationLocations } = visit.tables;
+      const { id } = visit.employee;
+      if (notificationLocations.get(id)) notificationLocations.remove(id);
+      // "All" takes in those that open later.
+      if (new Set(locationIds).size < available.length) notificationLocations.add({ id, locationIds });
+      return notificationLocationsOf(visit);
+    },
+
+    Partners_leaveWorkspace: (_, _args, { world, employee }) => {
+      if (employee.roleId === 'owner')
+        throw new Refusal(403, 'The owner has to hand the business over first.');
+      dismiss(world, employee);
+      for (const [token, session] of world.sessions) {
+        if (session.accountId === employee.accountId && session.businessId === employee.businessId)
+          world.sessions.set(token, { ...session, businessId: null });
+      }
+      return DONE;
+    },
+
+    Partners_cancelOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
+      visit.tables.joinRequests.change(openRequest(visit, id).id, { status: 'CANCELLED' });
+      return DONE;
+    },
+
+    Partners_resendOwnRequestToJoin: (_, { id }: { id: string }, visit) => {
+      const { world, tables, person } = visit;
+      const { businessId, status } = openRequest(visit, id);
+      if (status !== 'PENDING') throw new Refusal(422, 'This request has been answered.');
+      tables.joinRequests.change(id, { sentAt: world.clock.now().toString() });
+      const { name, slug } = tables.businesses.need(businessId);
+      const owner = tables.employeesOf(businessId).find(({ roleId }) => roleId === 'owner');
+      const text = `${person.firstName} ${person.lastName} would like to join ${name}.`;
+      world.send({
+        kind: 'email',
+        to: owner?.email ?? `hello@${slug}.example`,
+        subject: 'A request to join',
+        text,
+      });
+      return DONE;
+    },
+
+    Partners_deleteCurrentWorkspace: (
+      _,
+      { input }: { input: { reason: string; description?: string } },
+      visit,
+    ) => {
+      demandOwner(visit);
+      if (!visit.tables.deletionRequests.get(visit.workspace.id))
+        requestDeletion(visit, input.reason, input.description ?? '');
+      return DONE;
+    },
+
+    Partners_cancelWorkspaceDeletion: (_, _args, visit) => {
+      demandOwner(visit);
+      const { deletionRequests } = visit.tables;
+      if (deletionRequests.get(visit.workspace.id)) deletionRequests.remove(visit.workspace.id);
+      return DONE;
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,19 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import { clientPage, escapeHtml } from '#sandbox/http/clientPage.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+
+export default restDomain(
+  {
+    /** What the marketplace shows of a published business. */
+    'GET /providers/:id': ({ tables, params }) => {
+      const business = tables.businesses.get(params.id);
+      const locations = tables.locationsOf(params.id ?? '').filter((one) => one.isOnline && !one.deletedAt);
+      if (!business || locations.length === 0) throw new Refusal(404, 'No such business is published.');
+      const lines = locations.map(({ name, address, city }) =>
+        [name, address, city].filter(Boolean).join(', '),
+      );
+      return clientPage(business.name, lines.map((line) => `<p>${escapeHtml(line)}</p>`).join(''));
+    },
+  },
+  '',
+);

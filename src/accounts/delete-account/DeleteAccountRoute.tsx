@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { signOut } from '#src/accounts/session/session.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import {
+  AccountWizardModal,
+  AccountWizardStep,
+  OutcomeMark,
+  useDueStep,
+  WizardNextButton,
+} from '#src/accounts/user-account/accountWizard.tsx';
+import { AccountClosingSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
+import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
+import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
+import { __, html__ } from '#src/accounts/users/texts.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { DELETE_ACCOUNT_CONSEQUENCES, deleteAccount, toDeletionErrors } from './deleteAccount.ts';
+import {
+  DeleteAccountConsequences,
+  DeleteAccountHeaderActions,
+  DeleteAccountReasonSelection,
+} from './deleteAccountControls.tsx';
+
+const STEPS = ['reason', 'consequences', 'confirmation', 'deleted'] as const;
+const NO_ANSWERS = { reason: '', description: '', accepted: [] as string[], email: '', password: '' };
+type Answers = typeof NO_ANSWERS;
+
+const close = () => navigateBack(ACCOUNT_ROUTES.SECURITY, { strict: true });
+
+/** The wizard lies over the whole application. */
+export default function DeleteAccountRoute() {
+  return (
+    <Wizard basePath={ACCOUNT_ROUTES.DELETE_ACCOUNT} order={STEPS}>
+      <DeleteAccountPage />
+    </Wizard>
+  );
+}
+
+function DeleteAccountPage() {
+  const { currentStepId, goToNext } = useWizardContext();
+  const { withTwoFactor, twoFactorDialog } = useTwoFactorRequest();
+  const [isDeleted, setDeleted] = useState(false);
+
+  async function submit(answers: Answers, { setErrors, setTouched }: FormHelpers<Answers>) {
+    if (isDeleted) return signOut();
+    if (currentStepId !== 'confirmation') return setTouched({}, false).then(goToNext);
+    try {
+      setDeleted(
+        await withTwoFactor((twoFactorRunToken) => deleteAccount({ ...answers, twoFactorRunToken })),
+      );
+    } catch (error) {
+      setErrors(toDeletionErrors(error));
+    }
+  }
+
+  return (
+    <AccountWizardModal title={__('Delete account')} onClose={isDeleted ? signOut : close}>
+      <FormBinding initialValues={NO_ANSWERS} onSubmit={submit}>
+        <DeleteAccountStep isFinal={isDeleted} />
+      </FormBinding>
+      {twoFactorDialog}
+    </AccountWizardModal>
+  );
+}
+
+function DeleteAccountStep({ isFinal }: { isFinal: boolean }) {
+  const { currentStepIndex, goToPrevious } = useWizardContext();
+  const { reason, accepted } = FormBinding.useFormContext<Answers>().values;
+  const { passwordSetByUser } = useOwnAccount();
+  const isMobile = useIsMobile();
+  const furthest = !reason ? 0 : accepted.length < DELETE_ACCOUNT_CONSEQUENCES.length ? 1 : 2;
+  const index = isFinal ? 3 : Math.min(currentStepIndex ?? 0, furthest);
+  const step = STEPS[index];
+  useDueStep(
+    currentStepIndex === null || currentStepIndex === index
+      ? undefined
+      : `${ACCOUNT_ROUTES.DELETE_ACCOUNT}/${step}`,
+  );
+
+  const buttons =
+    step === 'confirmation' ? (
+      <WizardNextButton variant="destructive">{__('Delete account')}</WizardNextButton>
+    ) : (
+      <WizardNextButton>{isFinal ? __('Done') : __('Continue')}</WizardNextButton>
+    );
+  const frame = {
+    progress: { currentStep: isFinal ? 0 : index + 1, totalSteps: STEPS.length - 1 },
+    onBack: index > 0 && !isFinal ? goToPrevious : undefined,
+    headerActions: <DeleteAccountHeaderActions {...{ isMobile, isFinal, buttons }} onClose={close} />,
+    phoneButtons: buttons,
+  };
+
+  switch (step) {
+    case 'reason':
+      return (
+        <AccountWizardStep {...frame} title={__('Why do you want to delete your account?')}>
+          <DeleteAccountReasonSelection name="reason" noteFieldName="description" label={__('Reason')} />
+        </AccountWizardStep>
+      );
+    case 'consequences':
+      return (
+        <AccountWizardStep
+          {...frame}
+          title={__('What you lose')}
+          subtitle={__("Once the account is deleted, it can't be brought back.")}
+        >
+          <DeleteAccountConsequences name="accepted" label={__('What you lose')} />
+        </AccountWizardStep>
+      );
+    case 'confirmation':
+      return (
+        <AccountWizardStep
+          {...frame}
+          title={__('Confirm the deletion')}
+          subtitle={__('After this step we ask you for a code.')}
+        >
+          <FormBinding.NextDSEmailField
+            name="email"
+            label={__('Email of your account')}
+            validate={[formValidators.required(), formValidators.email]}
+          />
+          {passwordSetByUser && (
+            <FormBinding.NextDSPasswordField
+              name="password"
+              label={__('Password')}
+              autoComplete="current-password"
+              validate={formValidators.required()}
+            />
+          )}
+        </AccountWizardStep>
+      );
+    default:
+      return (
+        <AccountWizardStep
+          {...frame}
+          picture={<OutcomeMark />}
+          title={__('Your account has been deleted')}
+          subtitle={html__(
+            'Thank you for using Quorvel. If you have questions, write to <emailaddress />',
+            {},
+            {
+              emailaddress: () => <AccountClosingSupportLink />,
+            },
+          )}
+        />
+      );
+  }
+}

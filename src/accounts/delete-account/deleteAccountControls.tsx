@@ -1,0 +1,36 @@
+import { WizardCloseButton, WizardHeaderActions } from '#src/accounts/user-account/accountWizard.tsx';
+import { __ } from '#src/accounts/users/texts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
+import { ReasonSelection } from '#src/shared-ui/wizard/ReasonSelection.tsx';
+import { DELETE_ACCOUNT_CONSEQUENCES, DELETE_ACCOUNT_REASONS } from './deleteAccount.ts';
+
+export const DeleteAccountCloseButton = WizardCloseButton;
+export const DeleteAccountHeaderActions = WizardHeaderActions;
+
+export function DeleteAccountReasonSelection(props: { name: string; noteFieldName: string; label: string }) {
+  const { value, setValue, error } = useFormField<string>(props.name, {
+    validate: formValidators.requiredText(__('Select a reason')),
+  });
+  const reasons = Object.entries(DELETE_ACCOUNT_REASONS).map(([id, label]) => ({
+    id,
+    label: label(),
+    hasNote: true,
+    notePlaceholder: __('Tell us more (optional)'),
+  }));
+  return (
+    <ReasonSelection {...props} {...{ reasons, value, error }} onChange={setValue} noteMaxLength={500} />
+  );
+}
+
+export const DeleteAccountConsequences = (props: { name: string; label: string }) => (
+  <FormBinding.CheckboxMultipleField
+    {...props}
+    isLabelHidden
+    options={DELETE_ACCOUNT_CONSEQUENCES.map(({ value, label }) => ({ value, label: label() }))}
+    validate={(accepted: string[]) =>
+      accepted.length < DELETE_ACCOUNT_CONSEQUENCES.length ? __('Confirm each point to continue') : undefined
+    }
+  />
+);

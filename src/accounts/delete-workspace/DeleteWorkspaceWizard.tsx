@@ -1,0 +1,108 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { mutate } from '#src/accounts/user-account/accountRequests.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
+import {
+  AccountWizardStep,
+  useDueStep,
+  WizardHeaderActions,
+  WizardNextButton,
+} from '#src/accounts/user-account/accountWizard.tsx';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { DeleteCurrentWorkspace } from './deleteWorkspace.graphql.ts';
+import {
+  buildDeleteWorkspaceSteps,
+  DeleteWorkspaceConfirmDelete,
+  DeleteWorkspaceSubmitContainer,
+  DeleteWorkspaceSurvey,
+} from './deleteWorkspaceSteps.tsx';
+
+const ORDER = ['1', '2', '3'];
+const NO_ANSWERS = { reason: '', description: '', accepted: [] as string[], typedName: '' };
+type Answers = typeof NO_ANSWERS;
+
+interface DeleteWorkspaceProps {
+  basePath: string;
+  workspaceId: string;
+  name: string;
+  onClose: () => void;
+}
+
+export default function DeleteWorkspaceWizard(props: DeleteWorkspaceProps) {
+  const { basePath, workspaceId } = props;
+
+  async function send({ reason, description }: Answers, { setErrors }: FormHelpers<Answers>) {
+    try {
+      await mutate(DeleteCurrentWorkspace, { input: { reason, description } }, workspaceId);
+      redirectTo(workspaceRoute(workspaceId, ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED));
+    } catch {
+      setErrors({ _error: __("The request couldn't be sent. Please try again.") });
+    }
+  }
+
+  return (
+    <Wizard basePath={basePath} order={ORDER}>
+      {({ hasNext, goToNext }) => (
+        <FormBinding
+          initialValues={NO_ANSWERS}
+          onSubmit={(answers, form) =>
+            hasNext ? form.setTouched({}, false).then(goToNext) : send(answers, form)
+          }
+        >
+          <DeleteWorkspaceStep {...props} />
+        </FormBinding>
+      )}
+    </Wizard>
+  );
+}
+
+function DeleteWorkspaceStep({ basePath, name, onClose }: DeleteWorkspaceProps) {
+  const { currentStepIndex, hasNext, hasPrevious, goToPrevious } = useWizardContext();
+  const { reason, accepted } = FormBinding.useFormContext<Answers>().values;
+  const isMobile = useIsMobile();
+  const index = currentStepIndex ?? 0;
+  const furthest = !reason ? 0 : accepted.length < 3 ? 1 : 2;
+  useDueStep(index > furthest ? `${basePath}/${ORDER[furthest]}` : undefined);
+
+  const renderWizardButtons = () =>
+    hasNext ? (
+      <WizardNextButton />
+    ) : (
+      <WizardNextButton variant="destructive">{__('Send request')}</WizardNextButton>
+    );
+  const steps = buildDeleteWorkspaceSteps(
+    {
+      DeleteWorkspaceSurvey,
+      DeleteWorkspaceConfirmDelete,
+      DeleteWorkspaceSubmitContainer,
+      renderWizardButtons,
+    },
+    {
+      survey: {
+        title: __('Why do you want to delete %{name}?', { name }),
+        subtitle: __('Your answer helps us to get better.'),
+      },
+      confirmDelete: {
+        title: __('What you lose'),
+        subtitle: __("Once the workspace is deleted, it can't be brought back."),
+      },
+      deleteWorkspace: { title: __('Delete workspace'), subtitle: __('Type %{name} to continue', { name }) },
+    },
+  );
+  const { title, subtitle, component: Body, actionButtons } = steps[Math.min(index, furthest)]!;
+  return (
+    <AccountWizardStep
+      {...{ title, subtitle }}
+      progress={{ currentStep: index + 1, totalSteps: steps.length }}
+      onBack={hasPrevious ? goToPrevious : undefined}
+      headerActions={<WizardHeaderActions {...{ isMobile, onClose }} buttons={actionButtons} />}
+      phoneButtons={actionButtons}
+    >
+      <Body name={name} />
+    </AccountWizardStep>
+  );
+}

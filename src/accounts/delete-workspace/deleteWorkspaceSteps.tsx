@@ -1,0 +1,68 @@
+import type { ComponentType, ReactNode } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+type StepView = ComponentType<{ name: string }>;
+type StepTexts = Record<'survey' | 'confirmDelete' | 'deleteWorkspace', { title: string; subtitle: string }>;
+
+interface StepParts {
+  DeleteWorkspaceSurvey: StepView;
+  DeleteWorkspaceConfirmDelete: StepView;
+  DeleteWorkspaceSubmitContainer: StepView;
+  renderWizardButtons: () => ReactNode;
+}
+
+export const buildDeleteWorkspaceSteps = (parts: StepParts, translations: StepTexts) =>
+  [
+    { id: '1', component: parts.DeleteWorkspaceSurvey, ...translations.survey },
+    { id: '2', component: parts.DeleteWorkspaceConfirmDelete, ...translations.confirmDelete },
+    { id: '3', component: parts.DeleteWorkspaceSubmitContainer, ...translations.deleteWorkspace },
+  ].map((step) => ({ ...step, actionButtons: parts.renderWizardButtons() }));
+
+export const DeleteWorkspaceSurvey = () => (
+  <>
+    <FormBinding.RadioMultipleField
+      name="reason"
+      label={__('Reason')}
+      isLabelHidden
+      validate={formValidators.requiredText(__('Select a reason'))}
+      options={[
+        { value: 'closing_business', label: __('The business is closing') },
+        { value: 'other_software', label: __('We are moving to other software') },
+        { value: 'created_by_mistake', label: __('It was created by mistake, or as a test') },
+        { value: 'other', label: __('Something else') },
+      ]}
+    />
+    <FormBinding.NextDSTextArea name="description" label={__('Tell us more (optional)')} maxLength={500} />
+  </>
+);
+
+export const DeleteWorkspaceConfirmDelete = () => (
+  <FormBinding.CheckboxMultipleField
+    name="accepted"
+    label={__('What you lose')}
+    isLabelHidden
+    validate={(accepted: string[]) =>
+      accepted.length < 3 ? __('Confirm each point to continue') : undefined
+    }
+    options={[
+      { value: 'data', label: __('All appointments, clients and sales are deleted') },
+      { value: 'team', label: __('Your team loses its access') },
+      { value: 'online', label: __('Clients can no longer find or book you online') },
+    ]}
+  />
+);
+
+export const DeleteWorkspaceSubmitContainer = ({ name }: { name: string }) => (
+  <FormBinding.NextDSTextField
+    name="typedName"
+    label={__('Workspace name')}
+    autoComplete="off"
+    validate={(typed: string) =>
+      typed.trim().toLowerCase() === name.trim().toLowerCase()
+        ? undefined
+        : __('Type %{name} to continue', { name })
+    }
+  />
+);

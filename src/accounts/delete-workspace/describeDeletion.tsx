@@ -1,0 +1,26 @@
+import { html__, nhtml__ } from '#src/accounts/access/texts.ts';
+import { WorkspaceDeletionSupportLink } from '#src/accounts/user-account/supportLinks.tsx';
+
+/** Whole days from today to the day that the text begins with, and at least one. */
+export const daysUntilDate = (text: string) =>
+  Math.max(1, Temporal.Now.plainDateISO().until(Temporal.PlainDate.from(text.slice(0, 10))).days);
+
+const TAGS = { emailaddress: () => <WorkspaceDeletionSupportLink /> };
+
+/** What happens next with an owner's request. */
+export function describeDeletion(deleteCompletion: string | null | undefined) {
+  if (!deleteCompletion) {
+    return html__(
+      'We will review the request and be in touch. You can cancel it at anytime in your profile. If you need further help, please send a message to <emailaddress />',
+      {},
+      TAGS,
+    );
+  }
+  return nhtml__(
+    'Your workspace will be deleted in %{count} day. If you need further help, please send a message to <emailaddress />',
+    'Your workspace will be deleted in %{count} days. If you need further help, please send a message to <emailaddress />',
+    daysUntilDate(deleteCompletion),
+    {},
+    TAGS,
+  );
+}

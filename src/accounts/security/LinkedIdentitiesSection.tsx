@@ -1,0 +1,105 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/accounts/access/texts.ts';
+import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
+import { usersApi, useUsersApi } from '#src/accounts/auth-flow/usersApi.ts';
+import { isCancelledLogin } from '#src/accounts/social/signInServices.ts';
+import {
+  SOCIAL_PROVIDER_ICONS,
+  SOCIAL_PROVIDER_LABELS,
+} from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
+import { ACCOUNT_ERRORS, SOCIAL_PROVIDERS, type SocialProviderId } from '#src/accounts/wire.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
+import {
+  getLinkedIdentities,
+  connectIdentity,
+  disconnectIdentity,
+  filterVisibleIdentities,
+  loadLinkedIdentities,
+} from './linkedIdentities.ts';
+
+function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?: string }) {
+  const names = { provider: SOCIAL_PROVIDER_LABELS[type] };
+
+  function describeProblem(error: unknown) {
+    if (hasApiErrorCode(error, ACCOUNT_ERRORS.LAST_WAY_IN))
+      return __("This is your only way to sign in, so it can't be disconnected.");
+    if (hasApiErrorCode(error, ACCOUNT_ERRORS.IDENTITY_TAKEN))
+      return __('This %{provider} account is connected to somebody else.', names);
+    if ((error as { code?: string }).code === 'POPUP_BLOCKED')
+      return __('Allow pop-up windows to continue with %{provider}.', names);
+    return describeFailure(error);
+  }
+
+  const run = (change: Promise<void>, done: string) =>
+    change.then(
+      () => void toastService.addSuccessToast(done),
+      (error: unknown) =>
+        void (isCancelledLogin(error) || reportAndToastError(error, describeProblem(error))),
+    );
+
+  const connect = () => run(connectIdentity(type), __('%{provider} connected', names));
+  const disconnect = (id: string) =>
+    void confirm({
+      title: __('Disconnect %{provider}?', names),
+      content: __('You can no longer sign in with it.'),
+      ctaLabel: __('Disconnect'),
+      variant: 'destructive',
+      onConfirm: () => run(disconnectIdentity(id), __('%{provider} disconnected', names)),
+    });
+
+  return (
+    <AccountRow
+      qaType={`identity-${type}`}
+      picture={<IconThumbnail size="l" variant="neutral" icon={SOCIAL_PROVIDER_ICONS[type]} />}
+      title={names.provider}
+      lines={[identityId ? __('Connected') : __('Not connected')]}
+    >
+      <Button variant="secondary" onAction={identityId ? () => disconnect(identityId) : connect}>
+        {identityId ? __('Disconnect') : __('Connect')}
+      </Button>
+    </AccountRow>
+  );
+}
+
+function LinkedIdentities() {
+  const linked = useSelector(getLinkedIdentities);
+  const { identity: services } = useUsersApi();
+  const rows = SOCIAL_PROVIDERS.map((identityProvider) => ({
+    identityProvider,
+    id: linked.find((one) => one.identityProvider === identityProvider && one.isActive)?.id,
+  })).filter(({ identityProvider, id }) => id || services[identityProvider].isAvailable());
+  return (
+    <AccountRows>
+      {filterVisibleIdentities(rows).map(({ identityProvider, id }) => (
+        <IdentityRow key={identityProvider} type={identityProvider} identityId={id} />
+      ))}
+    </AccountRows>
+  );
+}
+
+/** A provider knows only after it was made ready whether it works on this device. */
+const load = () =>
+  Promise.all([
+    loadLinkedIdentities(),
+    Promise.allSettled(Object.values(usersApi.identity).map((service) => service.init())),
+  ]);
+
+export const LinkedIdentitiesSection = () => (
+  <AccountTitledCard
+    title={__('Social accounts')}
+    subtitle={__('A connected account signs you in without a password.')}
+  >
+    <PromiseLoaderWithRetry loadPromise={load} showFailedPlaceholder loaderElement={<Skeleton height={80} />}>
+      <LinkedIdentities />
+    </PromiseLoaderWithRetry>
+  </AccountTitledCard>
+);

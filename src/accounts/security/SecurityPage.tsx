@@ -1,0 +1,38 @@
+import { useSelector } from 'react-redux';
+import { __ } from '#src/accounts/access/texts.ts';
+import { DeleteEmployeeUserAccountModal } from '#src/accounts/delete-account/DeleteEmployeeUserAccountModal.tsx';
+import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { LinkedIdentitiesSection } from './LinkedIdentitiesSection.tsx';
+import { TrustedDevicesSection } from './TrustedDevicesSection.tsx';
+
+export default function SecurityPage() {
+  const isEmployee = Boolean(useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces)?.length);
+  const startDeletion = () =>
+    isEmployee ? DeleteEmployeeUserAccountModal.navigateTo() : navigateTo(ACCOUNT_ROUTES.DELETE_ACCOUNT);
+  return (
+    <AccountPageLayout>
+      <AccountPageLayout.Header
+        {...belowAccountSettings('security', __('Sign-in and security'), ACCOUNT_ROUTES.SECURITY)}
+      />
+      <AccountPageLayout.Content>
+        <TrustedDevicesSection />
+        <LinkedIdentitiesSection />
+        <AccountTitledCard title={__('Delete account')} subtitle={__('Close your Quorvel account for good.')}>
+          <div>
+            <Button variant="secondary" css={{ color: 'foreground.danger' }} onAction={startDeletion}>
+              {__('Delete account')}
+            </Button>
+          </div>
+        </AccountTitledCard>
+      </AccountPageLayout.Content>
+      <DeleteEmployeeUserAccountModal.Route />
+      <CutUnknownWords />
+    </AccountPageLayout>
+  );
+}

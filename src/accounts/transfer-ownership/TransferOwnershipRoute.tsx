@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
+import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
+import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
+import { useWorkspaceRole } from '#src/accounts/workspaces/workspaceRoles.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+
+const TransferOwnershipWizard = lazyPage(() => import('./TransferOwnershipWizard.tsx'));
+
+function TransferOwnershipModal({ workspaceId, closeModal }: RoutedModalProps & { workspaceId: string }) {
+  const role = useWorkspaceRole(workspaceId);
+  // By its last step the person is the owner no longer.
+  const [wasOwner] = useState(isOwnerRole(role));
+  useEffect(() => {
+    if (!wasOwner) closeModal({ redirect: true });
+  }, [wasOwner, closeModal]);
+  return (
+    wasOwner && (
+      <AccountWizardModal title={__('Transfer ownership')} onClose={closeModal}>
+        <TransferOwnershipWizard
+          basePath={workspaceRoute(workspaceId, ACCOUNT_ROUTES.TRANSFER_OWNERSHIP)}
+          workspaceId={workspaceId}
+          onClose={closeModal}
+        />
+      </AccountWizardModal>
+    )
+  );
+}
+
+export const TransferOwnershipRoute = createModalRoute(TransferOwnershipModal, 'transfer-ownership').Route;

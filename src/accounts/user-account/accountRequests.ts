@@ -1,0 +1,30 @@
+import type { AnyVariables, TypedDocumentNode } from 'urql';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+
+/** Runs a mutation and rejects when it has failed. `workspaceId` aims it at one of the person's workspaces. */
+export async function mutate<Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+  workspaceId?: string,
+): Promise<Data> {
+  const { data, error } = await mainGraphqlClient.mutation(document, variables, { __pid: workspaceId });
+  if (error || !data) throw error ?? new Error('The answer was empty');
+  if (Object.values(data).some((answer) => (answer as { success?: boolean } | null)?.success === false))
+    throw new Error('The change was refused');
+  return data;
+}
+
+/** Asks anew with every opening: the cache can't tell one workspace's answer from another's. */
+export function useFreshQuery<Data>(
+  query: TypedDocumentNode<Data, Record<string, never>>,
+  workspaceId?: string,
+) {
+  const [{ data, error, fetching }, askAgain] = useGatewayQuery({
+    query,
+    variables: {},
+    requestPolicy: 'network-only',
+    context: { __pid: workspaceId },
+  });
+  return { data, hasFailed: Boolean(error) && !fetching, reload: () => askAgain() };
+}

@@ -1,0 +1,44 @@
+import { useRef } from 'react';
+import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { isTwoFactorTokenInvalidError, useTwoFactorAuthHandling } from './useTwoFactorAuthHandling.ts';
+
+const TwoFactorAuth = loadableWithRetry(async () => ({
+  default: (await import('#src/accounts/two-factor/TwoFactorAuth.tsx')).TwoFactorAuth,
+}));
+
+/** Sends a command, and the same once more with the run's token where the server asks for the second factor. */
+export function useTwoFactorRequest() {
+  const { twoFactorAuthToken, handleTwoFactorAuthError, handleTwoFactorAuthClose } =
+    useTwoFactorAuthHandling();
+  const answer = useRef<(passedToken?: string) => void>(null);
+
+  /** False when the person gave up or the run had ended, which they know. Any other failure is the caller's. */
+  async function withTwoFactor(
+    send: (runToken?: string) => Promise<unknown>,
+    runToken?: string,
+  ): Promise<boolean> {
+    try {
+      await send(runToken);
+      return true;
+    } catch (error) {
+      if (!handleTwoFactorAuthError(error)) throw error;
+      if (isTwoFactorTokenInvalidError(error)) return false;
+    }
+    const passedToken = await new Promise<string | undefined>((resolve) => (answer.current = resolve));
+    handleTwoFactorAuthClose();
+    return passedToken !== undefined && withTwoFactor(send, passedToken);
+  }
+
+  const giveUp = () => answer.current?.();
+  const twoFactorDialog = twoFactorAuthToken && (
+    <AsideBoundary onFailure={giveUp}>
+      <TwoFactorAuth
+        token={twoFactorAuthToken}
+        onSuccess={() => answer.current?.(twoFactorAuthToken)}
+        onClose={giveUp}
+      />
+    </AsideBoundary>
+  );
+  return { withTwoFactor, twoFactorDialog };
+}

@@ -1,0 +1,100 @@
+import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
+import { __ } from '#src/accounts/access/texts.ts';
+import { restartSession } from '#src/accounts/session/session.ts';
+import { readSession } from '#src/accounts/session/sessionApi.ts';
+import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { mutate } from '#src/accounts/user-account/accountRequests.ts';
+import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
+import { AccountRow, AccountRowMenu } from '#src/accounts/user-account/AccountRows.tsx';
+import { Workspace } from '#src/core/entities/Workspace.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { getCurrentWorkspaceId, useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
+import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { SignInIcon } from '#src/design-icons/SignInIcon.tsx';
+import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
+import { describeRole, useWorkspaceRole, type ProviderRole } from './workspaceRoles.ts';
+import { LeaveWorkspace } from './workspaces.graphql.ts';
+
+async function leaveWorkspace(workspaceId: string) {
+  await mutate(LeaveWorkspace, {}, workspaceId);
+  if (workspaceId === getCurrentWorkspaceId()) await restartSession();
+  else await readSession();
+}
+
+interface ActiveWorkspaceItemProps extends Pick<Workspace, 'providerId' | 'name' | 'locationId'> {
+  providerRoles: readonly ProviderRole[];
+  workspaceCount: number;
+}
+
+export function ActiveWorkspaceItem({
+  providerId,
+  name,
+  locationId,
+  providerRoles,
+  workspaceCount,
+}: ActiveWorkspaceItemProps) {
+  const role = useWorkspaceRole(providerId);
+  const isCurrent = useActiveWorkspace().activeProvider === providerId;
+  const isMobile = useIsMobile();
+  const openPath = isCurrent ? '/' : workspacePath(providerId);
+
+  const actions = [
+    { key: 'open', label: __('Open'), icon: SignInIcon },
+    { key: 'settings', label: __('Settings'), icon: GearIcon },
+    ...(isOwnerRole(role)
+      ? []
+      : [{ key: 'leave', label: __('Leave workspace'), icon: SignOutIcon, isDestructive: true }]),
+  ];
+
+  const askToLeave = () =>
+    void confirm({
+      title: __('Leave %{name}?', { name }),
+      content:
+        workspaceCount > 1
+          ? __('You lose your access to it. To come back, you need a new invitation.')
+          : __('This is your only workspace. You keep your account, but need a new invitation to come back.'),
+      ctaLabel: __('Leave workspace'),
+      variant: 'destructive',
+      onConfirm: () =>
+        withOutcome(leaveWorkspace(providerId), {
+          done: __('You have left %{name}', { name }),
+          failed: __("The workspace couldn't be left. Please try again."),
+        }),
+    });
+
+  const lines = [
+    role && describeRole(role, providerRoles),
+    isCurrent && workspaceCount > 1 && __('You are here'),
+  ];
+  return (
+    <AccountRow
+      qaType="active-workspace-item"
+      picture={<WorkspaceAvatar locationId={locationId} />}
+      title={name}
+      lines={[lines.filter(Boolean).join(' · ')]}
+    >
+      <Flex gap="100">
+        {!isMobile && (
+          <Button variant="secondary" linkTo={openPath} aria-label={__('Open %{name}', { name })}>
+            {__('Open')}
+          </Button>
+        )}
+        <AccountRowMenu
+          name={name}
+          actions={actions}
+          onAction={(key) =>
+            key === 'leave'
+              ? askToLeave()
+              : navigateTo(key === 'open' ? openPath : workspaceRoute(providerId))
+          }
+        />
+      </Flex>
+    </AccountRow>
+  );
+}

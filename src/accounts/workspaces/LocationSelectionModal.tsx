@@ -1,0 +1,41 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { AccountFormModal } from '#src/accounts/user-account/AccountFormModal.tsx';
+import { mutate } from '#src/accounts/user-account/accountRequests.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UpdateNotificationLocations } from './workspaces.graphql.ts';
+
+interface LocationSelectionProps extends RoutedModalProps {
+  workspaceId: string;
+  available: readonly { id: string; name: string }[];
+  locationIds: readonly string[];
+}
+
+function LocationSelection({ workspaceId, available, locationIds, closeModal }: LocationSelectionProps) {
+  async function save(values: { locationIds: readonly string[] }) {
+    await mutate(UpdateNotificationLocations, { locationIds: [...values.locationIds] }, workspaceId);
+    toastService.addSuccessToast(__('Notification locations saved'));
+    closeModal();
+  }
+  return (
+    <FormBinding initialValues={{ locationIds }} onSubmit={save}>
+      <AccountFormModal
+        title={__('Select locations')}
+        description={__('You are told only of what happens at these locations.')}
+        onClose={closeModal}
+      >
+        <FormBinding.CheckboxMultipleField
+          name="locationIds"
+          label={__('Locations')}
+          isLabelHidden
+          options={available.map(({ id, name }) => ({ value: id, label: name }))}
+          validate={formValidators.requiredText(__('Select at least one location'))}
+        />
+      </AccountFormModal>
+    </FormBinding>
+  );
+}
+
+export const LocationSelectionModal = createModalRoute(LocationSelection, 'location-selection');

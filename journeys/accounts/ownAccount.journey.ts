@@ -28,10 +28,7 @@ test.describe('personal details', () => {
     world,
   }) => {
     const scripts: string[] = [];
-    page.on(
-      'request',
-      (request) => void (request.resourceType() === 'script' && scripts.push(request.url())),
-    );
+    page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()));
     await page.goto('/user-account/workspaces');
     await page.getByRole('banner').getByRole('button', { name: 'Leila Haddad' }).click();
     await page.getByRole('menuitem', { name: 'Personal settings' }).click();

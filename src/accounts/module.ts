@@ -1,13 +1,15 @@
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
+import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
-import { hasAccountPage, registerWorkspaceSettingsCard } from './user-account/accountPages.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
+import { hasAccountPage, registerWorkspaceSettingsCard } from './user-account/accountPages.ts';
 import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity);
@@ -55,7 +57,15 @@ moduleRegistry.registerFeature({
   ROOT_URL: USER_ACCOUNT_ROOT,
   RootView: loadableWithRetry(() => import('./user-account/UserAccountRoot.tsx')),
   hasPage: hasAccountPage,
-  searchPages: [{ label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon }],
+  searchPages: [
+    { label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon },
+    {
+      label: () => __('Account settings'),
+      route: ACCOUNT_ROUTES.PERSONAL_SETTINGS,
+      icon: UserIcon,
+      keywords: () => [__('Personal details'), __('Sign-in and security'), __('Appearance')],
+    },
+  ],
 });
 
 moduleRegistry.registerFeature({

@@ -1,6 +1,8 @@
+import { hasPendingOrInvitedRequest } from '#src/accounts/workspaces/requestsToJoin.ts';
+
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import { hasPendingJoinRequest, invitationHeading, workspaceOverlayOf } from './invitation.ts';
+import { invitationHeading, workspaceOverlayOf } from './invitation.ts';
 
 const providerName = 'Fern & Fold';
 
@@ -31,5 +33,5 @@ test.each([
   [[{ status: 'DECLINED' }], false],
   [undefined, false],
 ])('with the requests %j one is pending: %s', (requestsToJoin, isPending) =>
-  expect(hasPendingJoinRequest({ requestsToJoin })).toBe(isPending),
+  expect(hasPendingOrInvitedRequest(requestsToJoin)).toBe(isPending),
 );

@@ -58,9 +58,3 @@ export function workspaceOverlayOf(business: InvitingBusiness): OverlayWorkspace
     websiteUrl: onTheWeb(website),
   };
 }
-
-export const hasPendingJoinRequest = ({
-  requestsToJoin = [],
-}: {
-  requestsToJoin?: readonly { status: string }[];
-}) => requestsToJoin.some(({ status }) => status === 'PENDING' || status === 'INVITED');

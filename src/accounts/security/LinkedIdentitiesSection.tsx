@@ -39,12 +39,14 @@ function IdentityRow({ type, identityId }: { type: SocialProviderId; identityId?
     return describeFailure(error);
   }
 
-  const run = (change: Promise<void>, done: string) =>
-    change.then(
-      () => void toastService.addSuccessToast(done),
-      (error: unknown) =>
-        void (isCancelledLogin(error) || reportAndToastError(error, describeProblem(error))),
-    );
+  async function run(change: Promise<void>, done: string) {
+    try {
+      await change;
+      toastService.addSuccessToast(done);
+    } catch (error) {
+      if (!isCancelledLogin(error)) reportAndToastError(error, describeProblem(error));
+    }
+  }
 
   const connect = () => run(connectIdentity(type), __('%{provider} connected', names));
   const disconnect = (id: string) =>

@@ -45,7 +45,9 @@ export const AccountCardHeader = ({
   </Flex>
 );
 
-const useCardVariant = () => (useIsMobile() ? 'flat' : 'default');
+// On a phone the content reaches the card's edges, which must not cut its corners and focus rings.
+const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;
+const useCardLook = () => (useIsMobile() ? FLAT : ({ variant: 'default' } as const));
 
 type EmptyStateProps = Pick<
   ComponentProps<typeof EmptyState>,
@@ -53,7 +55,7 @@ type EmptyStateProps = Pick<
 >;
 
 export const AccountEmptyStateCard = (props: EmptyStateProps) => (
-  <Card borderRadius="l" variant={useCardVariant()}>
+  <Card borderRadius="l" {...useCardLook()}>
     <EmptyState {...props} />
   </Card>
 );
@@ -65,7 +67,7 @@ interface AccountTitledCardProps {
 }
 
 export const AccountTitledCard = ({ title, subtitle, children }: AccountTitledCardProps) => (
-  <Card id={`${title}-card`} borderRadius="l" variant={useCardVariant()}>
+  <Card id={`${title}-card`} borderRadius="l" {...useCardLook()}>
     <div className={column}>
       <AccountCardHeader title={title} description={subtitle} />
       {children}

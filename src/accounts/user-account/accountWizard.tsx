@@ -40,6 +40,8 @@ export function useDueStep(path: string | undefined) {
   }, [path, pathname]);
 }
 
+// The buttons keep their place.
+const noProgress = css({ height: '50' });
 const bounded = css({ maxHeight: 'fullHeight' });
 const content = css({
   display: 'flex',
@@ -96,7 +98,7 @@ export function AccountWizardStep({
       <div className={bounded}>
         <WizardFrame width="narrow">
           <WizardFrame.Header
-            topSlot={progressBar}
+            topSlot={progressBar || <div className={noProgress} />}
             prefix={back}
             content={<WizardFrame.Header.TextTitle label={title} />}
             suffix={headerActions}

@@ -1,6 +1,4 @@
-import type { RequestToJoin } from '#src/core/entities/UserAccount.ts';
-
-type Request = Pick<RequestToJoin, 'status'> | null | undefined;
+type Request = { status: string } | null | undefined;
 
 export const isPendingOrInvitedRequest = (request: Request) =>
   request?.status === 'PENDING' || request?.status === 'INVITED';

@@ -30,6 +30,18 @@ export const CATALOG_PAGES: readonly AreaPage[] = [
     view: lazyPage(() => import('./vouchers/VouchersPage.tsx')),
     permissions: ['vouchers', 'manage_vouchers'],
   },
+  {
+    path: CATALOG_PATHS.PRODUCTS,
+    name: () => __('Products'),
+    view: lazyPage(() => import('./products/ProductsPage.tsx')),
+    permissions: ['products'],
+  },
+  {
+    path: CATALOG_PATHS.STOCKTAKES,
+    name: () => __('Stocktakes'),
+    view: lazyPage(() => import('./stocktakes/StocktakesPage.tsx')),
+    permissions: ['products'],
+  },
 ];
 
 /** A business sells either vouchers or gift cards. */

@@ -1,5 +1,5 @@
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS, PRODUCT_DRAWER_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -33,6 +33,12 @@ registerSettingsPage({
   permissions: ['point_of_sale_settings'],
   visible: () => !isFlagOn(VOUCHERS_FLAG),
 });
+
+moduleRegistry.registerRoute(
+  PRODUCT_DRAWER_PATHS.PRODUCT,
+  loadableWithRetry(() => import('./product-drawer/ProductDrawer.tsx')),
+  'drawer',
+);
 
 moduleRegistry.registerFeature({
   name: () => __('Catalog'),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -23,6 +24,11 @@ export const DetailRow = ({ label, value, qaType }: RowProps & { value?: ReactNo
     </Text>
   </div>
 );
+
+export function PriceRow({ value, ...rest }: RowProps & { value?: number | null }) {
+  const { formatPrice } = usePriceFormatter();
+  return <DetailRow {...rest} value={Number.isFinite(value) && formatPrice({ price: value! })} />;
+}
 
 export const DetailLinkRow = ({
   linkText,

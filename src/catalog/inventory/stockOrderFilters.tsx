@@ -3,6 +3,7 @@ import { getStockOrderStatusLabel, getStockOrderTypeLabel } from '#src/catalog/s
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { sortOption as option } from './sortOption.ts';
 
 export const STOCK_ORDER_LIST_DEFAULTS = {
   page: 1,
@@ -25,15 +26,6 @@ export const STOCK_ORDER_FILTER_KEYS = [
   'productId',
 ] as const;
 export const STOCK_ORDER_STATE_KEYS = [...STOCK_ORDER_FILTER_KEYS, 'sortBy', 'sortOrder'] as const;
-
-const option = (sortBy: string, sortOrder: 'asc' | 'desc', readLabel: () => string) => ({
-  sortBy,
-  sortOrder,
-  qaType: `${sortBy}-${sortOrder}`,
-  get label() {
-    return readLabel();
-  },
-});
 
 export const STOCK_ORDER_SORT_OPTIONS = [
   option('reference_number', 'asc', () => __('Order No. (A-Z)')),

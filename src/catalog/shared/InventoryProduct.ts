@@ -125,6 +125,7 @@ export const InventoryStocktake = new ApiModel<InventoryStocktake>({
 
 export interface InventoryStocktakeItem {
   id: string;
+  stocktakeId: string;
   product: string;
   /** The product's shelf at the stocktake's location. */
   stockId: string;

@@ -5,9 +5,11 @@ const GTIN = /^(\d{8}|\d{12,14}|\d{18})$/;
 const LONGEST_PAUSE = 500;
 const SHORTEST_SCAN = 5;
 
+export const looksLikeGtin = (text: string) => GTIN.test(text);
+
 /** Whether a product's number ends in the right check digit. */
 export function isValidGtin(text: string): boolean {
-  if (!GTIN.test(text)) return false;
+  if (!looksLikeGtin(text)) return false;
   const sum = [...text]
     .toReversed()
     .reduce((total, digit, place) => total + Number(digit) * (place % 2 ? 3 : 1), 0);
@@ -21,31 +23,61 @@ export function suppressNextArrowDown() {
   setTimeout(() => document.body.removeEventListener('keydown', suppress), 0);
 }
 
-/** A scanner is a keyboard that types fast and ends with Enter. */
-export function useBarcodeScanner(onScan: (code: string) => void, onInvalid?: () => void) {
+/** Gives the way to put back what a field holds now, so that its owner hears of it as of typing. */
+function remember(field: EventTarget | null) {
+  const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement || field instanceof HTMLSelectElement;
+  if (!isField) return undefined;
+  const { value } = field;
+  return () => {
+    if (field.value === value) return;
+    // React takes no notice of a value that is set on the element itself.
+    Reflect.set(Object.getPrototypeOf(field) as object, 'value', value, field);
+    field.dispatchEvent(new Event(field instanceof HTMLSelectElement ? 'change' : 'input', { bubbles: true }));
+  };
+}
+
+/**
+ * A scanner is a keyboard that types fast and ends with Enter. A field that has the focus keeps none of a scan's
+ * digits, and never hears its Enter.
+ */
+export function useBarcodeScanner(onScan: (code: string) => void, onInvalid?: (typed: string) => void) {
   const finish = useStableCallback((code: string) => {
-    if (!isValidGtin(code)) return onInvalid?.();
+    if (!isValidGtin(code)) return onInvalid?.(code);
     onScan(code);
     suppressNextArrowDown();
   });
 
   useEffect(() => {
     let typed = '';
+    let restoreField: (() => void) | undefined;
     let timer: ReturnType<typeof setTimeout>;
-    function listen({ key }: KeyboardEvent) {
+    const forget = () => void (typed = '');
+
+    function listen(event: KeyboardEvent) {
+      const { key } = event;
+      if (key.length !== 1 && key !== 'Enter') return;
       clearTimeout(timer);
-      timer = setTimeout(() => (typed = ''), LONGEST_PAUSE);
+      timer = setTimeout(forget, LONGEST_PAUSE);
+      if (!typed) restoreField = remember(event.target);
       if (key !== 'Enter' || typed.replaceAll('Enter', '').length < SHORTEST_SCAN) {
         typed += key;
         return;
       }
-      finish(typed);
-      typed = '';
+      const code = typed;
+      forget();
+      if (looksLikeGtin(code)) {
+        event.preventDefault();
+        event.stopPropagation();
+        restoreField?.();
+      }
+      finish(code);
     }
-    document.addEventListener('keypress', listen);
+    document.addEventListener('keydown', listen, true);
+    document.addEventListener('focusin', forget);
     return () => {
       clearTimeout(timer);
-      document.removeEventListener('keypress', listen);
+      document.removeEventListener('keydown', listen, true);
+      document.removeEventListener('focusin', forget);
     };
   }, [finish]);
 }

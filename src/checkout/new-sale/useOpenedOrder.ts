@@ -21,15 +21,14 @@ import { getCheckoutStep, setCheckoutParams, useCheckoutParam } from './checkout
 import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
 
-function beginOrder({ appointmentIds, customerId, locationId }: CheckoutOpening) {
+function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });
   const state = store.getState();
   const own = locationSelectors.getEmployeeLocationList(state, { filterWithoutEmployees: true });
   const places = own.length ? own : getLocationsFromSession(new Session(state.orm));
-  return checkoutMutations.initializeOrder({
-    locationId: places.length ? getDefaultLocationId(places, locationId).id : null,
-    customerId,
-  });
+  const place = { locationId: places.length ? getDefaultLocationId(places, locationId).id : null };
+  if (productId) return checkoutMutations.addItemToOrder({ ...place, itemType: 'PRODUCT', itemId: productId });
+  return checkoutMutations.initializeOrder({ ...place, customerId });
 }
 
 /** The order that the address names, or a new one with what the address brings. */

@@ -94,6 +94,8 @@ export interface CheckoutOpening {
   appointmentIds?: readonly string[];
   customerId?: string | null;
   locationId?: string | null;
+  /** One piece of it lies in the cart. */
+  productId?: string | null;
   /** Where the drawer goes after the payment, in place of the sale. */
   onSuccessfulPaymentRedirectUrlOverride?: string | null;
 }
@@ -102,6 +104,7 @@ const OPENING_PARAMS = {
   appointmentIds: 'checkout-appointment-ids',
   customerId: 'checkout-client-id',
   locationId: 'checkout-location-id',
+  productId: 'checkout-product-id',
   onSuccessfulPaymentRedirectUrlOverride: 'checkout-redirect-url',
 } as const;
 
@@ -128,6 +131,7 @@ export function readCheckoutOpening(search: string): CheckoutOpening {
   return {
     appointmentIds: params.get(OPENING_PARAMS.appointmentIds)?.split(','),
     customerId: params.get(OPENING_PARAMS.customerId),
+    productId: params.get(OPENING_PARAMS.productId),
     // Over the calendar, the sale is where the calendar looks.
     locationId: params.get(OPENING_PARAMS.locationId) ?? params.get('location_id'),
     onSuccessfulPaymentRedirectUrlOverride: params.get(OPENING_PARAMS.onSuccessfulPaymentRedirectUrlOverride),

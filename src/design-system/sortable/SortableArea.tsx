@@ -63,6 +63,8 @@ interface SortableAreaProps<Id extends UniqueIdentifier> {
   layout?: keyof typeof LAYOUTS;
   /** The copy that floats under the pointer; without one the item itself moves. */
   renderOverlay?: (id: Id) => ReactNode;
+  /** How long a finger rests before it drags, in place of the layout's. */
+  touchDelay?: number;
   children: ReactNode;
 }
 
@@ -73,13 +75,14 @@ export function SortableArea<Id extends UniqueIdentifier>({
   getLabel,
   layout = 'grid',
   renderOverlay,
+  touchDelay,
   children,
 }: SortableAreaProps<Id>) {
   const { strategy, modifiers, touch } = LAYOUTS[layout];
   const [activeId, setActiveId] = useState<Id>();
   const sensors = useSensors(
     useSensor(MouseSensor, MOUSE),
-    useSensor(TouchSensor, touch),
+    useSensor(TouchSensor, touchDelay ? { activationConstraint: { delay: touchDelay, tolerance: 8 } } : touch),
     useSensor(KeyboardSensor, KEYBOARD),
   );
 

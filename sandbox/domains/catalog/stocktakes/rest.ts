@@ -39,13 +39,13 @@ const stocktakeAnswer = (tables: Tables, stocktake: Stocktake, status = 200) =>
 const itemResource = (
   { tables }: Visit,
   { locationId }: Stocktake,
-  { id, productId, count }: StocktakeItem,
+  { id, stocktakeId, productId, count }: StocktakeItem,
 ) =>
   resource(
     'inventory-stocktake-items',
     {
       id,
-      stockId: `${productId}-${locationId}`,
+      stocktakeId, stockId: `${productId}-${locationId}`,
       expectedQuantity: count?.expected ?? stockOf(tables, productId, locationId),
       countedQuantity: count?.counted ?? null,
     },
@@ -145,6 +145,7 @@ export default restDomain({
     const scannedId = barcode && holderOfCode(tables, stocktake.businessId, 'barcode', barcode)?.id;
     const { rows, total } = tables.stocktakeItemList(stocktake.id, {
       ...asked,
+      orderBy: query.get('sortBy') === 'difference' ? 'difference' : 'productName',
       where: barcode ? ({ productId }) => productId === scannedId : STATUS_TESTS.get(query.get('status')),
     });
     return jsonApi(

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { buildAppUrl } from '#src/core/routing/appUrl.ts';
+import { returnTo } from '#src/core/routing/navigation.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import type { ListPage } from './useListPage.ts';
+
+const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
+const sheet = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250', padding: '[16px 20px 24px]', tablet: { padding: '[24px 32px 24px]' } });
+
+interface ListPageFrameProps {
+  title: string;
+  total: number | undefined;
+  actions: ReactNode;
+  children: ReactNode;
+}
+
+export const ListPageFrame = ({ title, total, actions, children }: ListPageFrameProps) => (
+  <div className={scroller}>
+    <div className={sheet}>
+      <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
+        <Flex alignItems="center" gap="150">
+          <Text as="h1" font="header-l-semibold">{title}</Text>
+          {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
+        </Flex>
+        <Flex gap="100">{actions}</Flex>
+      </Flex>
+      {children}
+    </div>
+  </div>
+);
+
+export const PageTurner = ({ list }: { list: ListPage }) => (
+  <Pagination hasBorder={false} css={{ paddingInline: '0' }} buttonDisplay="compact" currentPage={list.page} resultsPerPage={list.pageSize} totalResults={list.total ?? 0} onPageChange={list.turnTo} />
+);
+
+/** A list's rows, or why there are none: it has failed, is on its way, or is empty. */
+export function ListBody({ list, empty, children }: { list: ListPage; empty: ReactNode; children: ReactNode }) {
+  if (list.error) return <LoadFailure error={list.error} onRetry={list.reload} />;
+  if (list.total === undefined) return <SelectableRowsSkeleton hasCheckbox={false} hasDescription />;
+  return list.total ? children : empty;
+}
+
+/** Closes what lies over a list. Its filters stay; those with the prefix belong to what is closed. */
+export function returnToList(path: string, ownPrefix?: string) {
+  const own = [...new URLSearchParams(location.search).keys()].filter((key) => ownPrefix && key.startsWith(ownPrefix));
+  returnTo(buildAppUrl(path, { keepQueryParams: true, queryParams: Object.fromEntries(own.map((key) => [key, ''])) }));
+}

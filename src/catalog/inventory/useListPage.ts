@@ -1,0 +1,73 @@
+import { useEffect, useMemo, useState } from 'react';
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import type { ActionParams, ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
+import type { FiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { useInventoryChanges } from './inventoryChanges.ts';
+
+export type ListDocument<Attributes = Record<string, unknown>, Meta = object> = JsonApiDocument<JsonApiResource<Attributes>[]> & {
+  meta: { totalEntries: number; totalPages: number } & Meta;
+};
+
+interface Paging {
+  page: number;
+  pageSize: number;
+}
+
+const LARGEST_PAGE = 100;
+
+/** Lists go as texts with commas, and what is empty doesn't go. */
+const toParams = (filters: object) =>
+  Object.fromEntries(Object.entries(filters).flatMap(([key, value]) => (value && String(value) ? [[key, String(value)]] : [])));
+
+/** The page that a list's filters ask for. The rows before stay until it comes; an older answer is dropped. */
+export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
+  { filterValues, setFilters }: { filterValues: Paging; setFilters: FiltersContext<Paging>['setFilters'] },
+  read: (params: ActionParams) => Promise<ApiActionResult<Body>>,
+  /** What else the answer depends on. */
+  subject?: unknown,
+) {
+  const pageSize = Math.min(Math.max(Math.trunc(filterValues.pageSize) || 1, 1), LARGEST_PAGE);
+  const page = Math.max(Math.trunc(filterValues.page) || 1, 1);
+  const [attempt, setAttempt] = useState(0);
+  const [answer, setAnswer] = useState<{ to: string; body?: Body; error?: unknown }>();
+  const reload = () => setAttempt((count) => count + 1);
+  useInventoryChanges(reload);
+
+  const question = JSON.stringify([filterValues, subject]);
+  useEffect(() => {
+    let isWanted = true;
+    read(toParams({ ...filterValues, page, pageSize })).then(
+      ({ body }) => {
+        if (!isWanted) return;
+        const lastPage = Math.max(body.meta.totalPages, 1);
+        // The last page has been emptied, or the address is an old one.
+        if (page > lastPage) setFilters({ page: lastPage });
+        else setAnswer({ to: question, body });
+      },
+      (error: unknown) => isWanted && setAnswer({ to: question, error }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [question, attempt]);
+
+  const body = answer?.body;
+  const isLoading = answer?.to !== question;
+  return {
+    body,
+    ids: useMemo(() => body?.data.map(({ id }) => id) ?? [], [body]),
+    total: body?.meta.totalEntries,
+    page,
+    pageSize,
+    isLoading,
+    error: isLoading ? undefined : answer.error,
+    reload,
+    turnTo: (number: number) => setFilters({ page: number }),
+  };
+}
+
+export type ListPage = Omit<ReturnType<typeof useListPage>, 'body'>;
+
+/** The records of a page, from a selector's dictionary. What has left it is left out. */
+export const useRowsOf = <Row>(ids: readonly string[], dictionary: Readonly<Record<string, Row | undefined>>) =>
+  useMemo(() => ids.flatMap((id) => dictionary[id] ?? []) as Row[], [ids, dictionary]);

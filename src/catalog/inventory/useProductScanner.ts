@@ -1,0 +1,9 @@
+import { looksLikeGtin, useBarcodeScanner } from '#src/catalog/shared/barcodes.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+
+/** Hears scans, and tells of one that was misread. Other quick typing is no scan. */
+export const useProductScanner = (onScan: (barcode: string) => unknown) =>
+  useBarcodeScanner(onScan, (typed) => {
+    if (looksLikeGtin(typed)) toastService.addErrorToast(__('The barcode couldn’t be read. Scan it again.'));
+  });

@@ -1,0 +1,24 @@
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+
+/** The locations whose stock the person may change, by the names that the team uses. */
+export function useStockLocations() {
+  const { allLocations } = usePermissions();
+  const locations = useSelector((state: StoreState) =>
+    allLocations ? locationSelectors.getExistingLocationList(state) : locationSelectors.getEmployeeLocationList(state),
+  );
+  return useMemo(() => locations.map((place) => ({ ...place, name: teamNameOf(place) })), [locations]);
+}
+
+/** For what has happened, also at a location that has closed since. */
+export function useLocationNames() {
+  const locations = useSelector(locationSelectors.getLocationList);
+  return (id: string) => {
+    const place = locations.find((one) => one.id === id);
+    return place ? teamNameOf(place) : '';
+  };
+}

@@ -1,0 +1,75 @@
+import { use } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { getProductStockLabel } from '#src/catalog/inventory/stockFigures.ts';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+import { inventoryProductOrmActions } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { CATALOG_PATHS, editProductPath } from '#src/core/paths/catalogPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { ImageGalleryModalRoute, startSale } from './productModals.tsx';
+import { createAdjustStockAction, createSellProductAction } from './stockActions.ts';
+
+const InventoryCarousel = loadableWithRetry(() => import('./InventoryCarousel.tsx'));
+
+const head = css({ display: 'grid', justifyItems: 'center', gap: '150', paddingInline: '300', textAlign: 'center', overflowWrap: 'anywhere', tablet: { paddingBlockStart: '400' } });
+const photoBox = css({ width: '[200px]' });
+
+export function ProductHead({ product }: { product: InventoryProduct }) {
+  const { id, name, photos = [] } = product;
+  const { closeDrawer } = use(DrawerContext);
+  const { canCheckoutSales } = usePermissions();
+  const locations = useStockLocations();
+
+  async function remove() {
+    await withOutcome(inventoryApi.deleteInventoryProduct(id), { done: __('Product deleted'), failed: __('The product couldn’t be deleted. Try again.') });
+    closeDrawer();
+    inventoryProductOrmActions.markInventoryProductAsDeleted(id);
+    tellInventoryChanged();
+  }
+  const askToDelete = () =>
+    void confirm({ title: __('Delete product?'), content: __('Past sales stay in your records. This can’t be undone.'), ctaLabel: __('Delete'), variant: 'destructive', onConfirm: remove });
+  const edit = () => navigateTo(editProductPath(id), { keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.PRODUCTS) });
+
+  return (
+    <div className={head}>
+      {photos.length > 0 ? (
+        <div className={photoBox}>
+          <InventoryCarousel photos={photos} onOpen={(index) => ImageGalleryModalRoute.navigateTo([index])} />
+        </div>
+      ) : (
+        <IconThumbnail size="4xl" variant="neutral" icon={PackageIcon} />
+      )}
+      <div>
+        <Text as="h2" font="header-s-semibold">{name}</Text>
+        <Text color="neutralFaded" qaType="stock-label">{__('In stock: %{quantity}', { quantity: getProductStockLabel(product) })}</Text>
+      </div>
+      <Flex gap="100" justifyContent="center" wrap="wrap">
+        <ActionsMenu
+          variant="secondary"
+          label={__('Actions')}
+          actions={[
+            { label: __('Add stock'), onAction: createAdjustStockAction(product, locations, 'increase') },
+            { label: __('Remove stock'), onAction: createAdjustStockAction(product, locations, 'decrease') },
+            { label: __('Edit product'), onAction: edit },
+            { label: __('Delete product'), isDestructive: true, onAction: askToDelete },
+          ]}
+        />
+        <Button onAction={createSellProductAction(canCheckoutSales, product.salesEnabled, locations, id, startSale)}>{__('Sell')}</Button>
+      </Flex>
+    </div>
+  );
+}

@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { FEED_PAGE_SIZE, PagedFeed } from '#src/catalog/inventory/PagedFeed.tsx';
+import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
+import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
+import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
+import { useLocationNames } from '#src/catalog/inventory/useStockLocations.ts';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryQuantityAdjustment } from '#src/catalog/shared/InventoryProduct.ts';
+import { inventoryQuantityAdjustmentSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { getSalePaymentStatusColor } from '#src/catalog/shared/inventoryStatuses.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { reviewStocktakePath, stockOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
+import { readProductStockHistory } from './readProductStockHistory.ts';
+import { getStockReasonLabels } from './stockReasons.ts';
+
+const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
+
+const Figures = ({ children, note }: { children: ReactNode; note: string }) => (
+  <Flex direction="vertical" alignItems="flex-end" css={{ paddingInlineEnd: '100', pointerEvents: 'none' }}>
+    <Text font="body-s-semibold"><bdi>{children}</bdi></Text>
+    <Text font="body-xs-regular" color="neutralFaded">{note}</Text>
+  </Flex>
+);
+
+function addressBehind({ reason, sourceId }: InventoryQuantityAdjustment) {
+  if (!sourceId) return undefined;
+  if (reason === 'sale' || reason === 'refund' || reason === 'void') return invoiceUrlBuilder(sourceId);
+  if (reason === 'stock_order' || reason === 'transfer') return stockOrderDrawerUrl(location, sourceId);
+  return reason === 'stocktake' ? reviewStocktakePath(sourceId) : undefined;
+}
+
+function AdjustmentRow({ id }: { id: string }) {
+  const line = useSelector((state: StoreState) => inventoryQuantityAdjustmentSelectors.getInventoryQuantityAdjustment(state, id));
+  const employee = useSelector(employeeSelectors.getEmployeeDict)[line?.employee ?? ''];
+  const nameOf = useLocationNames();
+  const { dayAndTime } = useInventoryDates();
+  if (!line) return null;
+  const address = addressBehind(line);
+  return (
+    <RecordRow
+      prefix={employee ? <EmployeeAvatar employeeId={employee.id} withOutline={false} /> : <IconThumbnail size="m" variant="neutral" icon={ArrowDownUpIcon} />}
+      title={inOneLine(getStockReasonLabels()[line.reason], nameOf(line.locationId))}
+      description={inOneLine(dayAndTime(line.createdAt), employee?.firstName, line.customerName)}
+      onOpen={address ? () => navigateTo(address) : undefined}
+    >
+      <Figures note={__('In stock: %{quantity}', { quantity: formatNumber(line.stockAfter) })}>{formatSignedNumber(line.quantity)}</Figures>
+    </RecordRow>
+  );
+}
+
+export const StockHistoryTab = ({ productId }: { productId: string }) => (
+  <PagedFeed
+    readPage={(page) => readProductStockHistory(productId, page)}
+    empty={<EmptyState icon={ArrowDownUpIcon} header={__('No stock changes yet')} />}
+    endText={__('There are no earlier changes.')}
+  >
+    {({ id }) => <AdjustmentRow key={id} id={id} />}
+  </PagedFeed>
+);
+
+interface ProductSale {
+  receiptNumber: string;
+  locationId: string;
+  createdAt: string;
+  status: string;
+  customerName: string | null;
+  quantity: number;
+  totalPrice: string;
+}
+
+function SaleRow({ id, sale }: { id: string; sale: ProductSale }) {
+  const { formatPrice } = usePriceFormatter();
+  const { dayAndTime } = useInventoryDates();
+  const nameOf = useLocationNames();
+  const exception = { REFUND: __('Refund'), VOIDED: __('Voided sale') }[sale.status];
+  return (
+    <RecordRow
+      title={inOneLine(sale.receiptNumber, sale.customerName)}
+      description={inOneLine(dayAndTime(sale.createdAt), nameOf(sale.locationId))}
+      onOpen={() => navigateTo(invoiceUrlBuilder(id))}
+    >
+      {exception && <Tag variant={getSalePaymentStatusColor(sale.status)}>{exception}</Tag>}
+      <Figures note={__('Quantity: %{quantity}', { quantity: formatNumber(sale.quantity) })}>{formatPrice({ price: sale.totalPrice })}</Figures>
+    </RecordRow>
+  );
+}
+
+export const SalesHistoryTab = ({ productId }: { productId: string }) => (
+  <PagedFeed
+    readPage={(page) => inventoryApi.readInventoryProductSaleList<ListDocument<ProductSale>>(productId, { page, pageSize: FEED_PAGE_SIZE, updateStore: false })}
+    empty={<EmptyState icon={ReceiptIcon} header={__('Not sold yet')} />}
+    endText={__('There are no earlier sales.')}
+  >
+    {({ id, attributes }) => <SaleRow key={id} id={id} sale={attributes!} />}
+  </PagedFeed>
+);

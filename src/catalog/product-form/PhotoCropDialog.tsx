@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { cropStyle } from '#src/catalog/inventory/ProductLine.tsx';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { Slider } from '#src/design-system/slider/Slider.tsx';
+import type { FileWithMeta } from './productForm.ts';
+import { squarePhoto } from './ProductPhotoTile.tsx';
+
+interface PhotoCropDialogProps {
+  photo: FileWithMeta;
+  onApply: (crop: FileWithMeta['crop']) => void;
+  onClose: () => void;
+}
+
+/** Which square of a photo the lists show. It can move only along the photo's longer side. */
+export function PhotoCropDialog({ photo, onApply, onClose }: PhotoCropDialogProps) {
+  const [crop, setCrop] = useState(photo.crop);
+  const [axis, setAxis] = useState<'x' | 'y'>('x');
+  function apply() {
+    onApply(crop);
+    onClose();
+  }
+  return (
+    <ConfirmationModal isOpen title={__('Edit photo')} confirmButtonText={__('Apply')} onConfirm={apply} onClose={onClose}>
+      <Flex direction="vertical" gap="200" css={{ maxWidth: '[320px]', marginInline: 'auto' }}>
+        <img src={photo.url} alt="" className={squarePhoto} style={cropStyle(crop)} onLoad={({ currentTarget: image }) => setAxis(image.naturalHeight > image.naturalWidth ? 'y' : 'x')} />
+        <Slider label={__('Position')} value={crop[axis]} onChange={(value) => setCrop({ ...crop, [axis]: Number(value) })} />
+      </Flex>
+    </ConfirmationModal>
+  );
+}

@@ -1,0 +1,116 @@
+import { useRef, useState } from 'react';
+import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { returnToList } from '#src/catalog/inventory/listPageParts.tsx';
+import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
+import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
+import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { type ProductValues, toProductRequest, toProductValues, validateProduct } from './productForm.ts';
+import { ProductPhotos } from './ProductPhotos.tsx';
+import { BasicSection, PricingSection, StockSection } from './productSections.tsx';
+
+const { Header, Container } = Modal.FullScreen;
+const COLUMN = { maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' } as const;
+
+const close = () => returnToList(CATALOG_PATHS.PRODUCTS);
+
+export default function ProductEditor() {
+  const { productId } = useRouteParams();
+  const title = productId ? __('Edit product') : __('New product');
+  return (
+    <Modal.FullScreen isOpen title={title} onClose={close}>
+      {productId ? <StoredProduct key={productId} {...{ title, productId }} /> : <ProductForm title={title} />}
+    </Modal.FullScreen>
+  );
+}
+
+function StoredProduct({ title, productId }: { title: string; productId: string }) {
+  const { data, error, retry } = useRecord(InventoryProduct, productId, inventoryApi.readInventoryProduct);
+  const product = useFirstValue(data);
+  return product ? <ProductForm {...{ title, product }} /> : <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />;
+}
+
+async function isListed(name: string) {
+  const { body } = await inventoryApi.readInventoryInventoryList<ListDocument>({ search: name, sortBy: 'created_at', sortOrder: 'desc' });
+  return body.data.some(({ attributes }) => attributes?.name === name.trim());
+}
+
+const toFormErrors = (failure: unknown) =>
+  mapApiErrorsToFormErrors(failure, {
+    globalMessage: __('The product couldn’t be saved. Your changes are still here.'),
+    fields: [
+      { field: 'barcode', jsonPointer: /barcode$/, message: __('Another product has this barcode') },
+      { field: 'sku', jsonPointer: /sku$/, message: __('Another product has this SKU') },
+    ],
+  });
+
+function ProductForm({ title, product }: { title: string; product?: InventoryProduct }) {
+  const locations = useStockLocations();
+  const [before] = useState(() => toProductValues(product, locations.map(({ id }) => id)));
+  const [ownPath] = useState(() => location.pathname.split('/').slice(0, product ? 5 : 4).join('/'));
+  const [uploads, setUploads] = useState(0);
+  const isSaved = useRef(false);
+  const withKey = useIdempotencyKey((lost: { name: string }) => !product && isListed(lost.name));
+
+  async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
+    if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
+    const content = toProductRequest(values, before, product);
+    try {
+      await withKey(content, (idempotencyKey) => {
+        const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });
+        return product ? inventoryApi.patchInventoryProduct(product.id, body) : inventoryApi.createInventoryProduct(body);
+      });
+    } catch (failure) {
+      return setErrors(toFormErrors(failure));
+    }
+    toastService.addSuccessToast(product ? __('Product updated') : __('Product created'));
+    tellInventoryChanged();
+    isSaved.current = true;
+    close();
+  }
+
+  return (
+    <FormBinding initialValues={before} validate={(values) => validateProduct(values, before)} onSubmit={save}>
+      {({ dirty, values }) => (
+        <>
+          <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
+          <Container>
+            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: COLUMN })}>
+              <BasicSection values={values} />
+              <PricingSection {...{ values, locations }} />
+              <StockSection {...{ values, locations }} />
+              <ProductPhotos uploads={uploads} onUploadsChange={(change) => setUploads((count) => count + change)} />
+            </FormBinding.Form>
+          </Container>
+          <ScanIntoBarcode />
+          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
+        </>
+      )}
+    </FormBinding>
+  );
+}
+
+function ScanIntoBarcode() {
+  const { setFieldValue } = FormBinding.useFormContext();
+  useProductScanner((barcode) => {
+    void setFieldValue('barcode', barcode);
+    toastService.addSuccessToast(__('Barcode scanned'));
+  });
+  return null;
+}

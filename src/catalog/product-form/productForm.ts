@@ -1,0 +1,113 @@
+import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
+import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
+import type { InventoryProduct, ProductPhoto } from '#src/catalog/shared/InventoryProduct.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
+
+export const DEFAULT_TAX = 'default';
+/** In place of an id: the brand or category is made from a name. */
+export const NEW_LABEL = 'new';
+
+export interface StockEntry {
+  stockLocationId: string;
+  productQuantity: string;
+  threshold: string;
+  reorderQuantity: string;
+  taxRate: string;
+}
+
+/** A photo in the form. Its key is the id of its stored file. */
+export interface FileWithMeta extends Omit<ProductPhoto, 'id'> {
+  key: string;
+}
+
+const textOf = (value: number | null | undefined) => String(value ?? '');
+
+function toStockEntry(product: InventoryProduct | undefined, locationId: string): StockEntry {
+  const isHere = ({ location }: { location: string }) => location === locationId;
+  const point = product?.reorderPoints?.find(isHere);
+  const tax = product?.taxRates?.find(isHere);
+  return {
+    stockLocationId: locationId,
+    productQuantity: product?.quantities?.some(isHere) ? String(sumStockQuantities(product.quantities, locationId)) : '',
+    threshold: textOf(point?.threshold),
+    reorderQuantity: textOf(point?.quantity),
+    taxRate: tax ? (tax.taxRate ?? NO_TAX) : DEFAULT_TAX,
+  };
+}
+
+export const toProductValues = (product: InventoryProduct | undefined, locationIds: readonly string[]) => ({
+  name: product?.name ?? '',
+  barcode: product?.barcode ?? '',
+  sku: product?.sku ?? '',
+  brand: product?.brand ?? '',
+  brandName: '',
+  category: product?.category ?? '',
+  categoryName: '',
+  supplier: product?.supplier ?? '',
+  measureType: product?.measureType ?? 'milliliters',
+  measureValue: product?.measureValue ?? '',
+  description: product?.description ?? '',
+  costPrice: product?.costPrice ?? '',
+  fullPrice: product?.fullPrice ?? '',
+  salesEnabled: product?.salesEnabled ?? true,
+  unlimitedStock: product?.unlimitedStock ?? false,
+  stock: locationIds.map((id) => toStockEntry(product, id)),
+  photos: product?.photos?.map(({ id, ...photo }): FileWithMeta => ({ key: id, ...photo })) ?? [],
+});
+export type ProductValues = ReturnType<typeof toProductValues>;
+
+const hasNewQuantity = (entry: StockEntry, index: number, before: ProductValues) =>
+  entry.productQuantity !== '' && entry.productQuantity !== before.stock[index]?.productQuantity;
+
+export function validateProduct(values: ProductValues, before: ProductValues) {
+  const required = (isMissing: boolean) => (isMissing ? __('This field is required') : undefined);
+  return {
+    name: required(!values.name.trim()),
+    brandName: required(values.brand === NEW_LABEL && !values.brandName.trim()),
+    categoryName: required(values.category === NEW_LABEL && !values.categoryName.trim()),
+    fullPrice: required(values.salesEnabled && !values.fullPrice),
+    stock: (values.unlimitedStock ? [] : values.stock).map((entry, index) => ({
+      // A shelf that stands below 0 is no fault of whoever edits the name.
+      productQuantity: hasNewQuantity(entry, index, before) ? validateQuantity(entry.productQuantity) : undefined,
+      threshold: required(entry.reorderQuantity !== '' && entry.threshold === '') ?? validateQuantity(entry.threshold),
+      reorderQuantity: validateQuantity(entry.reorderQuantity),
+    })),
+  };
+}
+
+const toLabel = (id: string, name = '') => (id === NEW_LABEL ? { name } : id ? { id } : null);
+
+/** A quantity goes only if it was changed: the one that the form was opened with would undo what was sold since. */
+export function toProductRequest(values: ProductValues, before: ProductValues, product?: InventoryProduct) {
+  const { name, barcode, sku, description, measureType, salesEnabled, unlimitedStock, stock } = values;
+  const elsewhere = <Entry extends { location: string }>(entries: readonly Entry[] = []) =>
+    entries.filter(({ location }) => !stock.some((entry) => entry.stockLocationId === location));
+  const counted = !unlimitedStock && {
+    quantities: stock
+      .filter((entry, index) => hasNewQuantity(entry, index, before))
+      .map((entry) => ({ location: entry.stockLocationId, quantity: Number(entry.productQuantity) })),
+    reorderPoints: [
+      ...elsewhere(product?.reorderPoints),
+      ...stock
+        .filter(({ threshold }) => threshold !== '')
+        .map((entry) => ({ location: entry.stockLocationId, threshold: Number(entry.threshold), quantity: entry.reorderQuantity === '' ? null : Number(entry.reorderQuantity) })),
+    ],
+  };
+  return {
+    ...{ name, barcode, sku, description, measureType, salesEnabled, unlimitedStock },
+    ...counted,
+    brand: toLabel(values.brand, values.brandName),
+    category: toLabel(values.category, values.categoryName),
+    // A supplier may have been deleted since; one that wasn't touched isn't asked about.
+    ...(values.supplier !== before.supplier && { supplier: toLabel(values.supplier) }),
+    measureValue: (measureType !== 'whole' && values.measureValue) || null,
+    costPrice: values.costPrice || '0',
+    fullPrice: values.fullPrice || '0',
+    taxRates: [
+      ...elsewhere(product?.taxRates),
+      ...stock.filter(({ taxRate }) => taxRate !== DEFAULT_TAX).map(({ stockLocationId, taxRate }) => ({ location: stockLocationId, taxRate: taxRate === NO_TAX ? null : taxRate })),
+    ],
+    photos: values.photos.map(({ key, crop }) => ({ id: key, crop })),
+  };
+}

@@ -1,0 +1,41 @@
+import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { IdChecklist } from '#src/catalog/section-form/formParts.tsx';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { FolderIcon } from '#src/design-icons/FolderIcon.tsx';
+import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
+import { StackIcon } from '#src/design-icons/StackIcon.tsx';
+import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccordionItem.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormState } from '#src/shared-ui/forms/formState.tsx';
+import { filterChoicesOf, type ProductListFilters } from './productListFilters.tsx';
+
+/** What stands in the filters' drawer. */
+export default function ProductFilters({ form: { values, setFieldValue } }: { form: FormState<ProductListFilters> }) {
+  const choices = filterChoicesOf({ ...useProductLabels(), locations: useStockLocations() });
+  const lists = [
+    ['locationIds', __('Location'), StorefrontIcon],
+    ['categoryIds', __('Category'), FolderIcon],
+    ['brandIds', __('Brand'), TagIcon],
+    ['supplierIds', __('Supplier'), ShippedIcon],
+  ] as const;
+  return (
+    <FiltersDrawer.Section>
+      <FiltersAccordionItem isFirstElement label={__('Stock')} icon={StackIcon} badgeContent={Number(values.lowStock) + Number(values.outOfStockOnly)}>
+        <Flex direction="vertical" gap="200">
+          <FormBinding.NextDSSingleCheckboxField name="lowStock" label={__('Low in stock')} />
+          <FormBinding.NextDSSingleCheckboxField name="outOfStockOnly" label={__('Out of stock')} />
+        </Flex>
+      </FiltersAccordionItem>
+      {lists.map(([key, label, icon]) => (
+        <FiltersAccordionItem key={key} {...{ label, icon }} badgeContent={values[key].length} onClearAction={() => void setFieldValue(key, [])}>
+          <IdChecklist name={key} options={choices[key]} />
+        </FiltersAccordionItem>
+      ))}
+    </FiltersDrawer.Section>
+  );
+}

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import type { ListPage } from '#src/catalog/inventory/useListPage.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
+import type { RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
+import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import type { BulkDialogProps } from './BulkProductDialog.tsx';
+import { toBulkProductOperation } from './toBulkProductOperation.ts';
+
+const BulkProductDialog = loadableWithRetry(() => import('./BulkProductDialog.tsx'));
+
+const NOTHING = toBulkProductOperation(null, {}, 0);
+
+function Question({ action, operation, onDone, closeModal }: Omit<BulkDialogProps, 'onClose'> & RoutedModalProps) {
+  // After a reload the address still names the question, but nothing is selected any more.
+  useEffect(() => {
+    if (!operation.count) closeModal({ redirect: true });
+  }, []);
+  return operation.count > 0 && <BulkProductDialog {...{ action, operation, onDone }} onClose={() => closeModal()} />;
+}
+
+const ACTIONS = [
+  { action: 'update', label: () => __('Bulk edit'), modal: createModalRoute(Question, 'bulk-edit') },
+  { action: 'delete', label: () => __('Delete'), modal: createModalRoute(Question, 'delete') },
+] as const;
+
+/** The list's selection, and what can be done with it. */
+export function useBulkProducts({ ids: rowIds, total: totalCount = 0, isLoading }: ListPage, filters: object) {
+  const isMobile = useIsMobile();
+  const [operation, setOperation] = useState(NOTHING);
+
+  const offers = ACTIONS.map(({ label, modal }) => ({
+    label: label(),
+    // Until its rows are there, the total is that of the filters before.
+    isDisabled: isLoading,
+    onAction(rowsConfig: RowsConfig) {
+      setOperation(toBulkProductOperation(rowsConfig, filters, totalCount));
+      modal.navigateTo();
+      // Nothing is done yet, so the selection stays.
+      return Promise.reject(new Error('Not confirmed yet'));
+    },
+  }));
+  const config: BulkActionsConfig = {
+    totalCount,
+    filters,
+    selectAllMode: 'visible',
+    dropdownActions: isMobile ? offers : [],
+    actions: (isMobile ? [] : offers).map(({ label, ...button }) => <BulkActionButton key={label} {...button}>{label}</BulkActionButton>),
+  };
+  const selection = useMultiSelection({ ...config, rowIds });
+  function finish() {
+    selection.resetBulkSelections();
+    setOperation(NOTHING);
+  }
+  const dialogs = ACTIONS.map(({ action, modal }) => <modal.Route key={action} {...{ action, operation }} onDone={finish} />);
+  return { config, selection, dialogs };
+}

@@ -1,0 +1,140 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useStore } from 'zustand';
+import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
+import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
+import { inventoryStocktakeItemSelectors, productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { countStocktakePath, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
+import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { countFields, CountRow } from './CountRow.tsx';
+import { createCounting, isUnsaved } from './createCounting.ts';
+import { MobileActivityLog } from './MobileActivityLog.tsx';
+import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
+import { StatusTabs, stocktakeColumn, StocktakeScreen } from './stocktakeParts.tsx';
+import { readStocktakeItems, saveStocktakeItem } from './stocktakesApi.ts';
+import { StocktakeTotals } from './StocktakeTotals.tsx';
+
+const { Header, Container } = Modal.FullScreen;
+
+export default function CountingScreen() {
+  return (
+    <StocktakeScreen>
+      {(stocktake) => (stocktake.status === 'in_progress' ? <Counts key={stocktake.id} stocktake={stocktake} /> : <ToReview id={stocktake.id} />)}
+    </StocktakeScreen>
+  );
+}
+
+function ToReview({ id }: { id: string }) {
+  useEffect(() => redirectTo(reviewStocktakePath(id)), [id]);
+  return null;
+}
+
+const productOf = (id: string) => productSelectors.getInventoryProduct(store.getState(), id);
+
+function Counts({ stocktake: { id, name, location: place } }: { stocktake: InventoryStocktake }) {
+  const isMobile = useIsMobile();
+  const filters = useStocktakeCountFilters();
+  const list = useListPage(filters, (params) => readStocktakeItems(id, params));
+  const items = useRowsOf(list.ids, useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict));
+  const [counting] = useState(() =>
+    createCounting({
+      storedCountOf: (productId) =>
+        inventoryStocktakeItemSelectors.getInventoryStocktakeItems(store.getState()).find((item) => item.stocktakeId === id && item.product === productId)?.countedQuantity ?? null,
+      save: (productId, count) => saveStocktakeItem(id, productId, count),
+      onFailure: handleInventoryError,
+    }),
+  );
+  const { entered, statistics, recentlyCountedItems } = useStore(counting.store);
+  const [wantedId, setWantedId] = useState<string>();
+  const { status } = filters.filterValues;
+
+  const listed = list.body?.meta.statistics;
+  useEffect(() => listed && counting.takeStatistics(listed), [listed, counting]);
+
+  // A saved count takes its product out of a list that it no longer belongs to; the next ones move up.
+  const shown = items.filter(({ countedQuantity }) => status !== (countedQuantity === null ? 'counted' : 'uncounted'));
+  const haveLeft = items.length - shown.length;
+  useEffect(() => {
+    if (haveLeft && !list.isLoading) list.reload();
+  }, [haveLeft]);
+
+  useEffect(() => {
+    const field = countFields().find((input) => input.name.endsWith(`-product-${wantedId}`));
+    if (!field || list.isLoading) return undefined;
+    // After the dialog that has closed has handed the focus back.
+    const frame = requestAnimationFrame(() => {
+      field.focus();
+      setWantedId(undefined);
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [wantedId, items, list.isLoading]);
+
+  function bringIntoView(product: InventoryProduct) {
+    if (!shown.some((item) => item.product === product.id)) filters.setFilters({ search: product.barcode || product.name, status: '', page: 1 });
+  }
+  function goToField(product: InventoryProduct | null) {
+    if (product) bringIntoView(product);
+    setWantedId(product?.id);
+  }
+
+  useProductScanner(async (barcode) => {
+    const answer = await readStocktakeItems(id, { barcode }).catch(handleInventoryError);
+    if (!answer) return;
+    const product = productOf(answer.body.included?.[0]?.id ?? '');
+    if (!product) return toastService.addWarningToast(__('No product in this stocktake has the barcode %{barcode}', { barcode }));
+    bringIntoView(product);
+    await counting.countOneMore(product.id);
+  });
+
+  async function review() {
+    const [unsavedId] = await counting.settle();
+    if (!unsavedId) return redirectTo(reviewStocktakePath(id));
+    toastService.addErrorToast(__('A count isn’t saved yet. Correct it or try again before you go on.'));
+    goToField(productOf(unsavedId));
+  }
+
+  return (
+    <>
+      <Header title={name} onClose={returnToStocktakes} suffix={<Button onAction={review}>{__('Review')}</Button>} />
+      <Container>
+        <div className={stocktakeColumn}>
+          <Text color="neutralFaded">{__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', { location: place.name })}</Text>
+          <StocktakeTotals statistics={statistics} />
+          <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
+            <FilterSearch useFiltersContext={useStocktakeCountFilters} searchKey="search" placeholder={__('Name, SKU or barcode')} onChange={() => filters.setFilters({ page: 1 })} />
+            <StatusTabs />
+          </Flex>
+          {isMobile && (
+            <Button variant="secondary" icon={RepeatClockIcon} iconPosition="left" onAction={() => MobileActivityLog.navigateTo()}>{__('Recently counted')}</Button>
+          )}
+          <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+            <div>
+              <ul aria-label={__('Products')} aria-busy={list.isLoading}>
+                {shown.map((item) => <CountRow key={item.id} item={item} counting={counting} />)}
+              </ul>
+              <PageTurner list={list} />
+            </div>
+          </ListBody>
+        </div>
+      </Container>
+      <MobileActivityLog.Route recentlyCountedItems={recentlyCountedItems} onAction={goToField} />
+      <UnsavedChangesPrompt promptWhen={Object.values(entered).some(isUnsaved)} basePath={countStocktakePath(id)} />
+    </>
+  );
+}

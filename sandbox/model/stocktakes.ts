@@ -39,9 +39,12 @@ export function createTables() {
     stocktakeItemList: stocktakeItems.list({
       group: (item) => item.stocktakeId,
       words: ({ productName, productCodes }) => `${productName} ${productCodes}`,
-      orders: { productName: (item) => item.productName,
- // What differs first, then what matches, then what is uncounted.
- difference: ({ count, productName }) => `${count ? Number(count.counted === count.expected) : 2} ${productName}` },
+      orders: {
+        productName: (item) => item.productName,
+        // What differs first, then what matches, then what is uncounted.
+        difference: ({ count, productName }) =>
+          `${count ? Number(count.counted === count.expected) : 2} ${productName}`,
+      },
     }),
     countedItemsOf: stocktakeItems.by((item) => (item.count ? item.stocktakeId : '')),
   };

@@ -10,7 +10,15 @@ interface LocationChoiceProps {
 export const LocationChoice = ({ locations, describe, onChoose }: LocationChoiceProps) => (
   <Menu>
     {locations.map(({ id, name }) => (
-      <Menu.Item key={id} size="l" isNavigable prefixIcon={StorefrontIcon} label={name} description={describe?.(id)} onAction={() => onChoose(id)} />
+      <Menu.Item
+        key={id}
+        size="l"
+        isNavigable
+        prefixIcon={StorefrontIcon}
+        label={name}
+        description={describe?.(id)}
+        onAction={() => onChoose(id)}
+      />
     ))}
   </Menu>
 );

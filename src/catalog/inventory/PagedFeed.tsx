@@ -14,7 +14,9 @@ import type { ListDocument } from './useListPage.ts';
 export const FEED_PAGE_SIZE = 10;
 
 export const FeedEndText = ({ text }: { text: string }) => (
-  <Text color="neutralFaded" css={{ textAlign: 'center', paddingBlock: '150' }}>{text}</Text>
+  <Text color="neutralFaded" css={{ textAlign: 'center', paddingBlock: '150' }}>
+    {text}
+  </Text>
 );
 
 interface PagedFeedProps<Attributes> {
@@ -27,8 +29,17 @@ interface PagedFeedProps<Attributes> {
 }
 
 /** A drawer's tab that reads on when asked to, and begins anew when the inventory changes. */
-export function PagedFeed<Attributes = unknown>({ readPage, empty, endText, children }: PagedFeedProps<Attributes>) {
-  const [feed, setFeed] = useState<{ rows: JsonApiResource<Attributes>[]; page: number; totalPages: number }>();
+export function PagedFeed<Attributes = unknown>({
+  readPage,
+  empty,
+  endText,
+  children,
+}: PagedFeedProps<Attributes>) {
+  const [feed, setFeed] = useState<{
+    rows: JsonApiResource<Attributes>[];
+    page: number;
+    totalPages: number;
+  }>();
   const [isLoading, setIsLoading] = useState(true);
   const newest = useRef(0);
 

@@ -14,16 +14,32 @@ export const cropStyle = ({ x, y }: ProductPhoto['crop']) => ({ objectPosition: 
 
 export function ProductThumbnail({ product }: { product: InventoryProduct }) {
   const photo = product.photos?.[0];
-  return photo ? <img className={small} style={cropStyle(photo.crop)} src={photo.url} alt="" loading="lazy" /> : <IconThumbnail size="m" variant="neutral" icon={PackageIcon} />;
+  return photo ? (
+    <img className={small} style={cropStyle(photo.crop)} src={photo.url} alt="" loading="lazy" />
+  ) : (
+    <IconThumbnail size="m" variant="neutral" icon={PackageIcon} />
+  );
 }
 
 /** A product in a list: its picture, its name and a second line. */
-export const ProductLine = ({ product, detail = product.sku }: { product: InventoryProduct; detail?: ReactNode }) => (
+export const ProductLine = ({
+  product,
+  detail = product.sku,
+}: {
+  product: InventoryProduct;
+  detail?: ReactNode;
+}) => (
   <div className={line}>
     <ProductThumbnail product={product} />
     <div className={texts}>
-      <Text font="body-s-semibold" overflow="ellipsis">{product.name}</Text>
-      {detail && <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">{detail}</Text>}
+      <Text font="body-s-semibold" overflow="ellipsis">
+        {product.name}
+      </Text>
+      {detail && (
+        <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
+          {detail}
+        </Text>
+      )}
     </div>
   </div>
 );

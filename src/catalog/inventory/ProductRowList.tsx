@@ -23,12 +23,22 @@ interface ProductRowListProps {
   itemActionLabel: string;
 }
 
-export const ProductRowList = ({ products, onItemAction, itemActionIcon, itemActionLabel }: ProductRowListProps) => (
+export const ProductRowList = ({
+  products,
+  onItemAction,
+  itemActionIcon,
+  itemActionLabel,
+}: ProductRowListProps) => (
   <ul>
     {products.map((product) => (
       <li key={product.id} data-qa="product-row" className={row}>
         <ProductLine product={product} />
-        <Button variant="secondary" isLabelHidden icon={itemActionIcon} onAction={() => onItemAction(product)}>
+        <Button
+          variant="secondary"
+          isLabelHidden
+          icon={itemActionIcon}
+          onAction={() => onItemAction(product)}
+        >
           {`${itemActionLabel}: ${product.name}`}
         </Button>
       </li>

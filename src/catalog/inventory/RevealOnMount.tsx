@@ -9,10 +9,13 @@ function grow(height: string) {
     if (!element || element.style.display) return;
     const duration = matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : 200;
     element.style.display = 'block';
-    element.animate({ height: ['0', height] }, { duration, easing: 'ease-out' }).onfinish = () => (element.style.display = 'contents');
+    element.animate({ height: ['0', height] }, { duration, easing: 'ease-out' }).onfinish = () =>
+      (element.style.display = 'contents');
   };
 }
 
 export const RevealOnMount = ({ height = 'auto', children }: { height?: string; children: ReactNode }) => (
-  <div ref={grow(height)} className={growing}>{children}</div>
+  <div ref={grow(height)} className={growing}>
+    {children}
+  </div>
 );

@@ -13,9 +13,16 @@ interface StepHeadingProps {
 
 export const StepHeading = ({ above, title, subtitle, steps, percentage }: StepHeadingProps) => (
   <Flex direction="vertical" gap="50">
-    <SegmentedProgressBar aria-label={above} segments={steps} percentage={percentage} css={{ marginBlockEnd: '200' }} />
+    <SegmentedProgressBar
+      aria-label={above}
+      segments={steps}
+      percentage={percentage}
+      css={{ marginBlockEnd: '200' }}
+    />
     <Text color="neutralFaded">{above}</Text>
-    <Text as="h2" font="header-l-semibold">{title}</Text>
+    <Text as="h2" font="header-l-semibold">
+      {title}
+    </Text>
     {subtitle && <Text color="neutralFaded">{subtitle}</Text>}
   </Flex>
 );

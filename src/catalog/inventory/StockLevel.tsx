@@ -9,14 +9,26 @@ import { sumStockQuantities } from './stockFigures.ts';
 const level = css({ display: 'inline-flex', alignItems: 'center', gap: '100', whiteSpace: 'nowrap' });
 
 /** How many stand at these locations (without any: at all), and whether that is too few. */
-export function StockLevel({ product, locationIds = [] }: { product: InventoryProduct; locationIds?: readonly string[] }) {
+export function StockLevel({
+  product,
+  locationIds = [],
+}: {
+  product: InventoryProduct;
+  locationIds?: readonly string[];
+}) {
   if (product.unlimitedStock) return __('Unlimited');
-  const places = locationIds.length ? locationIds : (product.quantities?.map(({ location }) => location) ?? []);
+  const places = locationIds.length
+    ? locationIds
+    : (product.quantities?.map(({ location }) => location) ?? []);
   const quantity = places.reduce((sum, id) => sum + sumStockQuantities(product.quantities, id), 0);
   const isLow = places.some((id) => isBelowReorderPoint(product, id));
   return (
     <span className={level}>
-      {quantity <= 0 && places.length > 0 ? <Tag variant="danger">{__('Out of stock')}</Tag> : isLow && <Tag variant="warning">{__('Low in stock')}</Tag>}
+      {quantity <= 0 && places.length > 0 ? (
+        <Tag variant="danger">{__('Out of stock')}</Tag>
+      ) : (
+        isLow && <Tag variant="warning">{__('Low in stock')}</Tag>
+      )}
       <bdi data-qa="stock-level">{formatNumber(quantity)}</bdi>
     </span>
   );

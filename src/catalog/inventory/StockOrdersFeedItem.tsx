@@ -2,7 +2,10 @@ import { useSelector } from 'react-redux';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStockOrderStatusBadgeVariant, getStockOrderStatusLabel } from '#src/catalog/shared/inventoryStatuses.ts';
+import {
+  getStockOrderStatusBadgeVariant,
+  getStockOrderStatusLabel,
+} from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -26,20 +29,40 @@ import type { ListDocument } from './useListPage.ts';
 
 function StockOrderRow({ order }: { order: InventoryOrder }) {
   const { id, referenceNumber, location: place, status } = order;
-  const hasSeveral = useSelector((state: StoreState) => locationSelectors.getEmployeeLocationList(state).length > 1);
-  const picture = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, place?.id)?.thumbUrl);
+  const hasSeveral = useSelector(
+    (state: StoreState) => locationSelectors.getEmployeeLocationList(state).length > 1,
+  );
+  const picture = useSelector(
+    (state: StoreState) => locationSelectors.getLocationAvatar(state, place?.id)?.thumbUrl,
+  );
   const { formatPrice } = usePriceFormatter();
   const { day } = useInventoryDates();
   const size = useIsMobile() ? 'm' : '2xl';
   return (
     <div data-qa="stock-order-item">
       <RecordRow
-        prefix={place && (picture ? <ImageThumbnail size={size} src={picture} alt="" /> : <IconThumbnail size={size} variant="neutral" icon={StorefrontIcon} />)}
-        title={hasSeveral && place ? __('%{referenceNumber} to %{locationName}', { referenceNumber, locationName: place.name }) : referenceNumber}
+        prefix={
+          place &&
+          (picture ? (
+            <ImageThumbnail size={size} src={picture} alt="" />
+          ) : (
+            <IconThumbnail size={size} variant="neutral" icon={StorefrontIcon} />
+          ))
+        }
+        title={
+          hasSeveral && place
+            ? __('%{referenceNumber} to %{locationName}', { referenceNumber, locationName: place.name })
+            : referenceNumber
+        }
         description={__('Created on %{date}', { date: day(order.createdAt) })}
         onOpen={() => navigateTo(stockOrderDrawerUrl(location, id))}
       >
-        <Flex direction="vertical" alignItems="flex-end" gap="50" css={{ paddingInlineEnd: '100', pointerEvents: 'none' }}>
+        <Flex
+          direction="vertical"
+          alignItems="flex-end"
+          gap="50"
+          css={{ paddingInlineEnd: '100', pointerEvents: 'none' }}
+        >
           <Text font="body-s-semibold">{formatPrice({ price: order.totalPrice })}</Text>
           <Tag variant={getStockOrderStatusBadgeVariant(status)}>{getStockOrderStatusLabel(status)}</Tag>
         </Flex>
@@ -49,12 +72,31 @@ function StockOrderRow({ order }: { order: InventoryOrder }) {
 }
 
 /** The stock orders of a product or a supplier, as a drawer's tab. */
-export function StockOrdersFeedItem({ readInventoryStockOrdersListFilters: filters }: { readInventoryStockOrdersListFilters: Partial<typeof STOCK_ORDER_LIST_DEFAULTS> }) {
+export function StockOrdersFeedItem({
+  readInventoryStockOrdersListFilters: filters,
+}: {
+  readInventoryStockOrdersListFilters: Partial<typeof STOCK_ORDER_LIST_DEFAULTS>;
+}) {
   const orders = useSelector(stockOrderSelectors.getInventoryOrdersDict);
-  const empty = <EmptyState qaType="no-results-placeholder" withBorder={!useIsMobile()} icon={ShippedIcon} header={__('No orders here yet.')} description={__('Your orders will appear here')} />;
+  const empty = (
+    <EmptyState
+      qaType="no-results-placeholder"
+      withBorder={!useIsMobile()}
+      icon={ShippedIcon}
+      header={__('No orders here yet.')}
+      description={__('Your orders will appear here')}
+    />
+  );
   return (
     <PagedFeed
-      readPage={(page) => inventoryApi.readInventoryStockOrdersList<ListDocument>({ ...STOCK_ORDER_LIST_DEFAULTS, page, pageSize: FEED_PAGE_SIZE, ...filters })}
+      readPage={(page) =>
+        inventoryApi.readInventoryStockOrdersList<ListDocument>({
+          ...STOCK_ORDER_LIST_DEFAULTS,
+          page,
+          pageSize: FEED_PAGE_SIZE,
+          ...filters,
+        })
+      }
       empty={empty}
       endText={__('There are no more stock orders.')}
     >

@@ -5,7 +5,13 @@ import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { createEventBus } from '#src/core/registry/createEventBus.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 
-const TABLES: readonly unknown[] = ['products', 'stockMovements', 'stocktakes', 'stockOrders', 'productSuppliers'];
+const TABLES: readonly unknown[] = [
+  'products',
+  'stockMovements',
+  'stocktakes',
+  'stockOrders',
+  'productSuppliers',
+];
 /** A write of this page is told twice, here and over the live connection; both need one look at the server. */
 const PAUSE = 100;
 

@@ -12,7 +12,24 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { ListPage } from './useListPage.ts';
 
 const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
-const sheet = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '250', padding: '[16px 20px 24px]', tablet: { padding: '[24px 32px 24px]' } });
+const sheet = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '250',
+  padding: '[16px 20px 24px]',
+  tablet: { padding: '[24px 32px 24px]' },
+});
+
+/** The column of a flow that covers the screen. */
+export const flowColumn = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '200',
+  maxWidth: '[800px]',
+  width: 'fullWidth',
+  marginInline: 'auto',
+  paddingBlockEnd: '400',
+});
 
 interface ListPageFrameProps {
   title: string;
@@ -26,7 +43,9 @@ export const ListPageFrame = ({ title, total, actions, children }: ListPageFrame
     <div className={sheet}>
       <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
         <Flex alignItems="center" gap="150">
-          <Text as="h1" font="header-l-semibold">{title}</Text>
+          <Text as="h1" font="header-l-semibold">
+            {title}
+          </Text>
           {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
         </Flex>
         <Flex gap="100">{actions}</Flex>
@@ -37,11 +56,27 @@ export const ListPageFrame = ({ title, total, actions, children }: ListPageFrame
 );
 
 export const PageTurner = ({ list }: { list: ListPage }) => (
-  <Pagination hasBorder={false} css={{ paddingInline: '0' }} buttonDisplay="compact" currentPage={list.page} resultsPerPage={list.pageSize} totalResults={list.total ?? 0} onPageChange={list.turnTo} />
+  <Pagination
+    hasBorder={false}
+    css={{ paddingInline: '0' }}
+    buttonDisplay="compact"
+    currentPage={list.page}
+    resultsPerPage={list.pageSize}
+    totalResults={list.total ?? 0}
+    onPageChange={list.turnTo}
+  />
 );
 
 /** A list's rows, or why there are none: it has failed, is on its way, or is empty. */
-export function ListBody({ list, empty, children }: { list: ListPage; empty: ReactNode; children: ReactNode }) {
+export function ListBody({
+  list,
+  empty,
+  children,
+}: {
+  list: ListPage;
+  empty: ReactNode;
+  children: ReactNode;
+}) {
   if (list.error) return <LoadFailure error={list.error} onRetry={list.reload} />;
   if (list.total === undefined) return <SelectableRowsSkeleton hasCheckbox={false} hasDescription />;
   return list.total ? children : empty;
@@ -49,6 +84,13 @@ export function ListBody({ list, empty, children }: { list: ListPage; empty: Rea
 
 /** Closes what lies over a list. Its filters stay; those with the prefix belong to what is closed. */
 export function returnToList(path: string, ownPrefix?: string) {
-  const own = [...new URLSearchParams(location.search).keys()].filter((key) => ownPrefix && key.startsWith(ownPrefix));
-  returnTo(buildAppUrl(path, { keepQueryParams: true, queryParams: Object.fromEntries(own.map((key) => [key, ''])) }));
+  const own = [...new URLSearchParams(location.search).keys()].filter(
+    (key) => ownPrefix && key.startsWith(ownPrefix),
+  );
+  returnTo(
+    buildAppUrl(path, {
+      keepQueryParams: true,
+      queryParams: Object.fromEntries(own.map((key) => [key, ''])),
+    }),
+  );
 }

@@ -3,10 +3,19 @@ import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { multiplyAmount } from '#src/localisation/money/money.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
-type Stocked = Pick<InventoryProduct, 'unlimitedStock' | 'totalQuantity' | 'costPrice' | 'averageCostPrice' | 'fullPrice'> | null | undefined;
+type Stocked =
+  | Pick<
+      InventoryProduct,
+      'unlimitedStock' | 'totalQuantity' | 'costPrice' | 'averageCostPrice' | 'fullPrice'
+    >
+  | null
+  | undefined;
 
 export const sumStockQuantities = (quantities: InventoryProduct['quantities'] = [], locationId?: string) =>
-  quantities.reduce((sum, { location, quantity }) => (!locationId || location === locationId ? sum + quantity : sum), 0);
+  quantities.reduce(
+    (sum, { location, quantity }) => (!locationId || location === locationId ? sum + quantity : sum),
+    0,
+  );
 
 export function getProductStockLabel(product: Stocked) {
   if (!product) return '-';
@@ -15,7 +24,13 @@ export function getProductStockLabel(product: Stocked) {
 
 function worthOf(product: Stocked, price: 'costPrice' | 'averageCostPrice' | 'fullPrice', least: number) {
   const amount = product?.[price];
-  if (!product || product.unlimitedStock || !amount || !Number.isFinite(Number(amount) + product.totalQuantity)) return null;
+  if (
+    !product ||
+    product.unlimitedStock ||
+    !amount ||
+    !Number.isFinite(Number(amount) + product.totalQuantity)
+  )
+    return null;
   return Number(multiplyAmount(amount, Math.max(product.totalQuantity, least)));
 }
 

@@ -4,7 +4,9 @@ import type { ActionParams, ApiActionResult } from '#src/core/rest/ApiResourceDe
 import type { FiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { useInventoryChanges } from './inventoryChanges.ts';
 
-export type ListDocument<Attributes = Record<string, unknown>, Meta = object> = JsonApiDocument<JsonApiResource<Attributes>[]> & {
+export type ListDocument<Attributes = Record<string, unknown>, Meta = object> = JsonApiDocument<
+  JsonApiResource<Attributes>[]
+> & {
   meta: { totalEntries: number; totalPages: number } & Meta;
 };
 
@@ -17,7 +19,9 @@ const LARGEST_PAGE = 100;
 
 /** Lists go as texts with commas, and what is empty doesn't go. */
 const toParams = (filters: object) =>
-  Object.fromEntries(Object.entries(filters).flatMap(([key, value]) => (value && String(value) ? [[key, String(value)]] : [])));
+  Object.fromEntries(
+    Object.entries(filters).flatMap(([key, value]) => (value && String(value) ? [[key, String(value)]] : [])),
+  );
 
 /** The page that a list's filters ask for. The rows before stay until it comes; an older answer is dropped. */
 export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
@@ -69,5 +73,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
 export type ListPage = Omit<ReturnType<typeof useListPage>, 'body'>;
 
 /** The records of a page, from a selector's dictionary. What has left it is left out. */
-export const useRowsOf = <Row>(ids: readonly string[], dictionary: Readonly<Record<string, Row | undefined>>) =>
-  useMemo(() => ids.flatMap((id) => dictionary[id] ?? []) as Row[], [ids, dictionary]);
+export const useRowsOf = <Row>(
+  ids: readonly string[],
+  dictionary: Readonly<Record<string, Row | undefined>>,
+) => useMemo(() => ids.flatMap((id) => dictionary[id] ?? []) as Row[], [ids, dictionary]);

@@ -1,13 +1,21 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { productBrandSelectors, productCategorySelectors, productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import {
+  productBrandSelectors,
+  productCategorySelectors,
+  productSupplierSelectors,
+} from '#src/catalog/shared/inventorySelectors.ts';
 
 /** The brands, categories and suppliers to choose from. */
 export function useProductLabels(isNeeded = true) {
   useEffect(() => {
     if (!isNeeded) return;
-    Promise.all([inventoryApi.readInventoryBrandList(), inventoryApi.readInventoryCategoryList(), inventoryApi.readInventoryProductSupplierList()]).catch(handleInventoryError);
+    Promise.all([
+      inventoryApi.readInventoryBrandList(),
+      inventoryApi.readInventoryCategoryList(),
+      inventoryApi.readInventoryProductSupplierList(),
+    ]).catch(handleInventoryError);
   }, [isNeeded]);
   return {
     productBrands: useSelector(productBrandSelectors.getInventoryProductBrands),

@@ -9,7 +9,9 @@ import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 export function useStockLocations() {
   const { allLocations } = usePermissions();
   const locations = useSelector((state: StoreState) =>
-    allLocations ? locationSelectors.getExistingLocationList(state) : locationSelectors.getEmployeeLocationList(state),
+    allLocations
+      ? locationSelectors.getExistingLocationList(state)
+      : locationSelectors.getEmployeeLocationList(state),
   );
   return useMemo(() => locations.map((place) => ({ ...place, name: teamNameOf(place) })), [locations]);
 }

@@ -1,42 +1,86 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { DetailRow, ExpandableTextRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
-import { getAverageCostValue, getProductStockLabel, getTotalCostValue, getTotalRetailValue } from '#src/catalog/inventory/stockFigures.ts';
+import {
+  getAverageCostValue,
+  getProductStockLabel,
+  getTotalCostValue,
+  getTotalRetailValue,
+} from '#src/catalog/inventory/stockFigures.ts';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { productBrandSelectors, productCategorySelectors, productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import {
+  productBrandSelectors,
+  productCategorySelectors,
+  productSupplierSelectors,
+} from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-const card = css({ paddingBlock: '200', paddingInline: '250', border: '1px solid var(--color-border-neutral-faded)', borderRadius: 'l' });
+const card = css({
+  paddingBlock: '200',
+  paddingInline: '250',
+  border: '1px solid var(--color-border-neutral-faded)',
+  borderRadius: 'l',
+});
 
 const Block = ({ title, children }: { title: string; children: ReactNode }) => (
   <section className={card}>
-    <Text as="h3" font="header-xs-semibold" css={{ marginBlockEnd: '100' }}>{title}</Text>
+    <Text as="h2" font="header-xs-semibold" css={{ marginBlockEnd: '100' }}>
+      {title}
+    </Text>
     {children}
   </section>
 );
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {
   const brand = useSelector(productBrandSelectors.getInventoryProductBrandsDict)[product.brand ?? ''];
-  const category = useSelector(productCategorySelectors.getInventoryProductCategoriesDict)[product.category ?? ''];
-  const supplier = useSelector(productSupplierSelectors.getInventoryProductSuppliersDict)[product.supplier ?? ''];
-  const stocked = useStockLocations().filter(({ id }) => !product.unlimitedStock && product.quantities?.some(({ location }) => location === id));
+  const category = useSelector(productCategorySelectors.getInventoryProductCategoriesDict)[
+    product.category ?? ''
+  ];
+  const supplier = useSelector(productSupplierSelectors.getInventoryProductSuppliersDict)[
+    product.supplier ?? ''
+  ];
+  const stocked = useStockLocations().filter(
+    ({ id }) => !product.unlimitedStock && product.quantities?.some(({ location }) => location === id),
+  );
   return (
     <Flex direction="vertical" gap="200">
       <Block title={__('Stock')}>
-        <DetailRow qaType="total-stock" label={__('In stock')} value={<bdi>{getProductStockLabel(product)}</bdi>} />
-        {stocked.map(({ id, name }) => <DetailRow key={id} qaType={`stock-at-${id}`} label={name} value={<StockLevel product={product} locationIds={[id]} />} />)}
+        <DetailRow
+          qaType="total-stock"
+          label={__('In stock')}
+          value={<bdi>{getProductStockLabel(product)}</bdi>}
+        />
+        {stocked.map(({ id, name }) => (
+          <DetailRow
+            key={id}
+            qaType={`stock-at-${id}`}
+            label={name}
+            value={<StockLevel product={product} locationIds={[id]} />}
+          />
+        ))}
         <PriceRow qaType="total-cost" label={__('Total cost')} value={getTotalCostValue(product)} />
-        <PriceRow qaType="average-cost-value" label={__('Value at average cost')} value={getAverageCostValue(product)} />
-        <PriceRow qaType="total-retail-value" label={__('Total retail value')} value={getTotalRetailValue(product)} />
+        <PriceRow
+          qaType="average-cost-value"
+          label={__('Value at average cost')}
+          value={getAverageCostValue(product)}
+        />
+        <PriceRow
+          qaType="total-retail-value"
+          label={__('Total retail value')}
+          value={getTotalRetailValue(product)}
+        />
       </Block>
       <Block title={__('Pricing')}>
-        <PriceRow label={__('Retail price')} value={product.salesEnabled ? Number(product.fullPrice) : null} />
+        <PriceRow
+          label={__('Retail price')}
+          value={product.salesEnabled ? Number(product.fullPrice) : null}
+        />
         <PriceRow label={__('Supply price')} value={Number(product.costPrice)} />
         <PriceRow qaType="average-cost" label={__('Average cost')} value={Number(product.averageCostPrice)} />
       </Block>

@@ -2,7 +2,19 @@ import { GalleryFullscreen } from '#src/design-system/gallery-fullscreen/Gallery
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { ProductModalProps } from './productModals.tsx';
 
-export default function FullscreenGalleryModal({ product: { name, photos = [] }, match, closeModal }: ProductModalProps & RoutedModalProps) {
+export default function FullscreenGalleryModal({
+  product: { name, photos = [] },
+  match,
+  closeModal,
+}: ProductModalProps & RoutedModalProps) {
   const index = Number(match.params.index);
-  return <GalleryFullscreen isOpen title={name} images={photos.map(({ url }) => ({ src: url, alt: name }))} initialImageIndex={photos[index] ? index : 0} onClose={() => closeModal()} />;
+  return (
+    <GalleryFullscreen
+      isOpen
+      title={name}
+      images={photos.map(({ url }) => ({ src: url, alt: name }))}
+      initialImageIndex={photos[index] ? index : 0}
+      onClose={() => closeModal()}
+    />
+  );
 }

@@ -15,7 +15,12 @@ import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { DrawerActions, DrawerActionsOuterContainer, DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
+import {
+  DrawerActions,
+  DrawerActionsOuterContainer,
+  DrawerBackButton,
+  DrawerCloseButton,
+} from '#src/shared-ui/drawer/drawerActions.tsx';
 import { DrawerFeedHeader } from '#src/shared-ui/drawer/drawerFeedBlocks.tsx';
 import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
 import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
@@ -34,22 +39,45 @@ function tabsOf(product: InventoryProduct): DrawerFeedItem[] {
   const { DETAILS, STOCK_ORDERS, SALES_HISTORY, STOCK_HISTORY } = PRODUCT_DRAWER_ROUTES;
   const at = (path: string) => ({ path, navigationPath: fillPattern(path, { id: productId }) });
   return [
-    { ...at(DETAILS), Icon: InfoIcon, menuText: __('Product details'), render: () => <DetailsTab product={product} /> },
-    { ...at(STOCK_ORDERS), Icon: ShippedIcon, menuText: __('Stock orders'), render: () => <StockOrdersFeedItem readInventoryStockOrdersListFilters={{ productId }} /> },
-    { ...at(SALES_HISTORY), Icon: ReceiptIcon, menuText: __('Sales history'), render: () => <SalesHistoryTab productId={productId} /> },
-    { ...at(STOCK_HISTORY), Icon: ArrowDownUpIcon, menuText: __('Stock history'), render: () => <StockHistoryTab productId={productId} /> },
+    {
+      ...at(DETAILS),
+      Icon: InfoIcon,
+      menuText: __('Product details'),
+      render: () => <DetailsTab product={product} />,
+    },
+    {
+      ...at(STOCK_ORDERS),
+      Icon: ShippedIcon,
+      menuText: __('Stock orders'),
+      render: () => <StockOrdersFeedItem readInventoryStockOrdersListFilters={{ productId }} />,
+    },
+    {
+      ...at(SALES_HISTORY),
+      Icon: ReceiptIcon,
+      menuText: __('Sales history'),
+      render: () => <SalesHistoryTab productId={productId} />,
+    },
+    {
+      ...at(STOCK_HISTORY),
+      Icon: ArrowDownUpIcon,
+      menuText: __('Stock history'),
+      render: () => <StockHistoryTab productId={productId} />,
+    },
   ];
 }
 
 export default function ProductDrawer({ productId }: { productId: string }) {
   const { data, error, retry } = useRecord(InventoryProduct, productId, inventoryApi.readInventoryProduct);
   // Should this fail, what is shown stays; the next write is checked by the server.
-  useInventoryChanges(() => void (data && !data.deletedAt && inventoryApi.readInventoryProduct(productId).catch(() => {})));
+  useInventoryChanges(
+    () => void (data && !data.deletedAt && inventoryApi.readInventoryProduct(productId).catch(() => {})),
+  );
   return data ? <Product product={data} /> : <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
 }
 
 function Product({ product }: { product: InventoryProduct }) {
-  const { closeDrawer, drawerSuffixPath, navigateBackToPreviousDrawer, registerDrawerBackText } = use(DrawerContext);
+  const { closeDrawer, drawerSuffixPath, navigateBackToPreviousDrawer, registerDrawerBackText } =
+    use(DrawerContext);
   const isMobile = useIsMobile();
   const tabs = tabsOf(product);
   const tab = activeFeedItem(tabs, drawerSuffixPath)!;
@@ -65,7 +93,11 @@ function Product({ product }: { product: InventoryProduct }) {
             {(isMobile || navigateBackToPreviousDrawer) && (
               <DrawerActionsOuterContainer>
                 <DrawerActions>
-                  {navigateBackToPreviousDrawer ? <DrawerBackButton onAction={navigateBackToPreviousDrawer} /> : <span />}
+                  {navigateBackToPreviousDrawer ? (
+                    <DrawerBackButton onAction={navigateBackToPreviousDrawer} />
+                  ) : (
+                    <span />
+                  )}
                   {isMobile && close}
                 </DrawerActions>
               </DrawerActionsOuterContainer>
@@ -79,10 +111,14 @@ function Product({ product }: { product: InventoryProduct }) {
         {(!isMobile || isTabOpen) && (
           <DrawerMiddleSection maxWidth="none" qaType="feed">
             <DrawerFeedHeader feedTitle={tab.menuText}>
-              {isMobile && <DrawerBackButton css={{ order: -1 }} onAction={() => backToProductDrawer(product.id)} />}
+              {isMobile && (
+                <DrawerBackButton css={{ order: -1 }} onAction={() => backToProductDrawer(product.id)} />
+              )}
               {close}
             </DrawerFeedHeader>
-            <div key={tab.path} className={content}>{tab.render?.()}</div>
+            <div key={tab.path} className={content}>
+              {tab.render?.()}
+            </div>
           </DrawerMiddleSection>
         )}
       </DrawerFeedLayout>

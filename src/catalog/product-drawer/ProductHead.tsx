@@ -25,7 +25,15 @@ import { createAdjustStockAction, createSellProductAction } from './stockActions
 
 const InventoryCarousel = loadableWithRetry(() => import('./InventoryCarousel.tsx'));
 
-const head = css({ display: 'grid', justifyItems: 'center', gap: '150', paddingInline: '300', textAlign: 'center', overflowWrap: 'anywhere', tablet: { paddingBlockStart: '400' } });
+const head = css({
+  display: 'grid',
+  justifyItems: 'center',
+  gap: '150',
+  paddingInline: '300',
+  textAlign: 'center',
+  overflowWrap: 'anywhere',
+  tablet: { paddingBlockStart: '400' },
+});
 const photoBox = css({ width: '[200px]' });
 
 export function ProductHead({ product }: { product: InventoryProduct }) {
@@ -35,14 +43,26 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
   const locations = useStockLocations();
 
   async function remove() {
-    await withOutcome(inventoryApi.deleteInventoryProduct(id), { done: __('Product deleted'), failed: __('The product couldn’t be deleted. Try again.') });
+    await withOutcome(inventoryApi.deleteInventoryProduct(id), {
+      done: __('Product deleted'),
+      failed: __('The product couldn’t be deleted. Try again.'),
+    });
     closeDrawer();
     inventoryProductOrmActions.markInventoryProductAsDeleted(id);
     tellInventoryChanged();
   }
   const askToDelete = () =>
-    void confirm({ title: __('Delete product?'), content: __('Past sales stay in your records. This can’t be undone.'), ctaLabel: __('Delete'), variant: 'destructive', onConfirm: remove });
-  const edit = () => navigateTo(editProductPath(id), { keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.PRODUCTS) });
+    void confirm({
+      title: __('Delete product?'),
+      content: __('Past sales stay in your records. This can’t be undone.'),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      onConfirm: remove,
+    });
+  const edit = () =>
+    navigateTo(editProductPath(id), {
+      keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.PRODUCTS),
+    });
 
   return (
     <div className={head}>
@@ -54,8 +74,12 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
         <IconThumbnail size="4xl" variant="neutral" icon={PackageIcon} />
       )}
       <div>
-        <Text as="h2" font="header-s-semibold">{name}</Text>
-        <Text color="neutralFaded" qaType="stock-label">{__('In stock: %{quantity}', { quantity: getProductStockLabel(product) })}</Text>
+        <Text as="h2" font="header-s-semibold">
+          {name}
+        </Text>
+        <Text color="neutralFaded" qaType="stock-label">
+          {__('In stock: %{quantity}', { quantity: getProductStockLabel(product) })}
+        </Text>
       </div>
       <Flex gap="100" justifyContent="center" wrap="wrap">
         <ActionsMenu
@@ -68,7 +92,11 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
             { label: __('Delete product'), isDestructive: true, onAction: askToDelete },
           ]}
         />
-        <Button onAction={createSellProductAction(canCheckoutSales, product.salesEnabled, locations, id, startSale)}>{__('Sell')}</Button>
+        <Button
+          onAction={createSellProductAction(canCheckoutSales, product.salesEnabled, locations, id, startSale)}
+        >
+          {__('Sell')}
+        </Button>
       </Flex>
     </div>
   );

@@ -25,7 +25,11 @@ interface Correction {
   costPrice: string;
 }
 
-export default function StockAdjustmentDialog({ product, match, closeModal }: ProductModalProps & RoutedModalProps) {
+export default function StockAdjustmentDialog({
+  product,
+  match,
+  closeModal,
+}: ProductModalProps & RoutedModalProps) {
   const { direction, locationId = '' } = match.params;
   const isIncrease = direction === 'increase';
   const reasons = STOCK_CORRECTION_REASONS[isIncrease ? 'increase' : 'decrease'];
@@ -37,17 +41,28 @@ export default function StockAdjustmentDialog({ product, match, closeModal }: Pr
   const changeOf = (quantity: string) => Number(quantity) * (isIncrease ? 1 : -1);
 
   async function save({ quantity, reason, costPrice }: Correction, { setErrors }: FormHelpers<Correction>) {
-    const content = { productId: product.id, locationId, seenQuantity, reason, quantity: changeOf(quantity), ...(isIncrease && costPrice && { costPrice }) };
+    const content = {
+      productId: product.id,
+      locationId,
+      seenQuantity,
+      reason,
+      quantity: changeOf(quantity),
+      ...(isIncrease && costPrice && { costPrice }),
+    };
     try {
       await withKey(content, (idempotencyKey) =>
-        inventoryApi.createInventoryStockCorrection(inventoryRequest('inventory-stock-correction-request', { ...content, idempotencyKey })),
+        inventoryApi.createInventoryStockCorrection(
+          inventoryRequest('inventory-stock-correction-request', { ...content, idempotencyKey }),
+        ),
       );
     } catch (failure) {
       const now = getApiErrorMeta<{ quantity: number }>(failure, 'stock_changed');
       if (now) setSeenQuantity(now.quantity);
       return setErrors({
         _error: now
-          ? __('The stock has changed to %{quantity} meanwhile. Check it before you save again.', { quantity: formatNumber(now.quantity) })
+          ? __('The stock has changed to %{quantity} meanwhile. Check it before you save again.', {
+              quantity: formatNumber(now.quantity),
+            })
           : __('The stock couldn’t be updated. Try again.'),
       });
     }
@@ -63,12 +78,31 @@ export default function StockAdjustmentDialog({ product, match, closeModal }: Pr
       onSubmit={save}
     >
       {({ values }) => (
-        <FormDialog title={isIncrease ? __('Add stock') : __('Remove stock')} description={`${product.name} · ${location}`} submitLabel={__('Save')} onClose={() => closeModal()}>
-          <FormBinding.NextDSAmountField name="quantity" label={__('Quantity')} precision={0} onlyPositive allowEmpty inputMode="numeric" />
+        <FormDialog
+          title={isIncrease ? __('Add stock') : __('Remove stock')}
+          description={`${product.name} · ${location}`}
+          submitLabel={__('Save')}
+          onClose={() => closeModal()}
+        >
+          <FormBinding.NextDSAmountField
+            name="quantity"
+            label={__('Quantity')}
+            precision={0}
+            onlyPositive
+            allowEmpty
+            inputMode="numeric"
+          />
           {isIncrease && <MoneyField name="costPrice" label={__('Supply price')} />}
-          <ChoiceSelect name="reason" label={__('Reason')} options={reasons.map((reason) => [reason, labels[reason]])} />
+          <ChoiceSelect
+            name="reason"
+            label={__('Reason')}
+            options={reasons.map((reason) => [reason, labels[reason]])}
+          />
           <Text color="neutralFaded">
-            {__('In stock: %{now} now, %{after} afterwards', { now: formatNumber(seenQuantity), after: formatNumber(seenQuantity + changeOf(values.quantity)) })}
+            {__('In stock: %{now} now, %{after} afterwards', {
+              now: formatNumber(seenQuantity),
+              after: formatNumber(seenQuantity + changeOf(values.quantity)),
+            })}
           </Text>
         </FormDialog>
       )}

@@ -33,8 +33,12 @@ const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Bool
 
 const Figures = ({ children, note }: { children: ReactNode; note: string }) => (
   <Flex direction="vertical" alignItems="flex-end" css={{ paddingInlineEnd: '100', pointerEvents: 'none' }}>
-    <Text font="body-s-semibold"><bdi>{children}</bdi></Text>
-    <Text font="body-xs-regular" color="neutralFaded">{note}</Text>
+    <Text font="body-s-semibold">
+      <bdi>{children}</bdi>
+    </Text>
+    <Text font="body-xs-regular" color="neutralFaded">
+      {note}
+    </Text>
   </Flex>
 );
 
@@ -46,7 +50,9 @@ function addressBehind({ reason, sourceId }: InventoryQuantityAdjustment) {
 }
 
 function AdjustmentRow({ id }: { id: string }) {
-  const line = useSelector((state: StoreState) => inventoryQuantityAdjustmentSelectors.getInventoryQuantityAdjustment(state, id));
+  const line = useSelector((state: StoreState) =>
+    inventoryQuantityAdjustmentSelectors.getInventoryQuantityAdjustment(state, id),
+  );
   const employee = useSelector(employeeSelectors.getEmployeeDict)[line?.employee ?? ''];
   const nameOf = useLocationNames();
   const { dayAndTime } = useInventoryDates();
@@ -54,12 +60,20 @@ function AdjustmentRow({ id }: { id: string }) {
   const address = addressBehind(line);
   return (
     <RecordRow
-      prefix={employee ? <EmployeeAvatar employeeId={employee.id} withOutline={false} /> : <IconThumbnail size="m" variant="neutral" icon={ArrowDownUpIcon} />}
+      prefix={
+        employee ? (
+          <EmployeeAvatar employeeId={employee.id} withOutline={false} />
+        ) : (
+          <IconThumbnail size="m" variant="neutral" icon={ArrowDownUpIcon} />
+        )
+      }
       title={inOneLine(getStockReasonLabels()[line.reason], nameOf(line.locationId))}
       description={inOneLine(dayAndTime(line.createdAt), employee?.firstName, line.customerName)}
       onOpen={address ? () => navigateTo(address) : undefined}
     >
-      <Figures note={__('In stock: %{quantity}', { quantity: formatNumber(line.stockAfter) })}>{formatSignedNumber(line.quantity)}</Figures>
+      <Figures note={__('In stock: %{quantity}', { quantity: formatNumber(line.stockAfter) })}>
+        {formatSignedNumber(line.quantity)}
+      </Figures>
     </RecordRow>
   );
 }
@@ -96,14 +110,22 @@ function SaleRow({ id, sale }: { id: string; sale: ProductSale }) {
       onOpen={() => navigateTo(invoiceUrlBuilder(id))}
     >
       {exception && <Tag variant={getSalePaymentStatusColor(sale.status)}>{exception}</Tag>}
-      <Figures note={__('Quantity: %{quantity}', { quantity: formatNumber(sale.quantity) })}>{formatPrice({ price: sale.totalPrice })}</Figures>
+      <Figures note={__('Quantity: %{quantity}', { quantity: formatNumber(sale.quantity) })}>
+        {formatPrice({ price: sale.totalPrice })}
+      </Figures>
     </RecordRow>
   );
 }
 
 export const SalesHistoryTab = ({ productId }: { productId: string }) => (
   <PagedFeed
-    readPage={(page) => inventoryApi.readInventoryProductSaleList<ListDocument<ProductSale>>(productId, { page, pageSize: FEED_PAGE_SIZE, updateStore: false })}
+    readPage={(page) =>
+      inventoryApi.readInventoryProductSaleList<ListDocument<ProductSale>>(productId, {
+        page,
+        pageSize: FEED_PAGE_SIZE,
+        updateStore: false,
+      })
+    }
     empty={<EmptyState icon={ReceiptIcon} header={__('Not sold yet')} />}
     endText={__('There are no earlier sales.')}
   >

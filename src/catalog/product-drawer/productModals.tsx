@@ -14,7 +14,11 @@ export interface ProductModalProps {
   product: InventoryProduct;
 }
 
-export const ImageGalleryModalRoute = createModalRoute<ProductModalProps>(loadableWithRetry(() => import('./FullscreenGalleryModal.tsx')), 'image-gallery', 'index');
+export const ImageGalleryModalRoute = createModalRoute<ProductModalProps>(
+  loadableWithRetry(() => import('./FullscreenGalleryModal.tsx')),
+  'image-gallery',
+  'index',
+);
 
 export const StockAdjustmentModal = createModalRoute<ProductModalProps>(
   loadableWithRetry(() => import('./StockAdjustmentDialog.tsx')),
@@ -24,7 +28,8 @@ export const StockAdjustmentModal = createModalRoute<ProductModalProps>(
   'adjustedProductId',
 );
 
-export const startSale = (locationId: string, productId: string) => navigateTo(newSaleUrl({ locationId, productId }));
+export const startSale = (locationId: string, productId: string) =>
+  navigateTo(newSaleUrl({ locationId, productId }));
 
 function ChooseLocation({ product, match, closeModal }: ProductModalProps & RoutedModalProps) {
   const { purpose } = match.params;
@@ -32,10 +37,16 @@ function ChooseLocation({ product, match, closeModal }: ProductModalProps & Rout
   function choose(locationId: string) {
     if (purpose === 'sell') return redirectTo(newSaleUrl({ locationId, productId: product.id }));
     closeModal({ redirect: true });
-    StockAdjustmentModal.redirectTo([purpose === 'increase-stock' ? 'increase' : 'decrease', locationId, product.id]);
+    StockAdjustmentModal.redirectTo([
+      purpose === 'increase-stock' ? 'increase' : 'decrease',
+      locationId,
+      product.id,
+    ]);
   }
   const describe = (id: string) =>
-    product.unlimitedStock ? undefined : __('In stock: %{quantity}', { quantity: formatNumber(sumStockQuantities(product.quantities, id)) });
+    product.unlimitedStock
+      ? undefined
+      : __('In stock: %{quantity}', { quantity: formatNumber(sumStockQuantities(product.quantities, id)) });
   return (
     <Modal isOpen mobileHeight="hug" title={__('Select location')} onClose={() => closeModal()}>
       <Modal.Header description={product.name} />
@@ -48,4 +59,9 @@ function ChooseLocation({ product, match, closeModal }: ProductModalProps & Rout
   );
 }
 
-export const LocationChoiceModal = createModalRoute<ProductModalProps>(ChooseLocation, 'choose-location', 'purpose', 'chosenProductId');
+export const LocationChoiceModal = createModalRoute<ProductModalProps>(
+  ChooseLocation,
+  'choose-location',
+  'purpose',
+  'chosenProductId',
+);

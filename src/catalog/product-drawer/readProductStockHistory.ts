@@ -8,7 +8,9 @@ import { readEmployeeAvatarsList } from '#src/core/entities/employeesApi.ts';
 const doWithout = () => {};
 
 export async function readProductStockHistory(productId: string, page: number) {
-  const answer = await inventoryApi.readInventoryQuantityAdjustmentList<ListDocument<{ customerId: string | null }>>(productId, { page, pageSize: FEED_PAGE_SIZE });
+  const answer = await inventoryApi.readInventoryQuantityAdjustmentList<
+    ListDocument<{ customerId: string | null }>
+  >(productId, { page, pageSize: FEED_PAGE_SIZE });
   const { data, included = [] } = answer.body;
   const employeeIds = included.filter(({ type }) => type === 'inventory-employees').map(({ id }) => id);
   const customerIds = data.flatMap(({ attributes }) => attributes?.customerId || []);

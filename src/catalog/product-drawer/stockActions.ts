@@ -8,15 +8,26 @@ type Locations = readonly { id: string }[];
 
 const onlyOf = (locations: Locations) => (locations.length === 1 ? locations[0]!.id : undefined);
 
-export const createAdjustStockAction = (product: InventoryProduct, locations: Locations, direction: StockDirection) => () => {
-  if (product.unlimitedStock) return toastService.addWarningToast(__('Stock amount cannot be adjusted for products with unlimited stock'));
-  const locationId = onlyOf(locations);
-  if (locationId) StockAdjustmentModal.navigateTo([direction, locationId, product.id]);
-  else LocationChoiceModal.navigateTo([`${direction}-stock`, product.id]);
-};
+export const createAdjustStockAction =
+  (product: InventoryProduct, locations: Locations, direction: StockDirection) => () => {
+    if (product.unlimitedStock)
+      return toastService.addWarningToast(
+        __('Stock amount cannot be adjusted for products with unlimited stock'),
+      );
+    const locationId = onlyOf(locations);
+    if (locationId) StockAdjustmentModal.navigateTo([direction, locationId, product.id]);
+    else LocationChoiceModal.navigateTo([`${direction}-stock`, product.id]);
+  };
 
 export const createSellProductAction =
-  (maySell: boolean, salesEnabled: boolean, locations: Locations, productId: string, startSale: (locationId: string, productId: string) => void) => () => {
+  (
+    maySell: boolean,
+    salesEnabled: boolean,
+    locations: Locations,
+    productId: string,
+    startSale: (locationId: string, productId: string) => void,
+  ) =>
+  () => {
     if (!maySell) return toastService.addPermissionToast();
     if (!salesEnabled) return toastService.addWarningToast(__('Sales are disabled for this product'));
     const locationId = onlyOf(locations);

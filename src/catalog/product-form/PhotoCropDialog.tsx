@@ -22,10 +22,26 @@ export function PhotoCropDialog({ photo, onApply, onClose }: PhotoCropDialogProp
     onClose();
   }
   return (
-    <ConfirmationModal isOpen title={__('Edit photo')} confirmButtonText={__('Apply')} onConfirm={apply} onClose={onClose}>
+    <ConfirmationModal
+      isOpen
+      title={__('Edit photo')}
+      confirmButtonText={__('Apply')}
+      onConfirm={apply}
+      onClose={onClose}
+    >
       <Flex direction="vertical" gap="200" css={{ maxWidth: '[320px]', marginInline: 'auto' }}>
-        <img src={photo.url} alt="" className={squarePhoto} style={cropStyle(crop)} onLoad={({ currentTarget: image }) => setAxis(image.naturalHeight > image.naturalWidth ? 'y' : 'x')} />
-        <Slider label={__('Position')} value={crop[axis]} onChange={(value) => setCrop({ ...crop, [axis]: Number(value) })} />
+        <img
+          src={photo.url}
+          alt=""
+          className={squarePhoto}
+          style={cropStyle(crop)}
+          onLoad={({ currentTarget: image }) => setAxis(image.naturalHeight > image.naturalWidth ? 'y' : 'x')}
+        />
+        <Slider
+          label={__('Position')}
+          value={crop[axis]}
+          onChange={(value) => setCrop({ ...crop, [axis]: Number(value) })}
+        />
       </Flex>
     </ConfirmationModal>
   );

@@ -26,7 +26,12 @@ import { ProductPhotos } from './ProductPhotos.tsx';
 import { BasicSection, PricingSection, StockSection } from './productSections.tsx';
 
 const { Header, Container } = Modal.FullScreen;
-const COLUMN = { maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' } as const;
+const COLUMN = {
+  maxWidth: '[720px]',
+  width: 'fullWidth',
+  marginInline: 'auto',
+  paddingBlock: '[16px 48px]',
+} as const;
 
 const close = () => returnToList(CATALOG_PATHS.PRODUCTS);
 
@@ -35,7 +40,11 @@ export default function ProductEditor() {
   const title = productId ? __('Edit product') : __('New product');
   return (
     <Modal.FullScreen isOpen title={title} onClose={close}>
-      {productId ? <StoredProduct key={productId} {...{ title, productId }} /> : <ProductForm title={title} />}
+      {productId ? (
+        <StoredProduct key={productId} {...{ title, productId }} />
+      ) : (
+        <ProductForm title={title} />
+      )}
     </Modal.FullScreen>
   );
 }
@@ -43,11 +52,19 @@ export default function ProductEditor() {
 function StoredProduct({ title, productId }: { title: string; productId: string }) {
   const { data, error, retry } = useRecord(InventoryProduct, productId, inventoryApi.readInventoryProduct);
   const product = useFirstValue(data);
-  return product ? <ProductForm {...{ title, product }} /> : <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />;
+  return product ? (
+    <ProductForm {...{ title, product }} />
+  ) : (
+    <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />
+  );
 }
 
 async function isListed(name: string) {
-  const { body } = await inventoryApi.readInventoryInventoryList<ListDocument>({ search: name, sortBy: 'created_at', sortOrder: 'desc' });
+  const { body } = await inventoryApi.readInventoryInventoryList<ListDocument>({
+    search: name,
+    sortBy: 'created_at',
+    sortOrder: 'desc',
+  });
   return body.data.some(({ attributes }) => attributes?.name === name.trim());
 }
 
@@ -62,8 +79,18 @@ const toFormErrors = (failure: unknown) =>
 
 function ProductForm({ title, product }: { title: string; product?: InventoryProduct }) {
   const locations = useStockLocations();
-  const [before] = useState(() => toProductValues(product, locations.map(({ id }) => id)));
-  const [ownPath] = useState(() => location.pathname.split('/').slice(0, product ? 5 : 4).join('/'));
+  const [before] = useState(() =>
+    toProductValues(
+      product,
+      locations.map(({ id }) => id),
+    ),
+  );
+  const [ownPath] = useState(() =>
+    location.pathname
+      .split('/')
+      .slice(0, product ? 5 : 4)
+      .join('/'),
+  );
   const [uploads, setUploads] = useState(0);
   const isSaved = useRef(false);
   const withKey = useIdempotencyKey((lost: { name: string }) => !product && isListed(lost.name));
@@ -74,7 +101,9 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
     try {
       await withKey(content, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });
-        return product ? inventoryApi.patchInventoryProduct(product.id, body) : inventoryApi.createInventoryProduct(body);
+        return product
+          ? inventoryApi.patchInventoryProduct(product.id, body)
+          : inventoryApi.createInventoryProduct(body);
       });
     } catch (failure) {
       return setErrors(toFormErrors(failure));
@@ -86,7 +115,11 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
   }
 
   return (
-    <FormBinding initialValues={before} validate={(values) => validateProduct(values, before)} onSubmit={save}>
+    <FormBinding
+      initialValues={before}
+      validate={(values) => validateProduct(values, before)}
+      onSubmit={save}
+    >
       {({ dirty, values }) => (
         <>
           <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
@@ -95,7 +128,10 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
               <BasicSection values={values} />
               <PricingSection {...{ values, locations }} />
               <StockSection {...{ values, locations }} />
-              <ProductPhotos uploads={uploads} onUploadsChange={(change) => setUploads((count) => count + change)} />
+              <ProductPhotos
+                uploads={uploads}
+                onUploadsChange={(change) => setUploads((count) => count + change)}
+              />
             </FormBinding.Form>
           </Container>
           <ScanIntoBarcode />

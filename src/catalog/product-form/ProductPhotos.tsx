@@ -19,11 +19,24 @@ import { ProductPhotoTile, TouchDragDropProvider } from './ProductPhotoTile.tsx'
 import { MOST_PRODUCT_PHOTOS } from '#src/catalog/wire.ts';
 
 const MIDDLE = { x: 50, y: 50 };
-const grid = css({ display: 'grid', gap: '200', gridTemplateColumns: 'repeat(auto-fill, minmax(120px, 1fr))' });
+const grid = css({
+  display: 'grid',
+  gap: '200',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(120px, 1fr))',
+});
 
-const presign = () => ({ payload: inventoryRequest('presigns', {}), action: inventoryApi.createInventoryPhotoPresign });
+const presign = () => ({
+  payload: inventoryRequest('presigns', {}),
+  action: inventoryApi.createInventoryPhotoPresign,
+});
 
-export function ProductPhotos({ uploads, onUploadsChange }: { uploads: number; onUploadsChange: (change: number) => void }) {
+export function ProductPhotos({
+  uploads,
+  onUploadsChange,
+}: {
+  uploads: number;
+  onUploadsChange: (change: number) => void;
+}) {
   const { value: photos = [], setValue } = FormBinding.useFormField<FileWithMeta[]>('photos');
   const [problems, setProblems] = useState<string[]>([]);
   const [editedIndex, setEditedIndex] = useState(-1);
@@ -36,14 +49,19 @@ export function ProductPhotos({ uploads, onUploadsChange }: { uploads: number; o
   async function upload(chosen: File[]) {
     const { files, errors } = validateImageFiles(chosen);
     const taken = files.slice(0, MOST_PRODUCT_PHOTOS - photos.length - uploads);
-    const tooMany = taken.length < files.length ? getUploadErrorMessages({ tooMany: { limit: MOST_PRODUCT_PHOTOS } }) : [];
+    const tooMany =
+      taken.length < files.length ? getUploadErrorMessages({ tooMany: { limit: MOST_PRODUCT_PHOTOS } }) : [];
     setProblems([...errors, ...tooMany]);
     if (input.current) input.current.value = '';
 
     onUploadsChange(taken.length);
     const outcomes = await Promise.allSettled(taken.map((file) => uploadWithPresign([file], presign)));
     onUploadsChange(-taken.length);
-    append(outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' ? outcome.value : [])).map(({ id, url = '' }) => ({ key: id, url, crop: MIDDLE })));
+    append(
+      outcomes
+        .flatMap((outcome) => (outcome.status === 'fulfilled' ? outcome.value : []))
+        .map(({ id, url = '' }) => ({ key: id, url, crop: MIDDLE })),
+    );
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
     if (!failed) return;
     reportError(failed.reason);
@@ -51,20 +69,56 @@ export function ProductPhotos({ uploads, onUploadsChange }: { uploads: number; o
   }
 
   return (
-    <FormSection title={__('Photos')} description={__('Drag them into order. The first one stands for the product.')}>
+    <FormSection
+      title={__('Photos')}
+      description={__('Drag them into order. The first one stands for the product.')}
+    >
       {photos.length + uploads > 0 && (
         <div className={grid}>
-          <TouchDragDropProvider keys={keys} onDragEnd={(dragged, target) => setValue(arrayMove(photos, keys.indexOf(dragged), keys.indexOf(target)))}>
+          <TouchDragDropProvider
+            keys={keys}
+            onDragEnd={(dragged, target) =>
+              setValue(arrayMove(photos, keys.indexOf(dragged), keys.indexOf(target)))
+            }
+          >
             {photos.map((photo, index) => (
-              <ProductPhotoTile key={photo.key} fileWithMeta={photo} index={index} onEdit={setEditedIndex} onDelete={() => DeletePhotosModal.navigateTo([index])} />
+              <ProductPhotoTile
+                key={photo.key}
+                fileWithMeta={photo}
+                index={index}
+                onEdit={setEditedIndex}
+                onDelete={() => DeletePhotosModal.navigateTo([index])}
+              />
             ))}
           </TouchDragDropProvider>
-          {Array.from({ length: uploads }, (_, index) => <Skeleton key={index} height={120} />)}
+          {Array.from({ length: uploads }, (_, index) => (
+            <Skeleton key={index} height={120} />
+          ))}
         </div>
       )}
-      <FileUploader multiple size="m" accept="image/png,image/jpeg" aria-label={__('Add photos')} icon={ImageIcon} title={__('Add photos')} description={__('JPG or PNG')} error={problems.join(' ')} inputRef={input} onChange={(files) => void upload(files)} />
-      <DeletePhotosModal.Route filesWithMeta={photos} removeFileFromFilesState={(key) => setValue(photos.filter((photo) => photo.key !== key))} />
-      {edited && <PhotoCropDialog photo={edited} onApply={(crop) => setValue(photos.with(editedIndex, { ...edited, crop }))} onClose={() => setEditedIndex(-1)} />}
+      <FileUploader
+        multiple
+        size="m"
+        accept="image/png,image/jpeg"
+        aria-label={__('Add photos')}
+        icon={ImageIcon}
+        title={__('Add photos')}
+        description={__('JPG or PNG')}
+        error={problems.join(' ')}
+        inputRef={input}
+        onChange={(files) => void upload(files)}
+      />
+      <DeletePhotosModal.Route
+        filesWithMeta={photos}
+        removeFileFromFilesState={(key) => setValue(photos.filter((photo) => photo.key !== key))}
+      />
+      {edited && (
+        <PhotoCropDialog
+          photo={edited}
+          onApply={(crop) => setValue(photos.with(editedIndex, { ...edited, crop }))}
+          onClose={() => setEditedIndex(-1)}
+        />
+      )}
     </FormSection>
   );
 }

@@ -29,7 +29,9 @@ function toStockEntry(product: InventoryProduct | undefined, locationId: string)
   const tax = product?.taxRates?.find(isHere);
   return {
     stockLocationId: locationId,
-    productQuantity: product?.quantities?.some(isHere) ? String(sumStockQuantities(product.quantities, locationId)) : '',
+    productQuantity: product?.quantities?.some(isHere)
+      ? String(sumStockQuantities(product.quantities, locationId))
+      : '',
     threshold: textOf(point?.threshold),
     reorderQuantity: textOf(point?.quantity),
     taxRate: tax ? (tax.taxRate ?? NO_TAX) : DEFAULT_TAX,
@@ -69,8 +71,11 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
     fullPrice: required(values.salesEnabled && !values.fullPrice),
     stock: (values.unlimitedStock ? [] : values.stock).map((entry, index) => ({
       // A shelf that stands below 0 is no fault of whoever edits the name.
-      productQuantity: hasNewQuantity(entry, index, before) ? validateQuantity(entry.productQuantity) : undefined,
-      threshold: required(entry.reorderQuantity !== '' && entry.threshold === '') ?? validateQuantity(entry.threshold),
+      productQuantity: hasNewQuantity(entry, index, before)
+        ? validateQuantity(entry.productQuantity)
+        : undefined,
+      threshold:
+        required(entry.reorderQuantity !== '' && entry.threshold === '') ?? validateQuantity(entry.threshold),
       reorderQuantity: validateQuantity(entry.reorderQuantity),
     })),
   };
@@ -91,7 +96,11 @@ export function toProductRequest(values: ProductValues, before: ProductValues, p
       ...elsewhere(product?.reorderPoints),
       ...stock
         .filter(({ threshold }) => threshold !== '')
-        .map((entry) => ({ location: entry.stockLocationId, threshold: Number(entry.threshold), quantity: entry.reorderQuantity === '' ? null : Number(entry.reorderQuantity) })),
+        .map((entry) => ({
+          location: entry.stockLocationId,
+          threshold: Number(entry.threshold),
+          quantity: entry.reorderQuantity === '' ? null : Number(entry.reorderQuantity),
+        })),
     ],
   };
   return {
@@ -106,7 +115,12 @@ export function toProductRequest(values: ProductValues, before: ProductValues, p
     fullPrice: values.fullPrice || '0',
     taxRates: [
       ...elsewhere(product?.taxRates),
-      ...stock.filter(({ taxRate }) => taxRate !== DEFAULT_TAX).map(({ stockLocationId, taxRate }) => ({ location: stockLocationId, taxRate: taxRate === NO_TAX ? null : taxRate })),
+      ...stock
+        .filter(({ taxRate }) => taxRate !== DEFAULT_TAX)
+        .map(({ stockLocationId, taxRate }) => ({
+          location: stockLocationId,
+          taxRate: taxRate === NO_TAX ? null : taxRate,
+        })),
     ],
     photos: values.photos.map(({ key, crop }) => ({ id: key, crop })),
   };

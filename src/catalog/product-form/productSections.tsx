@@ -15,13 +15,32 @@ import { MEASUREMENT_UNITS } from '#src/catalog/wire.ts';
 
 const { NextDSTextField, NextDSAmountField, NextDSSwitchField } = FormBinding;
 
-const fields = css({ display: 'grid', gap: '300', alignItems: 'start', gridTemplateColumns: 'repeat(auto-fit, minmax(180px, 1fr))' });
-const pair = css({ display: 'grid', gap: '300', alignItems: 'start', tablet: { gridTemplateColumns: '1fr 1fr' } });
+const fields = css({
+  display: 'grid',
+  gap: '300',
+  alignItems: 'start',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(180px, 1fr))',
+});
+const pair = css({
+  display: 'grid',
+  gap: '300',
+  alignItems: 'start',
+  tablet: { gridTemplateColumns: '1fr 1fr' },
+});
 const group = css({ display: 'grid', gap: '150', minWidth: '0' });
 
-const WHOLE = { precision: 0, allowEmpty: true, onlyPositive: true, maxLength: 16, inputMode: 'numeric' } as const;
+const WHOLE = {
+  precision: 0,
+  allowEmpty: true,
+  onlyPositive: true,
+  maxLength: 16,
+  inputMode: 'numeric',
+} as const;
 
-const optionsOf = (none: string, labels: readonly ProductLabel[]) => [['', none] as const, ...labels.map(({ id, name }) => [id, name] as const)];
+const optionsOf = (none: string, labels: readonly ProductLabel[]) => [
+  ['', none] as const,
+  ...labels.map(({ id, name }) => [id, name] as const),
+];
 
 interface SectionProps {
   values: ProductValues;
@@ -31,15 +50,30 @@ interface SectionProps {
 export function BasicSection({ values }: Pick<SectionProps, 'values'>) {
   const { productBrands, productCategories, productSuppliers } = useProductLabels();
   const labels = [
-    { name: 'brand', label: __('Brand'), options: optionsOf(__('No brand'), productBrands), add: __('New brand') },
-    { name: 'category', label: __('Category'), options: optionsOf(__('No category'), productCategories), add: __('New category') },
+    {
+      name: 'brand',
+      label: __('Brand'),
+      options: optionsOf(__('No brand'), productBrands),
+      add: __('New brand'),
+    },
+    {
+      name: 'category',
+      label: __('Category'),
+      options: optionsOf(__('No category'), productCategories),
+      add: __('New category'),
+    },
   ] as const;
   return (
     <FormSection title={__('Basic details')}>
       <FormBinding.FormError />
       <NextDSTextField name="name" label={__('Product name')} maxLength={255} />
       <div className={pair}>
-        <NextDSTextField name="barcode" label={__('Barcode')} description={__('Type it, or scan it at any time')} maxLength={64} />
+        <NextDSTextField
+          name="barcode"
+          label={__('Barcode')}
+          description={__('Type it, or scan it at any time')}
+          maxLength={64}
+        />
         <NextDSTextField name="sku" label={__('SKU')} maxLength={64} />
         {labels.map(({ name, label, options, add }) => (
           <div key={name} className={group}>
@@ -51,17 +85,33 @@ export function BasicSection({ values }: Pick<SectionProps, 'values'>) {
             )}
           </div>
         ))}
-        <ChoiceSelect name="measureType" label={__('Measure')} options={MEASUREMENT_UNITS.map((unit) => [unit, getMeasurementUnitLabel(unit)])} />
-        {values.measureType !== 'whole' && <FormBinding.NextDSNumberField name="measureValue" label={__('Amount')} validate={validateMeasure} normalize={withPoint} />}
+        <ChoiceSelect
+          name="measureType"
+          label={__('Measure')}
+          options={MEASUREMENT_UNITS.map((unit) => [unit, getMeasurementUnitLabel(unit)])}
+        />
+        {values.measureType !== 'whole' && (
+          <FormBinding.NextDSNumberField
+            name="measureValue"
+            label={__('Amount')}
+            validate={validateMeasure}
+            normalize={withPoint}
+          />
+        )}
       </div>
-      <ChoiceSelect name="supplier" label={__('Supplier')} options={optionsOf(__('No supplier'), productSuppliers)} />
+      <ChoiceSelect
+        name="supplier"
+        label={__('Supplier')}
+        options={optionsOf(__('No supplier'), productSuppliers)}
+      />
       <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={2000} />
     </FormSection>
   );
 }
 
 const withPoint = (text: string) => text.replace(',', '.');
-const validateMeasure = (text: string) => (/^(\d{1,9}(\.\d{1,3})?)?$/.test(text) ? undefined : __('Enter a number'));
+const validateMeasure = (text: string) =>
+  /^(\d{1,9}(\.\d{1,3})?)?$/.test(text) ? undefined : __('Enter a number');
 
 interface TaxRateSelectFieldProps {
   name: string;
@@ -79,7 +129,12 @@ function TaxRateSelectField({ name, label, location, taxRates }: TaxRateSelectFi
     ...taxRates.map((rate): [string, string] => [rate.id, formatTaxRateLabel(rate)]),
   ];
   const isKnown = options.some(([id]) => id === value);
-  return <ChoiceSelect {...{ name, label }} options={isKnown ? options : [[value, __('Select Option')], ...options]} />;
+  return (
+    <ChoiceSelect
+      {...{ name, label }}
+      options={isKnown ? options : [[value, __('Select Option')], ...options]}
+    />
+  );
 }
 
 const useEntryName = (locationId: string) =>
@@ -111,26 +166,40 @@ function EditLocationQuantity({ locationId }: { locationId: string }) {
   const name = `${useEntryName(locationId)}.productQuantity`;
   // A shelf that stands below 0 must let its digits be deleted one by one.
   const isNegative = FormBinding.useFormField<string>(name).value?.startsWith('-');
-  return <NextDSAmountField {...WHOLE} name={name} label={__('Current stock quantity')} placeholder="0" onlyPositive={!isNegative} />;
+  return (
+    <NextDSAmountField
+      {...WHOLE}
+      name={name}
+      label={__('Current stock quantity')}
+      placeholder="0"
+      onlyPositive={!isNegative}
+    />
+  );
 }
 
 function LocationStock({ location, isNamed }: { location: Location; isNamed: boolean }) {
   const entry = useEntryName(location.id);
   return (
-    <div role="group" aria-label={location.name} className={group}>
+    <fieldset aria-label={location.name} className={group}>
       {isNamed && <Text font="body-s-semibold">{location.name}</Text>}
       <div className={fields}>
         <EditLocationQuantity locationId={location.id} />
         <NextDSAmountField {...WHOLE} name={`${entry}.threshold`} label={__('Reorder point')} />
         <NextDSAmountField {...WHOLE} name={`${entry}.reorderQuantity`} label={__('Reorder quantity')} />
       </div>
-    </div>
+    </fieldset>
   );
 }
 
 export const StockSection = ({ values, locations }: SectionProps) => (
-  <FormSection title={__('Stock')} description={__('At its reorder point, a product counts as low in stock.')}>
+  <FormSection
+    title={__('Stock')}
+    description={__('At its reorder point, a product counts as low in stock.')}
+  >
     <NextDSSwitchField name="unlimitedStock" label={__('Unlimited stock')} />
-    {!values.unlimitedStock && locations.map((location) => <LocationStock key={location.id} location={location} isNamed={locations.length > 1} />)}
+    {!values.unlimitedStock &&
+      locations.map((location) => (
+        <LocationStock key={location.id} location={location} isNamed={locations.length > 1} />
+      ))}
   </FormSection>
 );

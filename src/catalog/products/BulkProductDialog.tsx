@@ -24,7 +24,11 @@ const UNCHANGED = { brand: '', category: '', supplier: '', salesEnabled: '' };
 type Choices = typeof UNCHANGED;
 
 const toChanges = ({ salesEnabled, ...labels }: Choices) => ({
-  ...Object.fromEntries(Object.entries(labels).flatMap(([kind, id]) => (id ? [[kind, id === WITHOUT_LABEL ? null : { id }]] : []))),
+  ...Object.fromEntries(
+    Object.entries(labels).flatMap(([kind, id]) =>
+      id ? [[kind, id === WITHOUT_LABEL ? null : { id }]] : [],
+    ),
+  ),
   ...(salesEnabled && { salesEnabled: salesEnabled === 'on' }),
 });
 
@@ -36,15 +40,21 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
     const content = { action, ...operation, changes };
     try {
       const { body } = await withKey(content, (idempotencyKey) =>
-        inventoryApi.createInventoryBulkOperation<{ meta: { count: number } }>(inventoryRequest('inventory-bulk-operation-request', { ...content, idempotencyKey })),
+        inventoryApi.createInventoryBulkOperation<{ meta: { count: number } }>(
+          inventoryRequest('inventory-bulk-operation-request', { ...content, idempotencyKey }),
+        ),
       );
       const { count } = body.meta;
       toastService.addSuccessToast(
-        changes ? n__('%{count} product updated', '%{count} products updated', count) : n__('%{count} product deleted', '%{count} products deleted', count),
+        changes
+          ? n__('%{count} product updated', '%{count} products updated', count)
+          : n__('%{count} product deleted', '%{count} products deleted', count),
       );
     } catch (error) {
       if (!hasApiErrorCode(error, 'selection_changed')) return handleInventoryError(error);
-      toastService.addErrorToast(__('The list has changed meanwhile, so nothing was done. Select the products again.'));
+      toastService.addErrorToast(
+        __('The list has changed meanwhile, so nothing was done. Select the products again.'),
+      );
     }
     tellInventoryChanged();
     onClose();
@@ -66,9 +76,16 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
   return (
     <FormBinding
       initialValues={UNCHANGED}
-      onSubmit={(choices, { setErrors }) => (Object.values(choices).some(Boolean) ? send(toChanges(choices)) : setErrors({ _error: __('Choose at least one change.') }))}
+      onSubmit={(choices, { setErrors }) =>
+        Object.values(choices).some(Boolean)
+          ? send(toChanges(choices))
+          : setErrors({ _error: __('Choose at least one change.') })
+      }
     >
-      <FormDialog title={n__('Edit %{count} product', 'Edit %{count} products', operation.count)} onClose={onClose}>
+      <FormDialog
+        title={n__('Edit %{count} product', 'Edit %{count} products', operation.count)}
+        onClose={onClose}
+      >
         <ChangeFields />
       </FormDialog>
     </FormBinding>
@@ -78,13 +95,29 @@ export default function BulkProductDialog({ action, operation, onDone, onClose }
 function ChangeFields() {
   const { productBrands, productCategories, productSuppliers } = useProductLabels();
   const keep = ['', __('Don’t change')] as const;
-  const optionsOf = (labels: readonly ProductLabel[], none: string) => [keep, [WITHOUT_LABEL, none] as const, ...labels.map(({ id, name }) => [id, name] as const)];
+  const optionsOf = (labels: readonly ProductLabel[], none: string) => [
+    keep,
+    [WITHOUT_LABEL, none] as const,
+    ...labels.map(({ id, name }) => [id, name] as const),
+  ];
   return (
     <>
       <ChoiceSelect name="brand" label={__('Brand')} options={optionsOf(productBrands, __('No brand'))} />
-      <ChoiceSelect name="category" label={__('Category')} options={optionsOf(productCategories, __('No category'))} />
-      <ChoiceSelect name="supplier" label={__('Supplier')} options={optionsOf(productSuppliers, __('No supplier'))} />
-      <ChoiceSelect name="salesEnabled" label={__('Retail sales')} options={[keep, ['on', __('Enabled')], ['off', __('Disabled')]]} />
+      <ChoiceSelect
+        name="category"
+        label={__('Category')}
+        options={optionsOf(productCategories, __('No category'))}
+      />
+      <ChoiceSelect
+        name="supplier"
+        label={__('Supplier')}
+        options={optionsOf(productSuppliers, __('No supplier'))}
+      />
+      <ChoiceSelect
+        name="salesEnabled"
+        label={__('Retail sales')}
+        options={[keep, ['on', __('Enabled')], ['off', __('Disabled')]]}
+      />
     </>
   );
 }

@@ -9,7 +9,13 @@ import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { getProductListFilterLabel, PRODUCT_LIST_FILTER_KEYS, PRODUCT_LIST_SORT_OPTIONS, type ProductListFilters, useProductListFilters } from './productListFilters.tsx';
+import {
+  getProductListFilterLabel,
+  PRODUCT_LIST_FILTER_KEYS,
+  PRODUCT_LIST_SORT_OPTIONS,
+  type ProductListFilters,
+  useProductListFilters,
+} from './productListFilters.tsx';
 
 const ProductFilters = loadableWithRetry(() => import('./ProductFilters.tsx'));
 
@@ -17,9 +23,13 @@ const binding = { useFiltersContext: useProductListFilters, keys: PRODUCT_LIST_F
 
 export function ProductFilterBar() {
   const isMobile = useIsMobile();
-  const labels = useProductLabels(useProductListFilters().hasEffectiveFilters(['brandIds', 'categoryIds', 'supplierIds']));
+  const labels = useProductLabels(
+    useProductListFilters().hasEffectiveFilters(['brandIds', 'categoryIds', 'supplierIds']),
+  );
   const getLabel = getProductListFilterLabel({ ...labels, locations: useStockLocations() });
-  const sorting = <FilterSortDropdown useFiltersContext={useProductListFilters} filters={PRODUCT_LIST_SORT_OPTIONS} />;
+  const sorting = (
+    <FilterSortDropdown useFiltersContext={useProductListFilters} filters={PRODUCT_LIST_SORT_OPTIONS} />
+  );
   return (
     <>
       <FiltersWrapper
@@ -28,7 +38,11 @@ export function ProductFilterBar() {
         background="transparent"
         prefix={
           <>
-            <FilterSearch useFiltersContext={useProductListFilters} searchKey="search" placeholder={__('Name, SKU or barcode')} />
+            <FilterSearch
+              useFiltersContext={useProductListFilters}
+              searchKey="search"
+              placeholder={__('Name, SKU or barcode')}
+            />
             <FiltersButton {...binding} />
             {isMobile && sorting}
           </>
@@ -37,7 +51,9 @@ export function ProductFilterBar() {
       >
         <ActiveFilterChips {...binding} getLabel={getLabel} />
       </FiltersWrapper>
-      <FiltersDrawer.Route<ProductListFilters> {...binding}>{(form) => <ProductFilters form={form} />}</FiltersDrawer.Route>
+      <FiltersDrawer.Route<ProductListFilters> {...binding}>
+        {(form) => <ProductFilters form={form} />}
+      </FiltersDrawer.Route>
     </>
   );
 }

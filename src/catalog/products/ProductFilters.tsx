@@ -15,7 +15,11 @@ import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { filterChoicesOf, type ProductListFilters } from './productListFilters.tsx';
 
 /** What stands in the filters' drawer. */
-export default function ProductFilters({ form: { values, setFieldValue } }: { form: FormState<ProductListFilters> }) {
+export default function ProductFilters({
+  form: { values, setFieldValue },
+}: {
+  form: FormState<ProductListFilters>;
+}) {
   const choices = filterChoicesOf({ ...useProductLabels(), locations: useStockLocations() });
   const lists = [
     ['locationIds', __('Location'), StorefrontIcon],
@@ -25,14 +29,24 @@ export default function ProductFilters({ form: { values, setFieldValue } }: { fo
   ] as const;
   return (
     <FiltersDrawer.Section>
-      <FiltersAccordionItem isFirstElement label={__('Stock')} icon={StackIcon} badgeContent={Number(values.lowStock) + Number(values.outOfStockOnly)}>
+      <FiltersAccordionItem
+        isFirstElement
+        label={__('Stock')}
+        icon={StackIcon}
+        badgeContent={Number(values.lowStock) + Number(values.outOfStockOnly)}
+      >
         <Flex direction="vertical" gap="200">
           <FormBinding.NextDSSingleCheckboxField name="lowStock" label={__('Low in stock')} />
           <FormBinding.NextDSSingleCheckboxField name="outOfStockOnly" label={__('Out of stock')} />
         </Flex>
       </FiltersAccordionItem>
       {lists.map(([key, label, icon]) => (
-        <FiltersAccordionItem key={key} {...{ label, icon }} badgeContent={values[key].length} onClearAction={() => void setFieldValue(key, [])}>
+        <FiltersAccordionItem
+          key={key}
+          {...{ label, icon }}
+          badgeContent={values[key].length}
+          onClearAction={() => void setFieldValue(key, [])}
+        >
           <IdChecklist name={key} options={choices[key]} />
         </FiltersAccordionItem>
       ))}

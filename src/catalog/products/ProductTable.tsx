@@ -3,7 +3,10 @@ import { useSelector } from 'react-redux';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { productCategorySelectors, productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import {
+  productCategorySelectors,
+  productSupplierSelectors,
+} from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -18,7 +21,11 @@ const NOTHING = '–';
 const getRowId = ({ id }: InventoryProduct) => id;
 
 function Label({ kind, id }: { kind: 'category' | 'supplier'; id?: string | null }) {
-  const labels = useSelector(kind === 'category' ? productCategorySelectors.getInventoryProductCategoriesDict : productSupplierSelectors.getInventoryProductSuppliersDict);
+  const labels = useSelector(
+    kind === 'category'
+      ? productCategorySelectors.getInventoryProductCategoriesDict
+      : productSupplierSelectors.getInventoryProductSuppliersDict,
+  );
   return <Text overflow="ellipsis">{labels[id ?? '']?.name ?? NOTHING}</Text>;
 }
 
@@ -28,11 +35,38 @@ export function RetailPrice({ product }: { product: InventoryProduct }) {
 }
 
 const columnsAt = (locationIds: readonly string[]): TableColumnDef<InventoryProduct>[] => [
-  { id: 'product', header: __('Product'), size: 280, cell: ({ row }) => <ProductLine product={row.original} /> },
-  { id: 'category', header: __('Category'), size: 120, cell: ({ row }) => <Label kind="category" id={row.original.category} /> },
-  { id: 'supplier', header: __('Supplier'), size: 180, cell: ({ row }) => <Label kind="supplier" id={row.original.supplier} /> },
-  { id: 'quantity', header: __('Quantity'), size: 170, alignment: 'end', cell: ({ row }) => <StockLevel product={row.original} locationIds={locationIds} /> },
-  { id: 'price', header: __('Retail price'), size: 120, alignment: 'end', cell: ({ row }) => <RetailPrice product={row.original} /> },
+  {
+    id: 'product',
+    header: __('Product'),
+    size: 280,
+    cell: ({ row }) => <ProductLine product={row.original} />,
+  },
+  {
+    id: 'category',
+    header: __('Category'),
+    size: 120,
+    cell: ({ row }) => <Label kind="category" id={row.original.category} />,
+  },
+  {
+    id: 'supplier',
+    header: __('Supplier'),
+    size: 180,
+    cell: ({ row }) => <Label kind="supplier" id={row.original.supplier} />,
+  },
+  {
+    id: 'quantity',
+    header: __('Quantity'),
+    size: 170,
+    alignment: 'end',
+    cell: ({ row }) => <StockLevel product={row.original} locationIds={locationIds} />,
+  },
+  {
+    id: 'price',
+    header: __('Retail price'),
+    size: 120,
+    alignment: 'end',
+    cell: ({ row }) => <RetailPrice product={row.original} />,
+  },
 ];
 
 interface ProductTableProps {
@@ -45,10 +79,26 @@ interface ProductTableProps {
 
 export function ProductTable({ products, locationIds, selection, maySelect, isLoading }: ProductTableProps) {
   const columns = useMemo(
-    () => [...(maySelect ? [selectionColumn<InventoryProduct>(({ name }) => name)] : []), ...columnsAt(locationIds)],
+    () => [
+      ...(maySelect ? [selectionColumn<InventoryProduct>(({ name }) => name)] : []),
+      ...columnsAt(locationIds),
+    ],
     [maySelect, locationIds],
   );
   const { rowSelection, onRowSelectionChange } = useTableRowSelection(selection);
-  const table = useTableModel({ columns, data: products, getRowId, state: { rowSelection }, onRowSelectionChange });
-  return <Table aria-label={__('Products')} table={table} loading={isLoading} onRowAction={({ id }) => openProductDrawer(id)} />;
+  const table = useTableModel({
+    columns,
+    data: products,
+    getRowId,
+    state: { rowSelection },
+    onRowSelectionChange,
+  });
+  return (
+    <Table
+      aria-label={__('Products')}
+      table={table}
+      loading={isLoading}
+      onRowAction={({ id }) => openProductDrawer(id)}
+    />
+  );
 }

@@ -10,7 +10,12 @@ import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CATALOG_PATHS, INVENTORY_PATHS, PRODUCT_DRAWER_PATHS, productImportPath } from '#src/core/paths/catalogPaths.ts';
+import {
+  CATALOG_PATHS,
+  INVENTORY_PATHS,
+  PRODUCT_DRAWER_PATHS,
+  productImportPath,
+} from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
@@ -31,7 +36,11 @@ import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulk
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LocationLowStockRedirect, useLowStockEntry } from './LocationLowStockRedirect.ts';
 import { ProductFilterBar } from './ProductFilterBar.tsx';
-import { PRODUCT_LIST_FILTER_KEYS, ProductListFiltersProvider, useProductListFilters } from './productListFilters.tsx';
+import {
+  PRODUCT_LIST_FILTER_KEYS,
+  ProductListFiltersProvider,
+  useProductListFilters,
+} from './productListFilters.tsx';
 import { ProductTable, RetailPrice } from './ProductTable.tsx';
 import { useBulkProducts } from './useBulkProducts.tsx';
 
@@ -40,6 +49,10 @@ const ProductEditor = loadableWithRetry(() => import('#src/catalog/product-form/
 const OVER_THE_LIST = [
   { path: INVENTORY_PATHS.NEW_PRODUCT, Component: ProductEditor },
   { path: INVENTORY_PATHS.EDIT_PRODUCT, Component: ProductEditor },
+  {
+    path: INVENTORY_PATHS.PRODUCT_IMPORT,
+    Component: loadableWithRetry(() => import('#src/catalog/product-import/ProductImport.tsx')),
+  },
   { path: PRODUCT_DRAWER_PATHS.LOW_STOCK, Component: LocationLowStockRedirect },
 ];
 const NARROWING_KEYS = ['search', ...PRODUCT_LIST_FILTER_KEYS] as const;
@@ -61,10 +74,17 @@ export default function ProductsPage() {
 
 function OpenWhatIsScanned() {
   useProductScanner((barcode) =>
-    inventoryApi.readInventoryInventoryList<ListDocument>({ barcode }).then(({ body: { data: [found] } }) => {
-      if (found) openProductDrawer(found.id);
-      else toastService.addWarningToast(__('No product has the barcode %{barcode}', { barcode }));
-    }, handleInventoryError),
+    inventoryApi.readInventoryInventoryList<ListDocument>({ barcode }).then(
+      ({
+        body: {
+          data: [found],
+        },
+      }) => {
+        if (found) openProductDrawer(found.id);
+        else toastService.addWarningToast(__('No product has the barcode %{barcode}', { barcode }));
+      },
+      handleInventoryError,
+    ),
   );
   return null;
 }
@@ -82,20 +102,40 @@ function ProductList() {
   const actions = (
     <>
       {productImport && (
-        <Button variant="secondary" icon={UploadIcon} iconPosition="left" isLabelHidden={isMobile} onAction={() => navigateToWithSearch(productImportPath('start'))}>
+        <Button
+          variant="secondary"
+          icon={UploadIcon}
+          iconPosition="left"
+          isLabelHidden={isMobile}
+          onAction={() => navigateToWithSearch(productImportPath('start'))}
+        >
           {__('Import')}
         </Button>
       )}
-      <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addProduct}>{__('Add product')}</Button>
+      <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addProduct}>
+        {__('Add product')}
+      </Button>
     </>
   );
   const phoneRows = () =>
     products.map((product) => (
-      <TableRow key={product.id} selectionId={maySelect ? product.id : undefined} removeLeftElementPadding onClick={() => openProductDrawer(product.id)}>
+      <TableRow
+        key={product.id}
+        selectionId={maySelect ? product.id : undefined}
+        removeLeftElementPadding
+        onClick={() => openProductDrawer(product.id)}
+      >
         <TableCell>
           <ProductLine
             product={product}
-            detail={<Flex as="span" alignItems="center" justifyContent="space-between" gap="100"><span><RetailPrice product={product} /></span><StockLevel {...{ product, locationIds }} /></Flex>}
+            detail={
+              <Flex as="span" alignItems="center" justifyContent="space-between" gap="100">
+                <span>
+                  <RetailPrice product={product} />
+                </span>
+                <StockLevel {...{ product, locationIds }} />
+              </Flex>
+            }
           />
         </TableCell>
       </TableRow>
@@ -106,7 +146,12 @@ function ProductList() {
       <ProductFilterBar />
       <ListBody list={list} empty={<NoProducts isNarrowed={filters.hasEffectiveFilters(NARROWING_KEYS)} />}>
         {isMobile ? (
-          <MobileBulkActionWrapper noSidePadding selection={selection} bulkActionsConfig={maySelect ? config : undefined} rows={phoneRows()}>
+          <MobileBulkActionWrapper
+            noSidePadding
+            selection={selection}
+            bulkActionsConfig={maySelect ? config : undefined}
+            rows={phoneRows()}
+          >
             <PageTurner list={list} />
           </MobileBulkActionWrapper>
         ) : (
@@ -129,7 +174,13 @@ const NoProducts = ({ isNarrowed }: { isNarrowed: boolean }) =>
       icon={SearchIcon}
       header={__('No products found')}
       description={__('Try other words, or fewer filters.')}
-      secondaryAction={<FilterClearAllButton useFiltersContext={useProductListFilters} keys={NARROWING_KEYS} label={__('Show all products')} />}
+      secondaryAction={
+        <FilterClearAllButton
+          useFiltersContext={useProductListFilters}
+          keys={NARROWING_KEYS}
+          label={__('Show all products')}
+        />
+      }
     />
   ) : (
     <EmptyState
@@ -137,6 +188,10 @@ const NoProducts = ({ isNarrowed }: { isNarrowed: boolean }) =>
       icon={PackageIcon}
       header={__('No products yet')}
       description={__('Add what you sell and use, and always know what is on the shelf.')}
-      primaryAction={<Button variant="secondary" onAction={addProduct}>{__('Add product')}</Button>}
+      primaryAction={
+        <Button variant="secondary" onAction={addProduct}>
+          {__('Add product')}
+        </Button>
+      }
     />
   );

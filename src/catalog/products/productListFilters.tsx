@@ -22,7 +22,14 @@ export const PRODUCT_LIST_DEFAULTS = {
 };
 export type ProductListFilters = typeof PRODUCT_LIST_DEFAULTS;
 
-export const PRODUCT_LIST_FILTER_KEYS = ['locationIds', 'categoryIds', 'supplierIds', 'brandIds', 'outOfStockOnly', 'lowStock'] as const;
+export const PRODUCT_LIST_FILTER_KEYS = [
+  'locationIds',
+  'categoryIds',
+  'supplierIds',
+  'brandIds',
+  'outOfStockOnly',
+  'lowStock',
+] as const;
 export const PRODUCT_LIST_STATE_KEYS = [...PRODUCT_LIST_FILTER_KEYS, 'sortBy', 'sortOrder'] as const;
 
 export const PRODUCT_LIST_SORT_OPTIONS = [
@@ -46,12 +53,21 @@ const productListFilters = createFiltersContext<ProductListFilters>();
 export const useProductListFilters = productListFilters.useContext;
 
 export const ProductListFiltersProvider = ({ children }: { children: ReactNode }) => (
-  <FiltersProvider ContextInstance={productListFilters.Context} prefix="product-list" useQsImplementation defaultValues={PRODUCT_LIST_DEFAULTS} persistentFilters={{ page: 1 }}>
+  <FiltersProvider
+    ContextInstance={productListFilters.Context}
+    prefix="product-list"
+    useQsImplementation
+    defaultValues={PRODUCT_LIST_DEFAULTS}
+    persistentFilters={{ page: 1 }}
+  >
     {children}
   </FiltersProvider>
 );
 
-export type FilterRecords = Record<'locations' | 'productCategories' | 'productBrands' | 'productSuppliers', readonly ProductLabel[]>;
+export type FilterRecords = Record<
+  'locations' | 'productCategories' | 'productBrands' | 'productSuppliers',
+  readonly ProductLabel[]
+>;
 
 /** What each filter that is a list may hold. */
 export const filterChoicesOf = (records: FilterRecords) => ({
@@ -64,5 +80,7 @@ export const filterChoicesOf = (records: FilterRecords) => ({
 export const getProductListFilterLabel = (records: FilterRecords) => (key: string, value: ChipValue) => {
   if (key === 'outOfStockOnly') return value === true ? __('Out of stock') : '';
   if (key === 'lowStock') return value === true ? __('Low in stock') : '';
-  return new Map(Object.entries(filterChoicesOf(records))).get(key)?.find(({ id }) => id === value)?.name ?? '';
+  return (
+    new Map(Object.entries(filterChoicesOf(records))).get(key)?.find(({ id }) => id === value)?.name ?? ''
+  );
 };

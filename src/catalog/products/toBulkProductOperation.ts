@@ -8,10 +8,17 @@ export interface BulkProductOperation {
 }
 
 /** "All but these" means the filtered list, so its filters go along. */
-export function toBulkProductOperation(selection: RowsConfig | null | undefined, filters: object, total: number): BulkProductOperation {
+export function toBulkProductOperation(
+  selection: RowsConfig | null | undefined,
+  filters: object,
+  total: number,
+): BulkProductOperation {
   if (!selection) return { operationFilters: {}, count: 0 };
   const operationFilters = selection.allSelected
-    ? { excludedProductIds: selection.excluded, ...withoutKeys(filters, ['page', 'pageSize', 'sortBy', 'sortOrder']) }
+    ? {
+        excludedProductIds: selection.excluded,
+        ...withoutKeys(filters, ['page', 'pageSize', 'sortBy', 'sortOrder']),
+      }
     : { productIds: selection.included };
   return { operationFilters, count: getSelectedCount(selection, total) };
 }

@@ -14,12 +14,21 @@ const BulkProductDialog = loadableWithRetry(() => import('./BulkProductDialog.ts
 
 const NOTHING = toBulkProductOperation(null, {}, 0);
 
-function Question({ action, operation, onDone, closeModal }: Omit<BulkDialogProps, 'onClose'> & RoutedModalProps) {
+function Question({
+  action,
+  operation,
+  onDone,
+  closeModal,
+}: Omit<BulkDialogProps, 'onClose'> & RoutedModalProps) {
   // After a reload the address still names the question, but nothing is selected any more.
   useEffect(() => {
     if (!operation.count) closeModal({ redirect: true });
   }, []);
-  return operation.count > 0 && <BulkProductDialog {...{ action, operation, onDone }} onClose={() => closeModal()} />;
+  return (
+    operation.count > 0 && (
+      <BulkProductDialog {...{ action, operation, onDone }} onClose={() => closeModal()} />
+    )
+  );
 }
 
 const ACTIONS = [
@@ -28,7 +37,10 @@ const ACTIONS = [
 ] as const;
 
 /** The list's selection, and what can be done with it. */
-export function useBulkProducts({ ids: rowIds, total: totalCount = 0, isLoading }: ListPage, filters: object) {
+export function useBulkProducts(
+  { ids: rowIds, total: totalCount = 0, isLoading }: ListPage,
+  filters: object,
+) {
   const isMobile = useIsMobile();
   const [operation, setOperation] = useState(NOTHING);
 
@@ -48,13 +60,19 @@ export function useBulkProducts({ ids: rowIds, total: totalCount = 0, isLoading 
     filters,
     selectAllMode: 'visible',
     dropdownActions: isMobile ? offers : [],
-    actions: (isMobile ? [] : offers).map(({ label, ...button }) => <BulkActionButton key={label} {...button}>{label}</BulkActionButton>),
+    actions: (isMobile ? [] : offers).map(({ label, ...button }) => (
+      <BulkActionButton key={label} {...button}>
+        {label}
+      </BulkActionButton>
+    )),
   };
   const selection = useMultiSelection({ ...config, rowIds });
   function finish() {
     selection.resetBulkSelections();
     setOperation(NOTHING);
   }
-  const dialogs = ACTIONS.map(({ action, modal }) => <modal.Route key={action} {...{ action, operation }} onDone={finish} />);
+  const dialogs = ACTIONS.map(({ action, modal }) => (
+    <modal.Route key={action} {...{ action, operation }} onDone={finish} />
+  ));
   return { config, selection, dialogs };
 }

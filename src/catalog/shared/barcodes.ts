@@ -25,14 +25,19 @@ export function suppressNextArrowDown() {
 
 /** Gives the way to put back what a field holds now, so that its owner hears of it as of typing. */
 function remember(field: EventTarget | null) {
-  const isField = field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement || field instanceof HTMLSelectElement;
+  const isField =
+    field instanceof HTMLInputElement ||
+    field instanceof HTMLTextAreaElement ||
+    field instanceof HTMLSelectElement;
   if (!isField) return undefined;
   const { value } = field;
   return () => {
     if (field.value === value) return;
     // React takes no notice of a value that is set on the element itself.
     Reflect.set(Object.getPrototypeOf(field) as object, 'value', value, field);
-    field.dispatchEvent(new Event(field instanceof HTMLSelectElement ? 'change' : 'input', { bubbles: true }));
+    field.dispatchEvent(
+      new Event(field instanceof HTMLSelectElement ? 'change' : 'input', { bubbles: true }),
+    );
   };
 }
 

@@ -4,7 +4,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 
 const PAGE = ['page', 'pageSize'] as const;
-const LIST = [...PAGE, 'search', 'sortBy', 'sortOrder'] as const;
+const LIST = ['search', ...PAGE, 'sortBy', 'sortOrder'] as const;
 const PRODUCT_FILTERS = [
   'barcode',
   'salesEnabled',

@@ -24,9 +24,18 @@ const row = css({
   borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
   tablet: { gridTemplateColumns: 'minmax(0, 1fr) auto 112px' },
 });
-const problem = css({ gridColumn: '1 / -1', display: 'flex', justifyContent: 'flex-end', flexWrap: 'wrap', gap: '100', paddingBlockStart: '50' });
+const problem = css({
+  gridColumn: '1 / -1',
+  display: 'flex',
+  justifyContent: 'flex-end',
+  flexWrap: 'wrap',
+  gap: '100',
+  paddingBlockStart: '50',
+});
 
-export const countFields = () => [...document.querySelectorAll<HTMLInputElement>('input[name^="countedQuantity-"]')];
+export const countFields = () => [
+  ...document.querySelectorAll<HTMLInputElement>('input[name^="countedQuantity-"]'),
+];
 
 const STEPS: Partial<Record<string, number>> = { Enter: 1, ArrowDown: 1, ArrowUp: -1 };
 
@@ -55,15 +64,23 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
     event.preventDefault();
     if (draft === undefined && entry?.state === 'failed' && event.key === 'Enter') submit(known);
     const fields = countFields();
-    const next = !validateQuantity((draft ?? known).trim()) && fields[fields.indexOf(event.currentTarget) + step];
+    const next =
+      !validateQuantity((draft ?? known).trim()) && fields[fields.indexOf(event.currentTarget) + step];
     if (next) next.focus();
     else commit();
   }
 
   return (
     <li data-qa="count-row" data-state={entry?.state} className={row}>
-      <ProductLine product={product} detail={__('Expected: %{quantity}', { quantity: formatNumber(expectedQuantity) })} />
-      <div>{!isUnsaved(entry) && <StocktakeCountIndicator expected={expectedQuantity} counted={toCount(known)} />}</div>
+      <ProductLine
+        product={product}
+        detail={__('Expected: %{quantity}', { quantity: formatNumber(expectedQuantity) })}
+      />
+      <div>
+        {!isUnsaved(entry) && (
+          <StocktakeCountIndicator expected={expectedQuantity} counted={toCount(known)} />
+        )}
+      </div>
       <TextField
         name={name}
         label={__('Count of %{name}', { name: product.name })}
@@ -82,8 +99,12 @@ export function CountRow({ item, counting }: { item: InventoryStocktakeItem; cou
       />
       {isUnsaved(entry) && (
         <div className={problem}>
-          <Text id={`${name}-problem`} role="alert" font="body-xs-medium" color="danger">{validateQuantity(known) ?? __('This count wasn’t saved.')}</Text>
-          {entry?.state === 'failed' && <Link font="body-xs-medium" text={__('Try again')} onAction={() => submit(known)} />}
+          <Text id={`${name}-problem`} role="alert" font="body-xs-medium" color="danger">
+            {validateQuantity(known) ?? __('This count wasn’t saved.')}
+          </Text>
+          {entry?.state === 'failed' && (
+            <Link font="body-xs-medium" text={__('Try again')} onAction={() => submit(known)} />
+          )}
         </div>
       )}
     </li>

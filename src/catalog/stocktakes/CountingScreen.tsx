@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
-import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
@@ -26,7 +26,7 @@ import { countFields, CountRow } from './CountRow.tsx';
 import { createCounting, isUnsaved } from './createCounting.ts';
 import { MobileActivityLog } from './MobileActivityLog.tsx';
 import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
-import { StatusTabs, stocktakeColumn, StocktakeScreen } from './stocktakeParts.tsx';
+import { StatusTabs, StocktakeScreen } from './stocktakeParts.tsx';
 import { readStocktakeItems, saveStocktakeItem } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
 
@@ -35,7 +35,13 @@ const { Header, Container } = Modal.FullScreen;
 export default function CountingScreen() {
   return (
     <StocktakeScreen>
-      {(stocktake) => (stocktake.status === 'in_progress' ? <Counts key={stocktake.id} stocktake={stocktake} /> : <ToReview id={stocktake.id} />)}
+      {(stocktake) =>
+        stocktake.status === 'in_progress' ? (
+          <Counts key={stocktake.id} stocktake={stocktake} />
+        ) : (
+          <ToReview id={stocktake.id} />
+        )
+      }
     </StocktakeScreen>
   );
 }
@@ -51,11 +57,16 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   const isMobile = useIsMobile();
   const filters = useStocktakeCountFilters();
   const list = useListPage(filters, (params) => readStocktakeItems(id, params));
-  const items = useRowsOf(list.ids, useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict));
+  const items = useRowsOf(
+    list.ids,
+    useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict),
+  );
   const [counting] = useState(() =>
     createCounting({
       storedCountOf: (productId) =>
-        inventoryStocktakeItemSelectors.getInventoryStocktakeItems(store.getState()).find((item) => item.stocktakeId === id && item.product === productId)?.countedQuantity ?? null,
+        inventoryStocktakeItemSelectors
+          .getInventoryStocktakeItems(store.getState())
+          .find((item) => item.stocktakeId === id && item.product === productId)?.countedQuantity ?? null,
       save: (productId, count) => saveStocktakeItem(id, productId, count),
       onFailure: handleInventoryError,
     }),
@@ -68,7 +79,9 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   useEffect(() => listed && counting.takeStatistics(listed), [listed, counting]);
 
   // A saved count takes its product out of a list that it no longer belongs to; the next ones move up.
-  const shown = items.filter(({ countedQuantity }) => status !== (countedQuantity === null ? 'counted' : 'uncounted'));
+  const shown = items.filter(
+    ({ countedQuantity }) => status !== (countedQuantity === null ? 'counted' : 'uncounted'),
+  );
   const haveLeft = items.length - shown.length;
   useEffect(() => {
     if (haveLeft && !list.isLoading) list.reload();
@@ -86,7 +99,8 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
   }, [wantedId, items, list.isLoading]);
 
   function bringIntoView(product: InventoryProduct) {
-    if (!shown.some((item) => item.product === product.id)) filters.setFilters({ search: product.barcode || product.name, status: '', page: 1 });
+    if (!shown.some((item) => item.product === product.id))
+      filters.setFilters({ search: product.barcode || product.name, status: '', page: 1 });
   }
   function goToField(product: InventoryProduct | null) {
     if (product) bringIntoView(product);
@@ -97,7 +111,10 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
     const answer = await readStocktakeItems(id, { barcode }).catch(handleInventoryError);
     if (!answer) return;
     const product = productOf(answer.body.included?.[0]?.id ?? '');
-    if (!product) return toastService.addWarningToast(__('No product in this stocktake has the barcode %{barcode}', { barcode }));
+    if (!product)
+      return toastService.addWarningToast(
+        __('No product in this stocktake has the barcode %{barcode}', { barcode }),
+      );
     bringIntoView(product);
     await counting.countOneMore(product.id);
   });
@@ -111,22 +128,44 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
 
   return (
     <>
-      <Header title={name} onClose={returnToStocktakes} suffix={<Button onAction={review}>{__('Review')}</Button>} />
+      <Header
+        title={name}
+        onClose={returnToStocktakes}
+        suffix={<Button onAction={review}>{__('Review')}</Button>}
+      />
       <Container>
-        <div className={stocktakeColumn}>
-          <Text color="neutralFaded">{__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', { location: place.name })}</Text>
+        <div className={flowColumn}>
+          <Text color="neutralFaded">
+            {__('Type what you find at %{location}, or scan each piece. Every count is saved at once.', {
+              location: place.name,
+            })}
+          </Text>
           <StocktakeTotals statistics={statistics} />
           <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
-            <FilterSearch useFiltersContext={useStocktakeCountFilters} searchKey="search" placeholder={__('Name, SKU or barcode')} onChange={() => filters.setFilters({ page: 1 })} />
+            <FilterSearch
+              useFiltersContext={useStocktakeCountFilters}
+              searchKey="search"
+              placeholder={__('Name, SKU or barcode')}
+              onChange={() => filters.setFilters({ page: 1 })}
+            />
             <StatusTabs />
           </Flex>
           {isMobile && (
-            <Button variant="secondary" icon={RepeatClockIcon} iconPosition="left" onAction={() => MobileActivityLog.navigateTo()}>{__('Recently counted')}</Button>
+            <Button
+              variant="secondary"
+              icon={RepeatClockIcon}
+              iconPosition="left"
+              onAction={() => MobileActivityLog.navigateTo()}
+            >
+              {__('Recently counted')}
+            </Button>
           )}
           <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
             <div>
               <ul aria-label={__('Products')} aria-busy={list.isLoading}>
-                {shown.map((item) => <CountRow key={item.id} item={item} counting={counting} />)}
+                {shown.map((item) => (
+                  <CountRow key={item.id} item={item} counting={counting} />
+                ))}
               </ul>
               <PageTurner list={list} />
             </div>
@@ -134,7 +173,10 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
         </div>
       </Container>
       <MobileActivityLog.Route recentlyCountedItems={recentlyCountedItems} onAction={goToField} />
-      <UnsavedChangesPrompt promptWhen={Object.values(entered).some(isUnsaved)} basePath={countStocktakePath(id)} />
+      <UnsavedChangesPrompt
+        promptWhen={Object.values(entered).some(isUnsaved)}
+        basePath={countStocktakePath(id)}
+      />
     </>
   );
 }

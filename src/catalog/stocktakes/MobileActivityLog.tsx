@@ -7,7 +7,7 @@ import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { PenIcon } from 'PenIcon';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 
 interface ActivityLogProps {
   recentlyCountedItems: readonly string[];
@@ -15,7 +15,10 @@ interface ActivityLogProps {
 }
 
 function ActivityLog({ recentlyCountedItems, onAction, closeModal }: ActivityLogProps & RoutedModalProps) {
-  const products = useRowsOf(recentlyCountedItems, useSelector(productSelectors.getInventoryListProductsDict));
+  const products = useRowsOf(
+    recentlyCountedItems,
+    useSelector(productSelectors.getInventoryListProductsDict),
+  );
   function choose(product: InventoryProduct) {
     closeModal({ redirect: true });
     onAction(product);
@@ -26,7 +29,12 @@ function ActivityLog({ recentlyCountedItems, onAction, closeModal }: ActivityLog
       <Modal.Body>
         <Modal.Body.Section>
           {products.length ? (
-            <ProductRowList products={products} itemActionIcon={PenIcon} itemActionLabel={__('Count again')} onItemAction={choose} />
+            <ProductRowList
+              products={products}
+              itemActionIcon={EditIcon}
+              itemActionLabel={__('Count again')}
+              onItemAction={choose}
+            />
           ) : (
             <Text color="neutralFaded">{__('What you count shows here.')}</Text>
           )}

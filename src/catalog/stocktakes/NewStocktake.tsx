@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
@@ -19,7 +20,6 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { StocktakeChooseLocation } from './StocktakeChooseLocation.tsx';
 import { returnToStocktakes } from './stocktakeCountFilters.tsx';
-import { stocktakeColumn } from './stocktakeParts.tsx';
 import { startStocktake, type StocktakeStart } from './stocktakesApi.ts';
 
 const { Header, Container } = Modal.FullScreen;
@@ -31,11 +31,17 @@ export default function NewStocktake() {
     <Modal.FullScreen isOpen title={__('New stocktake')} onClose={returnToStocktakes}>
       <Header title={__('New stocktake')} onClose={returnToStocktakes} />
       <Container>
-        <div className={stocktakeColumn}>
+        <div className={flowColumn}>
           {place ? (
-            <WhatToCount place={place} onBack={locations.length > 1 ? () => setPlace(undefined) : undefined} />
+            <WhatToCount
+              place={place}
+              onBack={locations.length > 1 ? () => setPlace(undefined) : undefined}
+            />
           ) : (
-            <StocktakeChooseLocation locations={locations} onChoose={(id) => setPlace(locations.find((one) => one.id === id))} />
+            <StocktakeChooseLocation
+              locations={locations}
+              onChoose={(id) => setPlace(locations.find((one) => one.id === id))}
+            />
           )}
         </div>
       </Container>
@@ -52,25 +58,50 @@ function WhatToCount({ place, onBack }: { place: { id: string; name: string }; o
   const { day } = useInventoryDates();
   const withKey = useIdempotencyKey(isStarted);
   const [chosenCount, setChosenCount] = useState(0);
-  const blank: StocktakeStart = { name: __('Stocktake %{date}', { date: day() }), locationId: place.id, type: 'full', products: { allSelected: false, ids: [] } };
+  // The row that was pressed to get here is gone, and the focus with it.
+  const nameField = useRef<HTMLInputElement>(null);
+  useEffect(() => nameField.current?.focus(), []);
+  const blank: StocktakeStart = {
+    name: __('Stocktake %{date}', { date: day() }),
+    locationId: place.id,
+    type: 'full',
+    products: { allSelected: false, ids: [] },
+  };
 
   async function start(values: StocktakeStart, { setErrors }: FormHelpers<StocktakeStart>) {
     try {
       redirectTo(countStocktakePath(await withKey(values, (key) => startStocktake(values, key))));
     } catch (failure) {
       setErrors({
-        _error: hasApiErrorCode(failure, 'no_products') ? __('There is nothing to count. Choose products whose stock isn’t unlimited.') : __('The stocktake couldn’t be started. Try again.'),
+        _error: hasApiErrorCode(failure, 'no_products')
+          ? __('There is nothing to count. Choose products whose stock isn’t unlimited.')
+          : __('The stocktake couldn’t be started. Try again.'),
       });
     }
   }
 
   return (
-    <FormBinding initialValues={blank} validate={({ name }) => ({ name: name.trim() ? undefined : __('This field is required') })} onSubmit={start}>
+    <FormBinding
+      initialValues={blank}
+      validate={({ name }) => ({ name: name.trim() ? undefined : __('This field is required') })}
+      onSubmit={start}
+    >
       {({ values, setFieldValue }) => (
         <FormBinding.Form css={{ display: 'grid', gap: '300' }}>
-          <StepHeading above={__('New stocktake')} title={__('What do you want to count?')} subtitle={place.name} steps={2} percentage={100} />
+          <StepHeading
+            above={__('New stocktake')}
+            title={__('What do you want to count?')}
+            subtitle={place.name}
+            steps={2}
+            percentage={100}
+          />
           <FormBinding.FormError />
-          <FormBinding.NextDSTextField name="name" label={__('Stocktake name')} maxLength={255} autoFocus />
+          <FormBinding.NextDSTextField
+            name="name"
+            label={__('Stocktake name')}
+            maxLength={255}
+            selfRef={nameField}
+          />
           <FormBinding.RadioMultipleField
             name="type"
             label={__('Type')}
@@ -81,12 +112,20 @@ function WhatToCount({ place, onBack }: { place: { id: string; name: string }; o
           />
           {values.type === 'partial' && (
             <Flex alignItems="center" gap="200" wrap="wrap">
-              <Button variant="secondary" onAction={() => SelectedProductsModal.navigateTo()}>{__('Select products')}</Button>
-              <Text color="neutralFaded">{n__('%{count} product selected', '%{count} products selected', chosenCount)}</Text>
+              <Button variant="secondary" onAction={() => SelectedProductsModal.navigateTo()}>
+                {__('Select products')}
+              </Button>
+              <Text color="neutralFaded">
+                {n__('%{count} product selected', '%{count} products selected', chosenCount)}
+              </Text>
             </Flex>
           )}
           <Flex gap="100" justifyContent="flex-end">
-            {onBack && <Button variant="tertiary" onAction={onBack}>{__('Back')}</Button>}
+            {onBack && (
+              <Button variant="tertiary" onAction={onBack}>
+                {__('Back')}
+              </Button>
+            )}
             <FormSubmitButton>{__('Start counting')}</FormSubmitButton>
           </Flex>
           <SelectedProductsModal.Route

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
@@ -21,28 +21,51 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { returnToStocktakes, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
 import { StocktakeCountIndicator } from './StocktakeCountIndicator.tsx';
-import { StatusTabs, stocktakeColumn, StocktakeScreen, useStocktakeEndings } from './stocktakeParts.tsx';
+import { StatusTabs, StocktakeScreen, useStocktakeEndings } from './stocktakeParts.tsx';
 import { readStocktakeItems } from './stocktakesApi.ts';
 import { StocktakeTotals } from './StocktakeTotals.tsx';
 
 const { Header, Container } = Modal.FullScreen;
 
-const row = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr) auto', alignItems: 'center', gap: '150', paddingBlock: '100', borderBlockEnd: '1px solid var(--color-border-neutral-faded)' });
+const row = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  alignItems: 'center',
+  gap: '150',
+  paddingBlock: '100',
+  borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
+});
 
 export default function ReviewScreen() {
-  return <StocktakeScreen>{(stocktake) => <Differences key={stocktake.id} stocktake={stocktake} />}</StocktakeScreen>;
+  return (
+    <StocktakeScreen>
+      {(stocktake) => <Differences key={stocktake.id} stocktake={stocktake} />}
+    </StocktakeScreen>
+  );
 }
 
-function DifferenceRow({ item: { product: productId, expectedQuantity: expected, countedQuantity: counted } }: { item: InventoryStocktakeItem }) {
+function DifferenceRow({
+  item: { product: productId, expectedQuantity: expected, countedQuantity: counted },
+}: {
+  item: InventoryStocktakeItem;
+}) {
   const product = useSelector((state: StoreState) => productSelectors.getInventoryProduct(state, productId));
   if (!product) return null;
-  const detail = counted === null ? __('Uncounted') : __('Expected %{expected}, counted %{counted}', { expected: formatNumber(expected), counted: formatNumber(counted) });
+  const detail =
+    counted === null
+      ? __('Uncounted')
+      : __('Expected %{expected}, counted %{counted}', {
+          expected: formatNumber(expected),
+          counted: formatNumber(counted),
+        });
   return (
     <li data-qa="difference-row" className={row}>
       <ProductLine {...{ product, detail }} />
       {counted !== null && (
         <Flex alignItems="center" gap="150">
-          <Text font="body-s-semibold"><bdi>{formatSignedNumber(counted - expected)}</bdi></Text>
+          <Text font="body-s-semibold">
+            <bdi>{formatSignedNumber(counted - expected)}</bdi>
+          </Text>
           <StocktakeCountIndicator {...{ expected, counted }} withNumber={false} />
         </Flex>
       )}
@@ -51,16 +74,29 @@ function DifferenceRow({ item: { product: productId, expectedQuantity: expected,
 }
 
 /** What completing will change; afterwards, what it has changed. */
-function Differences({ stocktake: { id, name, status, location: place } }: { stocktake: InventoryStocktake }) {
-  const list = useListPage(useStocktakeCountFilters(), (params) => readStocktakeItems(id, { ...params, sortBy: 'difference' }));
-  const items = useRowsOf(list.ids, useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict));
+function Differences({
+  stocktake: { id, name, status, location: place },
+}: {
+  stocktake: InventoryStocktake;
+}) {
+  const list = useListPage(useStocktakeCountFilters(), (params) =>
+    readStocktakeItems(id, { ...params, sortBy: 'difference' }),
+  );
+  const items = useRowsOf(
+    list.ids,
+    useSelector(inventoryStocktakeItemSelectors.getInventoryStocktakeItemsDict),
+  );
   const { complete, cancel } = useStocktakeEndings(id);
   const isOpen = status === 'in_progress';
   return (
     <>
-      <Header title={name} onClose={returnToStocktakes} suffix={isOpen && <Button onAction={complete}>{__('Complete')}</Button>} />
+      <Header
+        title={name}
+        onClose={returnToStocktakes}
+        suffix={isOpen && <Button onAction={complete}>{__('Complete')}</Button>}
+      />
       <Container>
-        <div className={stocktakeColumn}>
+        <div className={flowColumn}>
           <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
             <Flex alignItems="center" gap="150">
               <Text color="neutralFaded">{place.name}</Text>
@@ -68,8 +104,12 @@ function Differences({ stocktake: { id, name, status, location: place } }: { sto
             </Flex>
             {isOpen && (
               <Flex gap="100" wrap="wrap">
-                <Button variant="secondary" onAction={() => redirectTo(countStocktakePath(id))}>{__('Continue counting')}</Button>
-                <Button variant="tertiary" onAction={cancel}>{__('Cancel stocktake')}</Button>
+                <Button variant="secondary" onAction={() => redirectTo(countStocktakePath(id))}>
+                  {__('Continue counting')}
+                </Button>
+                <Button variant="tertiary" onAction={cancel}>
+                  {__('Cancel stocktake')}
+                </Button>
               </Flex>
             )}
           </Flex>
@@ -78,7 +118,9 @@ function Differences({ stocktake: { id, name, status, location: place } }: { sto
           <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
             <div>
               <ul aria-label={__('Products')} aria-busy={list.isLoading}>
-                {items.map((item) => <DifferenceRow key={item.id} item={item} />)}
+                {items.map((item) => (
+                  <DifferenceRow key={item.id} item={item} />
+                ))}
               </ul>
               <PageTurner list={list} />
             </div>

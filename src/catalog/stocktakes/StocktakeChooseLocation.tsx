@@ -15,7 +15,11 @@ function useProgress() {
 
 export function StocktakeChooseLocation(props: ComponentProps<typeof LocationChoice>) {
   const words = useIsMobile()
-    ? { above: __('New stocktake'), title: __('Select location'), subtitle: __('Select the location in which you want to do the stocktake.') }
+    ? {
+        above: __('New stocktake'),
+        title: __('Select location'),
+        subtitle: __('Select the location in which you want to do the stocktake.'),
+      }
     : { above: __('Create a new stocktake'), title: __('Select a location to perform the stocktake') };
   return (
     <>

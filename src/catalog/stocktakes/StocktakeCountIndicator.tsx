@@ -13,8 +13,10 @@ interface IndicatorProps {
 }
 
 function lookOf(difference: number) {
-  if (difference > 0) return { variant: 'neutral', icon: GreaterThanIcon, words: __('More than expected') } as const;
-  if (difference < 0) return { variant: 'danger', icon: LessThanIcon, words: __('Fewer than expected') } as const;
+  if (difference > 0)
+    return { variant: 'neutral', icon: GreaterThanIcon, words: __('More than expected') } as const;
+  if (difference < 0)
+    return { variant: 'danger', icon: LessThanIcon, words: __('Fewer than expected') } as const;
   return { variant: 'positive', icon: EqualIcon, words: __('As expected') } as const;
 }
 

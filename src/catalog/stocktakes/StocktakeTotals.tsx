@@ -21,7 +21,15 @@ const bar = css({
 export function StocktakeTotals({ statistics: totals }: { statistics: StocktakeStatistics | undefined }) {
   const { formatPrice } = usePriceFormatter();
   const figures = [
-    ['counted', __('Counted'), totals && __('%{counted} of %{total}', { counted: formatNumber(totals.counted), total: formatNumber(totals.total) })],
+    [
+      'counted',
+      __('Counted'),
+      totals &&
+        __('%{counted} of %{total}', {
+          counted: formatNumber(totals.counted),
+          total: formatNumber(totals.total),
+        }),
+    ],
     ['unmatched', __('Unmatched'), totals && formatNumber(totals.unmatched)],
     ['difference', __('Difference'), totals && formatSignedNumber(totals.quantityDifference)],
     ['cost', __('Cost of the difference'), totals && formatPrice({ price: totals.costDifference })],
@@ -30,8 +38,12 @@ export function StocktakeTotals({ statistics: totals }: { statistics: StocktakeS
     <dl className={bar}>
       {figures.map(([key, label, value]) => (
         <div key={key}>
-          <Text as="dt" font="body-xs-regular" color="neutralFaded">{label}</Text>
-          <Text as="dd" font="header-xs-semibold" qaType={`total-${key}`}>{value ? <bdi>{value}</bdi> : <Skeleton width={64} height={24} />}</Text>
+          <Text as="dt" font="body-xs-regular" color="neutralFaded">
+            {label}
+          </Text>
+          <Text as="dd" font="header-xs-semibold" qaType={`total-${key}`}>
+            {value ? <bdi>{value}</bdi> : <Skeleton width={64} height={24} />}
+          </Text>
         </div>
       ))}
     </dl>

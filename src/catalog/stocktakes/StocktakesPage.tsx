@@ -5,7 +5,11 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryStocktakeSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStocktakeStatusColor, getStocktakeStatusLabel, getStocktakeTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
+import {
+  getStocktakeStatusColor,
+  getStocktakeStatusLabel,
+  getStocktakeTypeLabel,
+} from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
@@ -25,19 +29,31 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const OVER_THE_LIST = [
   { path: INVENTORY_PATHS.NEW_STOCKTAKE, Component: loadableWithRetry(() => import('./NewStocktake.tsx')) },
-  { path: INVENTORY_PATHS.COUNT_STOCKTAKE, Component: loadableWithRetry(() => import('./CountingScreen.tsx')) },
-  { path: INVENTORY_PATHS.REVIEW_STOCKTAKE, Component: loadableWithRetry(() => import('./ReviewScreen.tsx')) },
+  {
+    path: INVENTORY_PATHS.COUNT_STOCKTAKE,
+    Component: loadableWithRetry(() => import('./CountingScreen.tsx')),
+  },
+  {
+    path: INVENTORY_PATHS.REVIEW_STOCKTAKE,
+    Component: loadableWithRetry(() => import('./ReviewScreen.tsx')),
+  },
 ];
 
 const DEFAULTS = { page: 1, pageSize: 10 };
 const listFilters = createFiltersContext<typeof DEFAULTS>();
 
 const start = () => navigateToWithSearch(INVENTORY_PATHS.NEW_STOCKTAKE);
-const open = ({ id, status }: InventoryStocktake) => navigateToWithSearch(status === 'in_progress' ? countStocktakePath(id) : reviewStocktakePath(id));
+const open = ({ id, status }: InventoryStocktake) =>
+  navigateToWithSearch(status === 'in_progress' ? countStocktakePath(id) : reviewStocktakePath(id));
 
 export default function StocktakesPage() {
   return (
-    <FiltersProvider ContextInstance={listFilters.Context} prefix="stocktake-list" useQsImplementation defaultValues={DEFAULTS}>
+    <FiltersProvider
+      ContextInstance={listFilters.Context}
+      prefix="stocktake-list"
+      useQsImplementation
+      defaultValues={DEFAULTS}
+    >
       <StocktakeList />
       <RoutePageContainer>
         <SubRoutes routes={OVER_THE_LIST} />
@@ -50,14 +66,22 @@ function StocktakeList() {
   const list = useListPage(listFilters.useContext(), inventoryApi.readInventoryStocktakeList<ListDocument>);
   const stocktakes = useRowsOf(list.ids, useSelector(inventoryStocktakeSelectors.getInventoryStocktakeDict));
   const { dayAndTime } = useInventoryDates();
-  const add = <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={start}>{__('New stocktake')}</Button>;
+  const add = (
+    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={start}>
+      {__('New stocktake')}
+    </Button>
+  );
   const empty = (
     <EmptyState
       withBorder
       icon={ListNumberedIcon}
       header={__('No stocktakes yet')}
       description={__('Count what is on your shelves, and see where it differs from your records.')}
-      primaryAction={<Button variant="secondary" onAction={start}>{__('Start counting')}</Button>}
+      primaryAction={
+        <Button variant="secondary" onAction={start}>
+          {__('Start counting')}
+        </Button>
+      }
     />
   );
   return (
@@ -68,10 +92,16 @@ function StocktakeList() {
             <RecordRow
               key={stocktake.id}
               title={stocktake.name}
-              description={[stocktake.location.name, getStocktakeTypeLabel(stocktake.type), dayAndTime(stocktake.createdAt)].join(' · ')}
+              description={[
+                stocktake.location.name,
+                getStocktakeTypeLabel(stocktake.type),
+                dayAndTime(stocktake.createdAt),
+              ].join(' · ')}
               onOpen={() => open(stocktake)}
             >
-              <Tag variant={getStocktakeStatusColor(stocktake.status)} css={{ marginInlineEnd: '100' }}>{getStocktakeStatusLabel(stocktake.status)}</Tag>
+              <Tag variant={getStocktakeStatusColor(stocktake.status)} css={{ marginInlineEnd: '100' }}>
+                {getStocktakeStatusLabel(stocktake.status)}
+              </Tag>
             </RecordRow>
           ))}
           <PageTurner list={list} />

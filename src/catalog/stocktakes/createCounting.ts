@@ -22,11 +22,13 @@ interface CountingOptions {
   onFailure: (error: unknown) => void;
 }
 
-export const getCountedQuantityFieldName = (stockId: string, productId: string) => `countedQuantity-stock-${stockId}-product-${productId}`;
+export const getCountedQuantityFieldName = (stockId: string, productId: string) =>
+  `countedQuantity-stock-${stockId}-product-${productId}`;
 
 export const toCount = (text: string) => (text === '' ? null : Number(text));
 
-export const isUnsaved = (entry: EnteredCount | undefined) => entry?.state === 'failed' || entry?.state === 'invalid';
+export const isUnsaved = (entry: EnteredCount | undefined) =>
+  entry?.state === 'failed' || entry?.state === 'invalid';
 
 /** Saves a stocktake's counts: one after the other for each product, so that the last one entered is the one that stays. */
 export function createCounting({ storedCountOf, save, onFailure }: CountingOptions) {
@@ -35,10 +37,13 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
   /** After a failure nobody knows what the server holds, so the next count goes in any case. */
   const inDoubt = new Set<string>();
 
-  const enter = (productId: string, entry: EnteredCount) => store.setState(({ entered }) => ({ entered: { ...entered, [productId]: entry } }));
+  const enter = (productId: string, entry: EnteredCount) =>
+    store.setState(({ entered }) => ({ entered: { ...entered, [productId]: entry } }));
 
   const takeStatistics = (next: StocktakeStatistics) =>
-    store.setState(({ statistics }) => ({ statistics: statistics && statistics.revision > next.revision ? statistics : next }));
+    store.setState(({ statistics }) => ({
+      statistics: statistics && statistics.revision > next.revision ? statistics : next,
+    }));
 
   async function send(productId: string, entry: EnteredCount, held: number | null | undefined) {
     const count = toCount(entry.text);
@@ -47,7 +52,9 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
       if (count !== held || inDoubt.has(productId)) {
         takeStatistics(await save(productId, count));
         inDoubt.delete(productId);
-        store.setState(({ recentlyCountedItems: ids }) => ({ recentlyCountedItems: [productId, ...ids.filter((id) => id !== productId)] }));
+        store.setState(({ recentlyCountedItems: ids }) => ({
+          recentlyCountedItems: [productId, ...ids.filter((id) => id !== productId)],
+        }));
       }
     } catch (error) {
       state = 'failed';
@@ -58,7 +65,8 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
   }
 
   const lastSent = new Map<string, number | null>();
-  const countOf = (productId: string) => (lastSent.has(productId) ? (lastSent.get(productId) ?? null) : storedCountOf(productId));
+  const countOf = (productId: string) =>
+    lastSent.has(productId) ? (lastSent.get(productId) ?? null) : storedCountOf(productId);
 
   function submitStocktakeCount(productId: string, value: string | number | null): Promise<void> {
     const text = String(value ?? '').trim();
@@ -85,7 +93,9 @@ export function createCounting({ storedCountOf, save, onFailure }: CountingOptio
     async settle(): Promise<string[]> {
       const entries = () => Object.entries(store.getState().entered);
       while (entries().some(([, entry]) => entry?.state === 'saving')) await Promise.all(turns.values());
-      return entries().filter(([, entry]) => isUnsaved(entry)).map(([productId]) => productId);
+      return entries()
+        .filter(([, entry]) => isUnsaved(entry))
+        .map(([productId]) => productId);
     },
   };
 }

@@ -11,7 +11,12 @@ const stocktakeCountFilters = createFiltersContext<typeof DEFAULTS>();
 export const useStocktakeCountFilters = stocktakeCountFilters.useContext;
 
 export const StocktakeCountFiltersProvider = ({ children }: { children: ReactNode }) => (
-  <FiltersProvider ContextInstance={stocktakeCountFilters.Context} prefix={PREFIX} useQsImplementation defaultValues={DEFAULTS}>
+  <FiltersProvider
+    ContextInstance={stocktakeCountFilters.Context}
+    prefix={PREFIX}
+    useQsImplementation
+    defaultValues={DEFAULTS}
+  >
     {children}
   </FiltersProvider>
 );

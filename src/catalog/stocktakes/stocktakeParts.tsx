@@ -7,24 +7,33 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
-import { returnToStocktakes, StocktakeCountFiltersProvider, useStocktakeCountFilters } from './stocktakeCountFilters.tsx';
+import {
+  returnToStocktakes,
+  StocktakeCountFiltersProvider,
+  useStocktakeCountFilters,
+} from './stocktakeCountFilters.tsx';
 import { endStocktake } from './stocktakesApi.ts';
-
-export const stocktakeColumn = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '200', maxWidth: '[800px]', width: 'fullWidth', marginInline: 'auto', paddingBlockEnd: '400' });
 
 /** The whole screen for the stocktake that the address names. */
 export function StocktakeScreen({ children }: { children: (stocktake: InventoryStocktake) => ReactNode }) {
   const { stocktakeId = '' } = useRouteParams();
-  const { data, error, retry } = useRecord(InventoryStocktake, stocktakeId, inventoryApi.readInventoryStocktake);
+  const { data, error, retry } = useRecord(
+    InventoryStocktake,
+    stocktakeId,
+    inventoryApi.readInventoryStocktake,
+  );
   const title = data?.name ?? __('Stocktake');
   return (
     <StocktakeCountFiltersProvider>
       <Modal.FullScreen isOpen title={title} onClose={returnToStocktakes}>
-        {data ? children(data) : <EditorWaiting {...{ title, error }} onRetry={retry} onClose={returnToStocktakes} />}
+        {data ? (
+          children(data)
+        ) : (
+          <EditorWaiting {...{ title, error }} onRetry={retry} onClose={returnToStocktakes} />
+        )}
       </Modal.FullScreen>
     </StocktakeCountFiltersProvider>
   );
@@ -34,7 +43,12 @@ const ALL = 'all';
 
 export function StatusTabs({ withUnmatched = false }) {
   const { filterValues, setFilters } = useStocktakeCountFilters();
-  const tabs = { [ALL]: __('All'), uncounted: __('Uncounted'), counted: __('Counted'), ...(withUnmatched && { unmatched: __('Unmatched') }) };
+  const tabs = {
+    [ALL]: __('All'),
+    uncounted: __('Uncounted'),
+    counted: __('Counted'),
+    ...(withUnmatched && { unmatched: __('Unmatched') }),
+  };
   return (
     <TabRail
       aria-label={__('Products')}
@@ -43,7 +57,9 @@ export function StatusTabs({ withUnmatched = false }) {
       selectedKey={Object.hasOwn(tabs, filterValues.status) ? filterValues.status : ALL}
       onSelectionChange={(key) => setFilters({ status: key === ALL ? '' : String(key), page: 1 })}
     >
-      {Object.entries(tabs).map(([key, title]) => <TabRail.Tab key={key} title={title} />)}
+      {Object.entries(tabs).map(([key, title]) => (
+        <TabRail.Tab key={key} title={title} />
+      ))}
     </TabRail>
   );
 }
@@ -52,12 +68,17 @@ export function StatusTabs({ withUnmatched = false }) {
 export function useStocktakeEndings(id: string) {
   const withKey = useIdempotencyKey<string>(() => false);
   const end = (status: 'completed' | 'cancelled', done: string) =>
-    withOutcome(withKey(status, (key) => endStocktake(id, status, key)), { done, failed: __('The stocktake couldn’t be updated. Try again.') });
+    withOutcome(
+      withKey(status, (key) => endStocktake(id, status, key)),
+      { done, failed: __('The stocktake couldn’t be updated. Try again.') },
+    );
   return {
     complete: () =>
       void confirm({
         title: __('Complete stocktake?'),
-        content: __('The stock of counted products moves by the differences found. Uncounted products stay as they are.'),
+        content: __(
+          'The stock of counted products moves by the differences found. Uncounted products stay as they are.',
+        ),
         ctaLabel: __('Complete'),
         onConfirm: () => end('completed', __('Stocktake completed')),
       }),

@@ -5,7 +5,10 @@ import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
 import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
 import type { StocktakeStatistics } from '#src/catalog/wire.ts';
 
-export type StocktakeItems = ListDocument<{ countedQuantity: number | null }, { statistics: StocktakeStatistics }>;
+export type StocktakeItems = ListDocument<
+  { countedQuantity: number | null },
+  { statistics: StocktakeStatistics }
+>;
 
 export const readStocktakeItems = (stocktakeId: string, params: ActionParams) =>
   inventoryApi.readInventoryStocktakeItemList<StocktakeItems>({ ...params, stocktakeId });
@@ -18,18 +21,29 @@ export interface StocktakeStart {
 }
 
 export async function startStocktake(start: StocktakeStart, idempotencyKey: string) {
-  const { body } = await inventoryApi.createInventoryStocktake<{ data: { id: string } }>(inventoryRequest('inventory-stocktakes', { ...start, idempotencyKey }));
+  const { body } = await inventoryApi.createInventoryStocktake<{ data: { id: string } }>(
+    inventoryRequest('inventory-stocktakes', { ...start, idempotencyKey }),
+  );
   tellInventoryChanged();
   return body.data.id;
 }
 
 export async function endStocktake(id: string, status: 'completed' | 'cancelled', idempotencyKey: string) {
-  await inventoryApi.patchInventoryStocktake(id, inventoryRequest('inventory-stocktakes', { status, idempotencyKey }));
+  await inventoryApi.patchInventoryStocktake(
+    id,
+    inventoryRequest('inventory-stocktakes', { status, idempotencyKey }),
+  );
   tellInventoryChanged();
 }
 
-export async function saveStocktakeItem(stocktakeId: string, productId: string, countedQuantity: number | null) {
+export async function saveStocktakeItem(
+  stocktakeId: string,
+  productId: string,
+  countedQuantity: number | null,
+) {
   const request = inventoryRequest('inventory-submit-stocktake-item-request', { productId, countedQuantity });
-  const { body } = await inventoryApi.createInventoryStocktakeItem<{ meta: { statistics: StocktakeStatistics } }>(request, { stocktakeId });
+  const { body } = await inventoryApi.createInventoryStocktakeItem<{
+    meta: { statistics: StocktakeStatistics };
+  }>(request, { stocktakeId });
   return body.meta.statistics;
 }

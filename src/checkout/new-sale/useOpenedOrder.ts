@@ -27,7 +27,8 @@ function beginOrder({ appointmentIds, customerId, locationId, productId }: Check
   const own = locationSelectors.getEmployeeLocationList(state, { filterWithoutEmployees: true });
   const places = own.length ? own : getLocationsFromSession(new Session(state.orm));
   const place = { locationId: places.length ? getDefaultLocationId(places, locationId).id : null };
-  if (productId) return checkoutMutations.addItemToOrder({ ...place, itemType: 'PRODUCT', itemId: productId });
+  if (productId)
+    return checkoutMutations.addItemToOrder({ ...place, itemType: 'PRODUCT', itemId: productId });
   return checkoutMutations.initializeOrder({ ...place, customerId });
 }
 

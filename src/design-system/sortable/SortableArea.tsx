@@ -82,7 +82,10 @@ export function SortableArea<Id extends UniqueIdentifier>({
   const [activeId, setActiveId] = useState<Id>();
   const sensors = useSensors(
     useSensor(MouseSensor, MOUSE),
-    useSensor(TouchSensor, touchDelay ? { activationConstraint: { delay: touchDelay, tolerance: 8 } } : touch),
+    useSensor(
+      TouchSensor,
+      touchDelay ? { activationConstraint: { delay: touchDelay, tolerance: 8 } } : touch,
+    ),
     useSensor(KeyboardSensor, KEYBOARD),
   );
 

@@ -45,7 +45,8 @@ const itemResource = (
     'inventory-stocktake-items',
     {
       id,
-      stocktakeId, stockId: `${productId}-${locationId}`,
+      stocktakeId,
+      stockId: `${productId}-${locationId}`,
       expectedQuantity: count?.expected ?? stockOf(tables, productId, locationId),
       countedQuantity: count?.counted ?? null,
     },

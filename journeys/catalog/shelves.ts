@@ -1,0 +1,56 @@
+// What the inventory's journeys share.
+import type { Page } from '@playwright/test';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect } from '#journeys/harness.ts';
+
+export const REFUSED = /Failed to load resource|ApiRequestError/;
+export const SHAMPOO = { id: '5000001', name: 'Colour shampoo, 250 ml', barcode: '2000000000015' };
+
+const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last();
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+export const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
+export const menuItem = (page: Page, name: string) =>
+  page.getByRole('dialog').last().getByRole('button', { name });
+
+export async function openProducts(page: Page, rest = '') {
+  await page.goto(`/catalogue/products${rest}`);
+  await expect(qa(page, 'list-count')).toBeVisible({ timeout: SALON_IS_BUILT });
+}
+
+interface Answer {
+  data: { id: string; attributes: { quantities: { location: string; quantity: number }[] } };
+}
+
+/** What a colleague does meanwhile, past the page. */
+export async function ask(
+  page: Page,
+  path: string,
+  attributes?: object,
+  method = attributes ? 'POST' : 'GET',
+) {
+  const response = await page.request.fetch(`${sandboxOrigin}/api/inventory/${path}`, {
+    method,
+    headers: { 'X-Requested-With': 'test', 'Content-Type': 'application/vnd.api+json' },
+    data: attributes && JSON.stringify({ data: { attributes } }),
+  });
+  expect(response.ok(), await response.text()).toBe(true);
+  return ((await response.json()) as Answer).data;
+}
+
+/** The product's first shelf. */
+export const shelfOf = async (page: Page, id = SHAMPOO.id) =>
+  (await ask(page, `products/${id}`)).attributes.quantities[0]!;
+
+export async function setShelf(page: Page, quantity: number, id = SHAMPOO.id) {
+  const { location } = await shelfOf(page, id);
+  await ask(page, `products/${id}`, { quantities: [{ location, quantity }] }, 'PATCH');
+  return location;
+}
+
+export async function scan(page: Page, barcode: string) {
+  await page.keyboard.type(barcode);
+  await page.keyboard.press('Enter');
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const SHAMPOO = '5000001';
+
+async function openInventory() {
+  const { ask, control } = await openWorld();
+  const send = (path: string, attributes?: object, method = attributes ? 'POST' : 'GET') =>
+    ask(`/api/inventory/${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/vnd.api+json' },
+      body: attributes && { data: { attributes } },
+    });
+  const read = async (...request: Parameters<typeof send>) => (await (await send(...request)).json()).data;
+  const { location: locationId } = (await read(`products/${SHAMPOO}`)).attributes.quantities[0];
+  return { send, read, control, locationId };
+}
+
+test.each([
+  ['no filters and no count', { operationFilters: {}, count: 0 }, 422],
+  ['no filters with the count of all', { operationFilters: {}, count: 120 }, 409],
+  [
+    'another number than the person was told',
+    { operationFilters: { excludedProductIds: [], search: 'serum' }, count: 120 },
+    409,
+  ],
+])('a bulk delete with %s deletes nothing', async (_, operation, status) => {
+  const { send } = await openInventory();
+  expect((await send('bulk-operations', { action: 'delete', ...operation })).status).toBe(status);
+  expect((await (await send('count')).json()).meta['number-of-products']).toBe(120);
+});
+
+test('the average cost mixes what comes in with what is left', async () => {
+  const { read, locationId } = await openInventory();
+  const { id: productId } = await read('products', {
+    name: 'Comb',
+    costPrice: '10',
+    quantities: [{ location: locationId, quantity: 4 }],
+  });
+  const correct = (quantity: number, seenQuantity: number, costPrice?: string) =>
+    read('stock-corrections', { productId, locationId, quantity, seenQuantity, costPrice, reason: 'other' });
+  await correct(-2, 4);
+  expect(Number((await correct(6, 2, '14')).attributes['average-cost-price'])).toBe(13);
+});
+
+test('two stocktakes that find the same difference book it once, and an ended one takes no count', async () => {
+  const { send, read, locationId } = await openInventory();
+  const start = async () => (await read('stocktakes', { name: 'Count', type: 'full', locationId })).id;
+  const ids = [await start(), await start()];
+  const count = { productId: SHAMPOO, countedQuantity: 2 };
+  for (const id of ids) await send(`stocktakes/${id}/items`, count);
+  for (const id of [...ids, ...ids]) await send(`stocktakes/${id}`, { status: 'completed' }, 'PATCH');
+  expect((await read(`products/${SHAMPOO}`)).attributes.quantities[0].quantity).toBe(2);
+  expect((await send(`stocktakes/${ids[0]}/items`, count)).status).toBe(409);
+});
+
+test('who has no right to products changes none', async () => {
+  const { send, control } = await openInventory();
+  await control('session', { person: 'receptionist' });
+  for (const path of ['products', 'stock-corrections', 'bulk-operations', 'imports', 'stocktakes'])
+    expect((await send(path, {})).status).toBe(403);
+});

@@ -1,0 +1,157 @@
+// One reading of an import's file, for its preview and for the import itself.
+import { fold } from '#sandbox/world/List.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { addProduct, BLANK_PRODUCT, holderOfCode, labelNamed } from './products.ts';
+import { moveStock, type StockKeeper } from './stock.ts';
+import {
+  LARGEST_QUANTITY,
+  MEASUREMENT_UNITS,
+  PRODUCT_IMPORT_COLUMNS,
+  type ProductImportColumn,
+  type ProductImportRow,
+  REQUIRED_PRODUCT_COLUMNS,
+} from '#src/catalog/wire.ts';
+import { cellOf, type CsvTable } from '#src/core/files/csv.ts';
+
+export type ImportMapping = { column: ProductImportColumn; fileColumn: string }[];
+
+const UNIT_SIGNS = new Map(
+  Object.entries({
+    ml: 'milliliters',
+    l: 'liters',
+    fl_oz: 'fluid_ounces',
+    g: 'grams',
+    kg: 'kilograms',
+    gal: 'gallons',
+    oz: 'ounces',
+    lb: 'pounds',
+    cm: 'centimeters',
+    ft: 'feet',
+    in: 'inches',
+  }),
+);
+
+function toUnit(text: string) {
+  const word = fold(text).replaceAll('.', '').replaceAll(/\s+/g, '_');
+  return MEASUREMENT_UNITS.find((unit) => unit === word) ?? UNIT_SIGNS.get(word);
+}
+
+/** "12.50", "12,50" and "£12.50" are one amount. "1,250" could be either, and is none. */
+function toAmount(text: string) {
+  const bare = text.replaceAll(/\p{Sc}/gu, '').trim();
+  return /^\d{1,9}(\.\d{1,3}|,\d{1,2})?$/.test(bare) ? bare.replace(',', '.') : undefined;
+}
+
+const isWhole = (text: string) => /^\d+$/.test(text) && Number(text) <= LARGEST_QUANTITY;
+const isShort = (text: string) => text.length <= 255;
+
+const CHECKS: Partial<Record<ProductImportColumn, (text: string) => unknown>> = {
+  description: (text) => text.length <= 2000,
+  measure_type: toUnit,
+  measure_value: toAmount,
+  supply_price: toAmount,
+  retail_price: toAmount,
+  quantity: isWhole,
+  reorder_point: isWhole,
+  reorder_quantity: isWhole,
+};
+
+export const isGood = ({ cells }: ProductImportRow) => cells.every(({ fault }) => !fault);
+
+export const textIn = ({ cells }: ProductImportRow, column: ProductImportColumn) =>
+  cells.find((cell) => cell.column === column)?.text ?? '';
+
+export function readImportRows(
+  tables: Tables,
+  businessId: string,
+  table: CsvTable,
+  mapping: ImportMapping,
+): ProductImportRow[] {
+  const fileColumns = new Map(mapping.map(({ column, fileColumn }) => [column, fileColumn]));
+  const nameKey = (name: string, brand = '') => `product_name ${fold(name)} ${fold(brand)}`;
+  const known = new Set(
+    tables
+      .productList(businessId)
+      .rows.map(({ name, brandId }) => nameKey(name, tables.productBrands.get(brandId)?.name)),
+  );
+
+  return table.rows.map((line) => {
+    const textOf = (column: ProductImportColumn) => cellOf(table, line, fileColumns.get(column));
+    const keyOf = (column: 'product_name' | 'barcode' | 'sku') =>
+      column === 'product_name'
+        ? nameKey(textOf(column), textOf('brand'))
+        : `${column} ${fold(textOf(column))}`;
+
+    function faultOf(column: ProductImportColumn) {
+      const text = textOf(column);
+      if (!text) return REQUIRED_PRODUCT_COLUMNS.includes(column) ? 'missing' : null;
+      if (!(CHECKS[column] ?? isShort)(text)) return 'invalid';
+      if (column === 'barcode' || column === 'sku')
+        return known.has(keyOf(column)) || holderOfCode(tables, businessId, column, text) ? 'taken' : null;
+      // Without a code, name and brand are all that tells a product from one that is there already.
+      return column === 'product_name' && !textOf('barcode') && !textOf('sku') && known.has(keyOf(column))
+        ? 'taken'
+        : null;
+    }
+
+    const row: ProductImportRow = {
+      place: line.number,
+      cells: PRODUCT_IMPORT_COLUMNS.map((column) => ({
+        column,
+        text: textOf(column),
+        fault: faultOf(column),
+      })),
+    };
+    if (isGood(row))
+      for (const column of ['product_name', 'barcode', 'sku'] as const) known.add(keyOf(column));
+    return row;
+  });
+}
+
+/** Quantities and reorder points go to the one location. */
+export function importRows(
+  keeper: StockKeeper,
+  businessId: string,
+  locationId: string,
+  rows: readonly ProductImportRow[],
+) {
+  const { tables, now } = keeper;
+  const moves = rows.map((row) => {
+    const text = (column: ProductImportColumn) => textIn(row, column);
+    const label = (kind: 'brand' | 'category' | 'supplier') =>
+      text(kind) ? labelNamed(tables, businessId, kind, text(kind)) : null;
+    const point = {
+      location: locationId,
+      threshold: Number(text('reorder_point')),
+      quantity: Number(text('reorder_quantity')) || null,
+    };
+    const fields = {
+      ...BLANK_PRODUCT,
+      name: text('product_name'),
+      barcode: text('barcode'),
+      sku: text('sku'),
+      description: text('description'),
+      brandId: label('brand'),
+      categoryId: label('category'),
+      supplierId: label('supplier'),
+      measureType: toUnit(text('measure_type')) ?? 'whole',
+      measureAmount: toAmount(text('measure_value')) ?? null,
+      costPrice: toAmount(text('supply_price')) ?? '0',
+      retailPrice: toAmount(text('retail_price')) ?? '0',
+      // What has no price is not given away at the checkout.
+      salesEnabled: text('retail_price') !== '',
+      reorderPoints: text('reorder_point') ? [point] : [],
+    };
+    const { id: productId, costPrice } = addProduct(tables, businessId, fields, now);
+    return {
+      productId,
+      locationId,
+      costPrice,
+      quantity: Number(text('quantity')),
+      reason: 'import' as const,
+      sourceId: null,
+    };
+  });
+  moveStock(keeper, moves);
+  keeper.publish({ table: 'products', businessId, ids: moves.map(({ productId }) => productId) });
+}

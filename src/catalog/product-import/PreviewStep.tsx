@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import { ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { sortOption } from '#src/catalog/inventory/sortOption.ts';
+import { type ListDocument, useListPage } from '#src/catalog/inventory/useListPage.ts';
+import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
+import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
+import { getImportColumnLabel, type ImportValues, toImportRequest } from './importColumns.ts';
+import type { ProductImportRow } from '#src/catalog/wire.ts';
+
+type Preview = ListDocument<ProductImportRow, { goodCount: number; faultyCount: number }>;
+
+export const IMPORT_LIST_PREFIX = 'product-import-list';
+const DEFAULTS = { page: 1, pageSize: 10, search: '', sortOrder: 'asc', sortBy: 'place' };
+const productImportListFilters = createFiltersContext<typeof DEFAULTS>();
+const binding = { useFiltersContext: productImportListFilters.useContext };
+
+const ORDERS = [
+  sortOption('place', 'asc', () => __('As in the file')),
+  sortOption('faults', 'asc', () => __('Faults first')),
+];
+
+const line = css({
+  display: 'grid',
+  gridTemplateColumns: '40px minmax(0, 1fr) auto',
+  alignItems: 'baseline',
+  gap: '150',
+  paddingBlock: '150',
+  borderBlockEnd: '1px solid var(--color-border-neutral-faded)',
+});
+
+function describeFault({ column, text, fault }: ProductImportRow['cells'][number]) {
+  const params = { column: getImportColumnLabel(column), text };
+  if (fault === 'missing') return __('%{column} is missing', params);
+  return fault === 'taken'
+    ? __('%{column}: “%{text}” exists already', params)
+    : __('%{column}: “%{text}” can’t be read', params);
+}
+
+function PreviewRow({ place, cells: [name, ...others] }: ProductImportRow) {
+  const faults = [name!, ...others].filter(({ fault }) => fault);
+  const details = others.filter(({ column, text, fault }) => text && !fault && column !== 'description');
+  return (
+    <li data-qa="import-row" className={line}>
+      <Text font="body-xs-regular" color="neutralFaded">
+        {formatNumber(place)}
+      </Text>
+      <div>
+        <Text font="body-s-semibold" overflow="ellipsis">
+          {name?.text || '–'}
+        </Text>
+        <Text font="body-xs-regular" color="neutralFaded">
+          {details.map(({ column, text }) => `${getImportColumnLabel(column)}: ${text}`).join(' · ')}
+        </Text>
+        {faults.map((cell) => (
+          <Text key={cell.column} font="body-xs-medium" color="danger">
+            {describeFault(cell)}
+          </Text>
+        ))}
+      </div>
+      {faults.length > 0 && <Tag variant="danger">{__('Left out')}</Tag>}
+    </li>
+  );
+}
+
+interface PreviewStepProps {
+  values: ImportValues;
+  onBack: () => void;
+  onImport: () => void;
+  /** What else is to be chosen before the import. */
+  children: ReactNode;
+}
+
+export const PreviewStep = (props: PreviewStepProps) => (
+  <FiltersProvider
+    ContextInstance={productImportListFilters.Context}
+    prefix={IMPORT_LIST_PREFIX}
+    useQsImplementation
+    defaultValues={DEFAULTS}
+    persistentFilters={{ page: 1 }}
+  >
+    <PreviewList {...props} />
+  </FiltersProvider>
+);
+
+function PreviewList({ values, onBack, onImport, children }: PreviewStepProps) {
+  const request = inventoryRequest('inventory-product-import-request', toImportRequest(values));
+  const list = useListPage(productImportListFilters.useContext(), (params) =>
+    inventoryApi.createInventoryProductImportPreview<Preview>(request, { ...params, updateStore: false }),
+  );
+  const { goodCount = 0, faultyCount = 0 } = list.body?.meta ?? {};
+  return (
+    <>
+      {faultyCount > 0 && (
+        <Callout
+          variant="warning"
+          description={n__(
+            '%{count} row has faults and will be left out.',
+            '%{count} rows have faults and will be left out.',
+            faultyCount,
+          )}
+        />
+      )}
+      {children}
+      <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
+        <FilterSearch {...binding} searchKey="search" />
+        <FilterSortDropdown {...binding} filters={ORDERS} />
+      </Flex>
+      <ListBody list={list} empty={<EmptyState icon={SearchIcon} header={__('No products found')} />}>
+        <div>
+          <ul aria-busy={list.isLoading}>
+            {list.body?.data.map(({ id, attributes }) => (
+              <PreviewRow key={id} {...attributes!} />
+            ))}
+          </ul>
+          <PageTurner list={list} />
+        </div>
+      </ListBody>
+      <Flex gap="100" justifyContent="flex-end">
+        <Button variant="tertiary" onAction={onBack}>
+          {__('Back')}
+        </Button>
+        <Button isDisabled={!goodCount} onAction={onImport}>
+          {n__('Import %{count} product', 'Import %{count} products', goodCount)}
+        </Button>
+      </Flex>
+    </>
+  );
+}

@@ -16,7 +16,7 @@ const ground = recipe({
   },
 });
 const edge = recipe({
-  base: { width: 'fullWidth', marginInline: 'auto', padding: '25', borderRadius: 'xl' },
+  base: { width: 'fullWidth', marginInline: 'auto', padding: '25', borderRadius: '[16px]' },
   variants: { isNarrow: { true: { maxWidth: '[470px]' } } },
 });
 const face = recipe({
@@ -26,7 +26,7 @@ const face = recipe({
     justifyItems: 'center',
     gap: '200',
     padding: '300',
-    borderRadius: 'xl',
+    borderRadius: '[14px]',
     textAlign: 'center',
     color: 'foreground.onLoud',
   },

@@ -61,7 +61,7 @@ test.describe('packages', () => {
     );
     await press(page, 'Save');
     await expect(page.locator('output')).toContainText(
-      '"templateId":"5000003","originalTemplateId":"5000002"',
+      '"templateId":"5000006","originalTemplateId":"5000005"',
     );
 
     await press(page, 'edit');
@@ -113,7 +113,7 @@ test.describe('packages', () => {
       await press(page, 'Save');
       await expect(page.getByText('Failed to save the package')).toBeVisible();
       await press(page, 'Save');
-      await expect(page.locator('output')).toContainText('"templateId":"5000002"');
+      await expect(page.locator('output')).toContainText('"templateId":"5000005"');
     });
   });
 });

@@ -145,6 +145,18 @@ test.describe('with gift cards in their place', () => {
     await expect(select(page, 'Valid for')).toHaveValue('never');
   });
 
+  test('without card payments they are sold in store only', async ({ page }) => {
+    // No demo salon could take cards and doesn't.
+    await page.route(/\/api\/provider/, async (route) => {
+      const response = await route.fetch();
+      const body = (await response.text()).replace('"quorvel-pay-status":"enabled"', '"quorvel-pay-status":"disabled"');
+      await route.fulfill({ response, body });
+    });
+    await page.goto(SETTINGS);
+    await expect(page.getByText('Set up card payments to sell gift cards online.')).toBeVisible();
+    await expect(page.getByRole('radio', { name: 'Online only' })).toBeDisabled();
+  });
+
   test('a business without settings starts with them off', async ({ page, world }) => {
     await world.seed({ salon: 'empty' });
     await page.goto(SETTINGS);

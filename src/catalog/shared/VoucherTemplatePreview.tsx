@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
-import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { describeValidity } from './validityPeriods.ts';
@@ -55,7 +55,7 @@ interface VoucherTemplatePreviewProps {
 function validityOf({ expirationPeriod, expirationDate }: VoucherValues, isInWizard?: boolean) {
   if (isInWizard && expirationPeriod) return describeValidity(expirationPeriod);
   return expirationDate
-    ? __('Valid until %{expirationDate}', { expirationDate: formatDate(expirationDate) })
+    ? __('Valid until %{expirationDate}', { expirationDate: formatDateWithPattern(expirationDate, 'D MMM YYYY') })
     : __('No expiry date');
 }
 

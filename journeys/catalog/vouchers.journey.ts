@@ -147,7 +147,7 @@ test.describe('with gift cards in their place', () => {
 
   test('without card payments they are sold in store only', async ({ page }) => {
     // No demo salon could take cards and doesn't.
-    await page.route(/\/api\/provider/, async (route) => {
+    await page.route(/\/api\/(session|provider)\b/, async (route) => {
       const response = await route.fetch();
       const body = (await response.text()).replace('"quorvel-pay-status":"enabled"', '"quorvel-pay-status":"disabled"');
       await route.fulfill({ response, body });

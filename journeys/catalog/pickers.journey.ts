@@ -61,9 +61,9 @@ test('without products nothing is selected', async ({ page, world }) => {
 test('a slow answer for an older search never shows', async ({ page, world }) => {
   await openProducts(page);
   await expect(productRows(page)).toHaveCount(20);
-  await world.rule({ address: 'search=sh&', delay: 1200 });
+  await world.rule({ address: 'search=sh', delay: 1200 });
   const search = page.getByLabel('Search by product name or SKU');
-  await Promise.all([page.waitForRequest(/search=sh&/), search.fill('sh')]);
+  await Promise.all([page.waitForRequest(/search=sh\b/), search.fill('sh')]);
   await search.fill('shampoo');
   await expect(productRows(page)).toHaveCount(20);
   await expect(productRows(page).filter({ hasNotText: 'shampoo' })).toHaveCount(0);

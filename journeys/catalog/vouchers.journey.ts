@@ -149,7 +149,10 @@ test.describe('with gift cards in their place', () => {
     // No demo salon could take cards and doesn't.
     await page.route(/\/api\/(session|provider)\b/, async (route) => {
       const response = await route.fetch();
-      const body = (await response.text()).replace('"quorvel-pay-status":"enabled"', '"quorvel-pay-status":"disabled"');
+      const body = (await response.text()).replace(
+        '"quorvel-pay-status":"enabled"',
+        '"quorvel-pay-status":"disabled"',
+      );
       await route.fulfill({ response, body });
     });
     await page.goto(SETTINGS);

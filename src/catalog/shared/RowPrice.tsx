@@ -4,7 +4,11 @@ import { Text } from '#src/design-system/text/Text.tsx';
 
 /** At the end of a `RecordRow`. A press on it is one on the row. */
 export const RowPrice = ({ price, note }: { price: string; note?: string | false }) => (
-  <Flex direction="vertical" alignItems="flex-end" css={{ pointerEvents: 'none', '&:last-child': { paddingInlineEnd: '100' } }}>
+  <Flex
+    direction="vertical"
+    alignItems="flex-end"
+    css={{ pointerEvents: 'none', '&:last-child': { paddingInlineEnd: '100' } }}
+  >
     <Price font="body-s-semibold" noWrap price={price} />
     {note && (
       <Text as="span" font="body-xs-regular" color="neutralFaded">

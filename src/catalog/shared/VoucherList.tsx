@@ -116,11 +116,13 @@ export function VoucherTemplateListWithSearch({
   return (
     <Flex direction="vertical" gap="200">
       {isSearch && (
-        <Flex><FilterSearch
-          searchKey="search"
-          useFiltersContext={useVoucherFilters}
-          placeholder={__('Search by voucher name')}
-        /></Flex>
+        <Flex>
+          <FilterSearch
+            searchKey="search"
+            useFiltersContext={useVoucherFilters}
+            placeholder={__('Search by voucher name')}
+          />
+        </Flex>
       )}
       <div className={withDropShadow ? raised : undefined}>
         <VoucherList

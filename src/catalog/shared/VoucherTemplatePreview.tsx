@@ -55,7 +55,9 @@ interface VoucherTemplatePreviewProps {
 function validityOf({ expirationPeriod, expirationDate }: VoucherValues, isInWizard?: boolean) {
   if (isInWizard && expirationPeriod) return describeValidity(expirationPeriod);
   return expirationDate
-    ? __('Valid until %{expirationDate}', { expirationDate: formatDateWithPattern(expirationDate, 'D MMM YYYY') })
+    ? __('Valid until %{expirationDate}', {
+        expirationDate: formatDateWithPattern(expirationDate, 'D MMM YYYY'),
+      })
     : __('No expiry date');
 }
 

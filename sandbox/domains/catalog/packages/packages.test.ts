@@ -1,14 +1,21 @@
 import { expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 
-const archive = (...ids: string[]) => `Packages_archivePackageTemplates(input: { templateIds: ${JSON.stringify(ids)} }) { templateIds }`;
+const archive = (...ids: string[]) =>
+  `Packages_archivePackageTemplates(input: { templateIds: ${JSON.stringify(ids)} }) { templateIds }`;
 const deleteCategory = (id: string) => `Packages_deleteCategory(categoryId: "${id}") { id }`;
-const COUNTS = '{ Packages_packageTemplateCategories(first: 9) { edges { node { name templatesCount archivedTemplatesCount } } } }';
+const COUNTS =
+  '{ Packages_packageTemplateCategories(first: 9) { edges { node { name templatesCount archivedTemplatesCount } } } }';
 
 test.each([
   ['the default category', 'owner', deleteCategory('5000003'), 'DEFAULT_CATEGORY_NOT_EDITABLE'],
   ['a category of nobody', 'owner', deleteCategory('5000099'), 'PACKAGE_TEMPLATE_CATEGORIES_NOT_FOUND'],
-  ['one package of two that is not there', 'owner', archive('5000001', '5000099'), 'PACKAGE_TEMPLATES_NOT_FOUND'],
+  [
+    'one package of two that is not there',
+    'owner',
+    archive('5000001', '5000099'),
+    'PACKAGE_TEMPLATES_NOT_FOUND',
+  ],
   ['what is no id', 'owner', archive('five'), 'INVALID_UUID'],
   ['archiving without the right', 'stylist', archive('5000001'), 'FORBIDDEN'],
   ['deleting a category without the right', 'stylist', deleteCategory('5000001'), 'FORBIDDEN'],

@@ -24,6 +24,7 @@ function activitiesOf(sold: PackageInstance, visit: Visit) {
   const entry = (kind: string, createdAt: string, saleId?: string) => ({
     ...{ kind, createdAt, saleId },
     id: `${sold.id}-${kind}`,
+    itemName: null as string | null,
     receiptNumber: tables.sales.get(saleId)?.receiptNumber,
   });
   const withdrawal = withdrawalOf(tables, sold);

@@ -7,6 +7,7 @@ import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { CustomerMergeGroup, CustomerMergeIdentity } from './merge/mergeModels.ts';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { CLIENT_MODELS } from './shared/clientModels.ts';
 import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
@@ -15,6 +16,8 @@ import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);
 
+orm.register(CustomerMergeGroup, CustomerMergeIdentity);
+
 const name = () => __('Clients');
 
 moduleRegistry.registerFeature({
@@ -22,7 +25,7 @@ moduleRegistry.registerFeature({
   ROOT_URL: CLIENTS_PATHS.ROOT,
   RootView: lazyPage(() => import('./list/ClientsRoot.tsx')),
   navigationIcon: UsersIcon,
-  hasPage: (path) => /^\/clients(\/list)?\/?([?#]|$)/.test(path),
+  hasPage: (path) => /^\/clients(\/list(\/merge\/[^?#]+)?|\/import(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
   searchPages: [{ label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } }],
 });
 

@@ -285,3 +285,52 @@ export interface ClientActivity {
 }
 
 export const LOYALTY_POINTS_ADJUSTMENT_MAX = 1_000_000;
+
+export const MERGE_STATUS = { DONE: 'done', RUNNING: 'running', ERROR: 'error' } as const;
+export type MergeStatus = ValueOf<typeof MERGE_STATUS>;
+
+/** What one client would be made of several. */
+export interface MergeOutcome {
+  name: string;
+  email: string | null;
+  contactNumbers: readonly string[];
+  tags: readonly string[];
+  blocked: boolean;
+  /** The names, e-mails and numbers for which there is no place. */
+  dropped: readonly string[];
+  /** Of all of them together. */
+  counts: Record<'appointments' | 'sales' | 'reviews', number>;
+}
+
+export const IMPORT_FIELDS = [
+  'first_name',
+  'last_name',
+  'email',
+  'mobile_number',
+  'gender',
+  'birthday',
+  'client_notes',
+  'tags',
+] as const;
+export type ImportField = (typeof IMPORT_FIELDS)[number];
+
+export const IMPORTED_SOURCE_NAME = 'Imported';
+
+export type ImportRefusal =
+  | 'no-first-name'
+  | 'long-name'
+  | 'email'
+  | 'mobile-number'
+  | 'gender'
+  | 'birthday'
+  | 'tags'
+  | 'already-there';
+
+export interface ImportProgress {
+  isDone: boolean;
+  rowCount: number;
+  importedCount: number;
+  refusedCount: number;
+  /** Once it is done. */
+  refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];
+}

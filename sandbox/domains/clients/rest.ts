@@ -1,7 +1,7 @@
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { digitsOf, type Client } from '#sandbox/model/clients.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress } from '#sandbox/storage/storage.ts';
 import { customerDocument, meetsClients, personalData, searchResult } from './resources.ts';
 import { searchClients } from './search.ts';
@@ -69,15 +69,6 @@ export default restDomain(
         contactNumber: first(tables.clientsWithNumber(workspace.id, query.get('contactNumber'))),
       };
       return jsonApi(null, { meta: { duplicatesCheck } });
-    },
-
-    'GET /customer-merge/groups-exist': ({ tables, workspace, demand }) => {
-      demand('CUSTOMERS');
-      const marks = tables
-        .clientsOf(workspace.id)
-        .flatMap(({ email, mobileNumber }) => [email?.toLowerCase(), digitsOf(mobileNumber)])
-        .filter(Boolean);
-      return jsonApi(null, { meta: { existenceCheck: new Set(marks).size < marks.length } });
     },
   },
   '/services/customers',

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import {
   fieldColumn,
@@ -25,17 +25,16 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
-import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
 import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClientFilterBar } from './ClientFilterBar.tsx';
-import { ClientListExport } from './ClientListExport.tsx';
 import {
   CLIENT_LIST_FILTER_KEYS,
   ClientListFiltersProvider,
   useClientListFilters,
 } from './clientListFilters.tsx';
+import { ClientListOptions } from './ClientListOptions.tsx';
 import { ClientTable } from './ClientTable.tsx';
 import { useBulkActions } from './useBulkActions.tsx';
 import { useClientPage } from './useClientPage.ts';
@@ -48,7 +47,6 @@ const addClient = () => AddClientModal.navigateTo();
 
 function Head({ total }: { total: number | undefined }) {
   const isMobile = useIsMobile();
-  const { downloadCustomers } = usePermissions();
   return (
     <div className={spreadRow}>
       <div className={wrappingRow}>
@@ -58,19 +56,7 @@ function Head({ total }: { total: number | undefined }) {
         {total !== undefined && <Tag qaType="client-count">{formatNumber(total)}</Tag>}
       </div>
       <div className={wrappingRow}>
-        {downloadCustomers && (
-          <ClientListExport>
-            {({ startDownload, isDownloading }) => (
-              <ExportOptionsDropdown
-                buttonSize="m"
-                showInHeader={isMobile}
-                exportFormats={['csv']}
-                enqueue={startDownload}
-                isPending={isDownloading}
-              />
-            )}
-          </ClientListExport>
-        )}
+        <ClientListOptions />
         <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addClient}>
           {__('Add client')}
         </Button>
@@ -186,6 +172,7 @@ function List() {
     <div className={pageScroller}>
       <div ref={top} className={listPage}>
         <Head total={total} />
+        <ListDuplicates />
         <ClientFilterBar />
         <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>
           {rows()}

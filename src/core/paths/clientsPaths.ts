@@ -10,6 +10,7 @@ export const CLIENTS_PATHS = {
   ROOT,
   LIST,
   DRAWER: '/clients/:customerId/:tab?',
+  IMPORT: `${ROOT}/import`,
   MERGE_ALL,
   MERGE_GROUP: `${MERGE_ALL}/group/:groupId`,
   CONFIRM_MERGE: `${MERGE_ALL}/confirm-merge/:duplicatesCount`,

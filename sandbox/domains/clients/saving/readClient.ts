@@ -32,7 +32,7 @@ function isBirthday({ day, month, year }: NonNullable<Client['birthday']>) {
   }
 }
 
-function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
+export function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
   const { firstName, lastName, email, contactNumber, additionalContactNumber: other, birthday } = sent;
   const checks: [isWrong: unknown, field: keyof Sent, code: string][] = [
     [(isNew || firstName !== undefined) && !firstName?.trim(), 'firstName', 'blank'],
@@ -50,7 +50,7 @@ function mistakesIn(sent: Sent, isNew: boolean): FieldError[] {
 }
 
 /** "+447700900123" is kept as people read it: "+44 7700 900123". */
-const spaced = (number: string | null | undefined) =>
+export const spaced = (number: string | null | undefined) =>
   number && `+${digitsOf(number)}`.replace(/^(\+44)(\d{4})(\d{6})$/, '$1 $2 $3');
 
 /** The changes that a request asks for; what it leaves out stays as it is. */

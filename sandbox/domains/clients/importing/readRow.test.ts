@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import type { ImportField } from '#src/clients/wire.ts';
+import { readRow } from './readRow.ts';
+
+type Cells = Partial<Record<ImportField, string>>;
+const read = (cells: Cells, country = 'GB') => readRow((field) => ({ first_name: 'Ann', ...cells })[field] ?? '', country);
+
+test.each<[Cells, string, object]>([
+  [{ mobile_number: '07700 900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
+  [{ mobile_number: '447700900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],
+  [{ mobile_number: '00420 601 123 456' }, 'GB', { mobileNumber: '+420601123456' }],
+  [{ birthday: '03/04/1990' }, 'GB', { birthday: { day: 3, month: 4, year: 1990 } }],
+  [{ birthday: '03/04/1990' }, 'US', { birthday: { day: 4, month: 3, year: 1990 } }],
+  [{ birthday: '02-29' }, 'GB', { birthday: { day: 29, month: 2, year: null } }],
+  [{ gender: 'Männlich' }, 'DE', { gender: 'male' }],
+])('%o in %s is read', (cells, country, details) => expect(read(cells, country)).toMatchObject({ details }));
+
+test.each<[Cells, string]>([
+  [{ first_name: '' }, 'no-first-name'],
+  [{ last_name: 'x'.repeat(51) }, 'long-name'],
+  [{ email: 'ann@' }, 'email'],
+  [{ mobile_number: '4.477E+11' }, 'mobile-number'],
+  [{ birthday: '31.2.1990' }, 'birthday'],
+  [{ birthday: 'in May' }, 'birthday'],
+  [{ gender: 'London' }, 'gender'],
+  [{ tags: 'VIP, a tag that is far too long' }, 'tags'],
+])('%o is refused', (cells, reason) => expect(read(cells)).toBe(reason));

@@ -1,0 +1,69 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { ClientImport } from '#sandbox/model/clientJobs.ts';
+import { csvAnswer, uploadedCsv } from '#sandbox/storage/csvFiles.ts';
+import { presign } from '#sandbox/storage/storage.ts';
+import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import { runImport, type Mapping } from './runImport.ts';
+
+const TEMPLATE_HEAD = 'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
+
+const importResource = ({ id, isDone, rowCount, importedCount, refusedRows }: ClientImport) =>
+  resource('customer-imports', {
+    id,
+    isDone,
+    rowCount,
+    importedCount,
+    refusedCount: refusedRows.length,
+    refusedRows: isDone ? refusedRows : [],
+  });
+
+function readMapping(sent: unknown, columns: readonly string[]): Mapping {
+  const pairs = (Array.isArray(sent) ? sent : []).map((pair) => Object(pair) as Record<string, string>);
+  const mapping: Mapping = Object.fromEntries(pairs.map(({ field, column }) => [field, column]));
+  const chosen = IMPORT_FIELDS.flatMap((field) => mapping[field] || []);
+  if (!mapping.first_name || new Set(chosen).size < chosen.length || chosen.some((one) => !columns.includes(one)))
+    throw new Refusal(422, 'The first name needs a column of the file, and no column serves twice.');
+  return mapping;
+}
+
+export default restDomain(
+  {
+    'GET /customer-imports/template': ({ demand }) => {
+      demand('CUSTOMERS');
+      return csvAnswer([TEMPLATE_HEAD]);
+    },
+
+    'POST /customer-imports/presign': (request) => {
+      request.demand('CUSTOMERS');
+      return jsonApi(resource('presigns', presign(request, LARGEST_CLIENT_FILE)));
+    },
+
+    'POST /customer-imports': (request) => {
+      request.demand('CUSTOMERS');
+      const { fileId = '', mapping: sent } = attributesOf<{ fileId: string; mapping: unknown }>(request.body);
+      const table = uploadedCsv(request, fileId);
+      const mapping = readMapping(sent, table.columns);
+      if (mapping.client_notes) request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
+      // An upload serves once, and a list of people shouldn't lie about.
+      request.tables.files.remove(fileId);
+      return jsonApi(importResource(runImport(request, fileId, table, mapping)), {}, 201);
+    },
+
+    'GET /customer-imports': ({ tables, workspace, query, demand }) => {
+      demand('CUSTOMERS');
+      const imports = tables.clientImportsOf(workspace.id).filter(({ fileId }) => fileId === query.get('fileId'));
+      return jsonApi(imports.map(importResource));
+    },
+
+    'GET /customer-imports/:id': ({ tables, params, employee, own, demand }) => {
+      demand('CUSTOMERS');
+      const job = own(tables.clientImports, params.id);
+      // The refused rows show what stood in somebody else's file.
+      if (job.employeeId !== employee.id) demand('CAN_SEE_CUSTOMER_CONTACT_DETAILS');
+      return jsonApi(importResource(job));
+    },
+  },
+  '/services/customers',
+);

@@ -1,0 +1,66 @@
+import { digitsOf, type Client } from '#sandbox/model/clients.ts';
+import type { Channels } from '#src/clients/wire.ts';
+
+function distinct<Value>(values: readonly Value[], keyOf: (value: Value) => string = JSON.stringify) {
+  const seen = new Set<string>();
+  return values.filter((value) => !seen.has(keyOf(value)) && seen.add(keyOf(value)));
+}
+
+const lower = (text: string | null) => text?.toLowerCase() ?? '';
+const filled = <Value>(values: readonly Value[]) => values.filter(Boolean) as NonNullable<Value>[];
+
+export const fullName = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`.trim();
+
+/** One record of several. What the first one says holds; what it leaves empty comes from the others, in their order. */
+export function combined(group: readonly Client[]): { client: Client; dropped: string[] } {
+  const kept = group[0]!;
+  const first = <Key extends keyof Client>(key: Key) => (group.find((one) => one[key]) ?? kept)[key];
+  const emails = distinct(filled(group.map(({ email }) => email)), lower);
+  const numbers = distinct(filled(group.flatMap((one) => [one.mobileNumber, one.additionalNumber])), digitsOf);
+  const [email, mobileNumber] = [first('email'), first('mobileNumber')];
+  const [additionalNumber = null, ...spareNumbers] = numbers.filter((one) => digitsOf(one) !== digitsOf(mobileNumber));
+  const { blocked, blockNote, blockedAt, blockedById } = group.find((one) => one.blocked) ?? kept;
+
+  // A yes or no was given for an address, and one no for that address holds.
+  function channels(kind: 'notifications' | 'marketingConsent'): Channels {
+    const mailed = group.filter((one) => lower(one.email) === lower(email));
+    const texted = group.filter((one) => digitsOf(one.mobileNumber) === digitsOf(mobileNumber));
+    return {
+      email: mailed.every((one) => one[kind].email),
+      sms: texted.every((one) => one[kind].sms),
+      whatsapp: texted.every((one) => one[kind].whatsapp),
+    };
+  }
+
+  const isOutsider = (id: string) => !group.some((one) => one.id === id);
+  const client: Client = {
+    ...kept,
+    firstName: first('firstName'),
+    lastName: first('lastName'),
+    email,
+    mobileNumber,
+    additionalNumber,
+    birthday: first('birthday'),
+    gender: first('gender'),
+    pronouns: first('pronouns'),
+    occupation: first('occupation'),
+    languageCode: first('languageCode'),
+    photoId: first('photoId'),
+    sourceId: first('sourceId'),
+    onlineProfile: first('onlineProfile'),
+    referrerId: filled(group.map(({ referrerId }) => referrerId)).find(isOutsider) ?? null,
+    tagIds: distinct(group.flatMap(({ tagIds }) => tagIds)),
+    addresses: distinct(group.flatMap(({ addresses }) => addresses)),
+    emergencyContacts: distinct(group.flatMap(({ emergencyContacts }) => emergencyContacts)),
+    notifications: channels('notifications'),
+    marketingConsent: channels('marketingConsent'),
+    blocked,
+    blockNote,
+    blockedAt,
+    blockedById,
+    createdAt: group.map(({ createdAt }) => createdAt).toSorted()[0]!,
+  };
+  const names = distinct(group.map(fullName), lower).filter((name) => !lower(fullName(client)).includes(lower(name)));
+  return { client, dropped: [...names, ...emails.slice(1), ...spareNumbers] };
+}

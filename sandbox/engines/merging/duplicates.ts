@@ -1,0 +1,54 @@
+import { digitsOf, type Client } from '#sandbox/model/clients.ts';
+import { fold } from '#sandbox/world/List.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+/** Who has an online account is kept, else who came first. */
+const keptFirst = (a: Client, b: Client) =>
+  Number(Boolean(b.onlineProfile)) - Number(Boolean(a.onlineProfile)) ||
+  a.createdAt.localeCompare(b.createdAt) ||
+  a.id.localeCompare(b.id);
+
+const sharingContact = (tables: Tables, { id, businessId, email, mobileNumber }: Client) =>
+  [...tables.clientsWithEmail(businessId, email), ...tables.clientsWithNumber(businessId, mobileNumber)].filter(
+    (other) => other.id !== id,
+  );
+
+/** Worth a look by somebody who knows the person: the same e-mail, number or whole name. */
+export function lookalikesOf(tables: Tables, client: Client): Client[] {
+  const nameOf = ({ firstName, lastName }: Client) => fold(`${firstName} ${lastName}`);
+  const name = nameOf(client);
+  const namesakes = client.lastName
+    ? tables.clientList(client.businessId, { search: name, where: (other) => nameOf(other) === name }).rows
+    : [];
+  return [...new Set([...sharingContact(tables, client), ...namesakes])].filter(({ id }) => id !== client.id);
+}
+
+/**
+ * Records that are surely one person, the one to keep first. A family shares its number and its mailbox, so the
+ * first name must be the same, too.
+ */
+export function duplicateGroups(tables: Tables, businessId: string): Client[][] {
+  const groups = new Set<Client[]>();
+  const groupOf = new Map<string, Client[]>();
+  const firstWith = new Map<string, Client>();
+
+  function join(a: Client, b: Client) {
+    const [ours, theirs] = [groupOf.get(a.id) ?? [a], groupOf.get(b.id) ?? [b]];
+    if (ours === theirs) return;
+    groups.delete(theirs);
+    groups.add(ours);
+    groupOf.set(a.id, ours);
+    for (const client of theirs) groupOf.set(client.id, ours);
+    ours.push(...theirs);
+  }
+
+  for (const client of tables.clientsOf(businessId)) {
+    const name = fold(client.firstName);
+    for (const contact of [client.email?.toLowerCase(), digitsOf(client.mobileNumber)].filter(Boolean)) {
+      const earlier = firstWith.get(`${contact} ${name}`);
+      if (earlier) join(earlier, client);
+      else firstWith.set(`${contact} ${name}`, client);
+    }
+  }
+  return [...groups].map((group) => group.toSorted(keptFirst));
+}

@@ -1,0 +1,60 @@
+import type { Client } from '#sandbox/model/clients.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import type { World } from '#sandbox/world/World.ts';
+import { combined } from './combined.ts';
+
+/** A model joins the merge by the name of its field, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
+export const namesClient = (field: string) => /clientIds?$|^(organiser|referrer)Id$/i.test(field);
+
+/** Who takes the place of each client that goes. */
+type Heirs = ReadonlyMap<unknown, string>;
+
+const isPlain = (value: unknown): value is Record<string, unknown> => value?.constructor === Object;
+
+/** The very same value where it names none of them. */
+function handedOn(value: unknown, heirs: Heirs, isClient = false): unknown {
+  if (Array.isArray(value)) {
+    const entries = value.map((entry) => handedOn(entry, heirs, isClient));
+    if (entries.every((entry, index) => entry === value[index])) return value;
+    return isClient ? [...new Set(entries)] : entries;
+  }
+  if (!isPlain(value)) return isClient ? (heirs.get(value) ?? value) : value;
+  let result = value;
+  for (const [field, old] of Object.entries(value)) {
+    const now = handedOn(old, heirs, namesClient(field));
+    if (!Object.is(now, old)) result = { ...result, [field]: now };
+  }
+  return result;
+}
+
+function everyTable(tables: Tables) {
+  const all = (Object.values(tables) as unknown[]).filter((one): one is Table<{ id: string }> => one instanceof Table);
+  // Rows that wait to be filled in name clients, too, and land in other tables than the one that was asked.
+  for (const table of all) table.all();
+  return all;
+}
+
+/** Makes each group one client, its first. The others are gone, and whatever named them names that one. */
+export function mergeClients(world: World, businessId: string, groups: readonly (readonly Client[])[]) {
+  const { tables } = world;
+  const all = everyTable(tables);
+  const heirs: Heirs = new Map(groups.flatMap(([kept, ...others]) => others.map(({ id }) => [id, kept!.id])));
+  const updatedAt = world.clock.now().toString();
+
+  for (const group of groups) {
+    const { client } = combined(group.map(({ id }) => tables.clients.need(id)));
+    tables.clients.change(client.id, { ...client, updatedAt });
+    for (const { id } of group.slice(1)) tables.clients.remove(id);
+  }
+
+  const moves = all.map((table) => ({
+    table: table.name,
+    ids: table.all().flatMap((row) => {
+      const moved = handedOn(row, heirs) as typeof row;
+      return moved === row ? [] : table.change(row.id, moved).id;
+    }),
+  }));
+  const merged = { table: 'clients', ids: groups.flat().map(({ id }) => id) };
+  for (const change of [merged, ...moves]) if (change.ids.length) world.publish({ ...change, businessId });
+}

@@ -1,0 +1,87 @@
+import { globSync, readFileSync } from 'node:fs';
+import { afterEach, expect, test, vi } from 'vitest';
+import { newClient, type Client } from '#sandbox/model/clients.ts';
+import { Table } from '#sandbox/world/Table.ts';
+import { World } from '#sandbox/world/World.ts';
+import { combined } from './combined.ts';
+import { duplicateGroups } from './duplicates.ts';
+import { mergeClients, namesClient } from './mergeClients.ts';
+
+afterEach(() => vi.restoreAllMocks());
+
+const MARK = '424242';
+
+/** Ids repeat from table to table. Here a client's can be told from every other, wherever it stands. */
+function openMarkedWorld() {
+  const newId = Reflect.get(Table.prototype, 'newId');
+  vi.spyOn(Table.prototype, 'newId').mockImplementation(function (this: Table<never>, businessId) {
+    return (this.name === 'clients' && businessId === '5' ? MARK : '') + newId.call(this, businessId);
+  });
+  const adding = vi.spyOn(Table.prototype, 'add');
+  const world = new World('test');
+  const clients = world.tables.clientsOf('5');
+  function tablesThatStillNameOthers() {
+    const other = new RegExp(`"(?!${clients[0]!.id}")${MARK}\\d+"`);
+    const tables = [...new Set(adding.mock.contexts as Table<{ id: string }>[])];
+    return tables.filter((table) => other.test(JSON.stringify(table.all()))).map(({ name }) => name);
+  }
+  return { world, clients, tablesThatStillNameOthers };
+}
+
+test('when all clients of the demo salon become one, no table names another, whatever its field is called', () => {
+  const { world, clients, tablesThatStillNameOthers } = openMarkedWorld();
+  const [kept, gone] = [clients[0]!.id, clients[1]!.id];
+  const waiting = new Table<{ id: string; wishes: { clientIds: string[] }[] }>('waiting');
+  const forgotten = new Table<{ id: string; payer: string }>('forgotten');
+  Object.assign(world.tables, { waiting, forgotten });
+  waiting.add({ id: '1', wishes: [{ clientIds: [kept, gone] }] });
+  forgotten.add({ id: '1', payer: gone });
+
+  mergeClients(world, '5', [clients]);
+
+  expect(tablesThatStillNameOthers(), 'call the field clientId, or …ClientId').toEqual(['forgotten']);
+  expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
+  expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
+}, 60_000);
+
+test('no model, filled or not, names a client in a way that the merge would miss', () => {
+  const person = /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
+  const missed = globSync('sandbox/model/*.ts').flatMap((file) => {
+    const source = readFileSync(file, 'utf8');
+    const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
+    const keyed = source.match(/id is the client's/gi) ?? [];
+    return [...fields.filter((field) => person.test(field) && !namesClient(field)), ...keyed].map(
+      (what) => `${file}: ${what}`,
+    );
+  });
+  expect(missed).toEqual([]);
+});
+
+const client = (id: string, known: Partial<Client>) =>
+  newClient({ id, businessId: '99', firstName: 'Ann', createdAt: '2025-01-01T00:00:00Z', ...known });
+const YES = { email: true, sms: true, whatsapp: true };
+
+// prettier-ignore
+test.each<[string, Partial<Client>, Partial<Client>, Partial<Client>, string[]]>([
+  ['gaps are filled', {}, { lastName: 'Lee', email: 'a@x.io' }, { lastName: 'Lee', email: 'a@x.io' }, []],
+  ['what has no place is named', { lastName: 'Lee', email: 'a@x.io' }, { lastName: 'Kim', email: 'b@x.io' }, { lastName: 'Lee', email: 'a@x.io' }, ['Ann Kim', 'b@x.io']],
+  ['a second number stays', { mobileNumber: '+44 1' }, { mobileNumber: '+44 2', additionalNumber: '+441' }, { mobileNumber: '+44 1', additionalNumber: '+44 2' }, []],
+  ['a block holds', {}, { blocked: true, blockNote: 'Rude' }, { blocked: true, blockNote: 'Rude' }, []],
+  ['a yes for one address is none for another', { marketingConsent: YES, mobileNumber: '+44 1' }, { email: 'b@x.io' }, { marketingConsent: { ...YES, email: false } }, []],
+  ['nobody refers themselves', { referrerId: '2' }, {}, { referrerId: null }, []],
+])('%s', (_, kept, other, result, dropped) => {
+  expect(combined([client('1', kept), client('2', other)])).toMatchObject({ client: result, dropped });
+});
+
+test('a chain of shared details is one group, a family on one number is none', () => {
+  const { tables } = new World('test');
+  for (const one of [
+    client('1', { email: 'a@x.io' }),
+    client('2', { mobileNumber: '+44 1', createdAt: '2024-01-01T00:00:00Z' }),
+    client('3', { firstName: 'ANN', email: 'A@x.io', mobileNumber: '+441' }),
+    client('4', { firstName: 'Tom', mobileNumber: '+44 1' }),
+    client('5', { email: 'a@x.io', deletedAt: '2025-02-01T00:00:00Z' }),
+  ])
+    tables.clients.add(one);
+  expect(duplicateGroups(tables, '99').map((group) => group.map(({ id }) => id))).toEqual([['2', '1', '3']]);
+});

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { __ } from '#src/clients/texts.ts';
+import { downloadFile } from '#src/core/files/downloadFile.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { html__ } from './texts.ts';
+
+function downloadTemplate() {
+  toastService.addInfoToast(__('Download is being processed'));
+  downloadFile(`${settings.CUSTOMERS_API_URL}/customer-imports/template`, {
+    fileNameWithExtension: 'client_import_template.csv',
+    withCredentials: true,
+  }).catch(reportCustomersError);
+}
+
+const tags = { a: (text: ReactNode) => <Link onAction={downloadTemplate}>{text}</Link> };
+
+export const ImportTemplateHint = () => (
+  <Text font="body-s-regular">
+    {html__("Don't have a file? Fill our template with your client information and upload. <a>Download template</a>", {}, tags)}
+  </Text>
+);

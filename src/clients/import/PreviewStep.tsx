@@ -1,0 +1,108 @@
+import { useMemo, useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { __, n__ } from '#src/clients/texts.ts';
+import { IMPORT_FIELDS } from '#src/clients/wire.ts';
+import { cellOf, type CsvRow, type CsvTable } from '#src/core/files/csv.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Table } from '#src/design-system/table/Table.tsx';
+import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
+import { ColumnMatching } from '#src/shared-ui/csv-import/ColumnMatching.tsx';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { guessMapping, importFieldLabel, validateImportColumnMapping } from './importFields.ts';
+import { leaveImport } from './importSteps.ts';
+import type { ChosenFile } from './UploadStep.tsx';
+import { useStartImport } from './useStartImport.ts';
+
+const SHOWN_ROWS = 20;
+const WIDE = ['email', 'client_notes'];
+
+const getRowId = ({ number }: CsvRow) => String(number);
+
+function FirstRows({ table, mapping }: { table: CsvTable; mapping: ColumnMapping }) {
+  const data = useMemo(() => table.rows.slice(0, SHOWN_ROWS), [table]);
+  const columns = useMemo(
+    () =>
+      Object.entries(mapping)
+        .filter(([field, column]) => column || field === 'first_name')
+        .map(
+          ([field, column]): TableColumnDef<CsvRow> => ({
+            id: field,
+            header: importFieldLabel(field),
+            size: WIDE.includes(field) ? 220 : 140,
+            cell: ({ row }) => (
+              <Text font="body-s-regular" overflow="ellipsis">
+                <bdi>{cellOf(table, row.original, column) || '–'}</bdi>
+              </Text>
+            ),
+          }),
+        ),
+    [table, mapping],
+  );
+  const model = useTableModel({ columns, data, getRowId });
+  return (
+    <section className={tightColumn}>
+      <Text as="h2" font="header-xs-semibold">
+        {__('Preview')}
+      </Text>
+      <Table aria-label={__('Preview')} table={model} />
+      <Text font="body-xs-regular" color="neutralFaded">
+        {__('Rows shown: %{shown} of %{total}', {
+          shown: formatNumber(data.length),
+          total: formatNumber(table.rows.length),
+        })}
+      </Text>
+    </section>
+  );
+}
+
+export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile }) {
+  const { manageOwnNotes, manageAllNotes } = usePermissions();
+  const fields = IMPORT_FIELDS.filter((field) => field !== 'client_notes' || manageOwnNotes || manageAllNotes);
+  const [mapping, setMapping] = useState(() => guessMapping(fields, table.columns));
+  const start = useStartImport();
+  const nameless = useMemo(
+    () => (mapping.first_name ? table.rows.filter((row) => !cellOf(table, row, mapping.first_name)).length : 0),
+    [table, mapping.first_name],
+  );
+
+  function submit() {
+    const wrong = fields.find((field) => validateImportColumnMapping(mapping, field));
+    return wrong ? document.getElementsByName(wrong)[0]?.focus() : start(file, mapping);
+  }
+
+  return (
+    <WizardStepFrame
+      width="wide"
+      title={__('Match the columns')}
+      subtitle={__('Choose the column of your file for each detail. Only the first name is needed.')}
+      goToNextButtonLabel={__('Start import')}
+      onClose={leaveImport}
+      onSubmit={submit}
+    >
+      <div className={fieldColumn}>
+        <ColumnMatching
+          mapping={mapping}
+          onChange={setMapping}
+          columns={table.columns}
+          labelOf={importFieldLabel}
+          errorOf={validateImportColumnMapping}
+        />
+        {nameless > 0 && (
+          <Callout
+            variant="warning"
+            description={n__(
+              '%{count} row has no first name and will be left out.',
+              '%{count} rows have no first name and will be left out.',
+              nameless,
+            )}
+          />
+        )}
+        <FirstRows table={table} mapping={mapping} />
+      </div>
+    </WizardStepFrame>
+  );
+}

@@ -1,0 +1,103 @@
+import { useEffect, useMemo, useState } from 'react';
+import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
+import { type ImportProgress, type ImportRefusal, TAG_NAME_MAX_LENGTH, TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { RefusedRows } from '#src/shared-ui/csv-import/RefusedRows.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';
+import { readImportProgress } from './importApi.ts';
+import { leaveImport } from './importSteps.ts';
+
+const INTERVAL = 700;
+
+const REASONS: Record<ImportRefusal, () => string> = {
+  'no-first-name': () => __('The first name is missing.'),
+  'long-name': () => __('The name is too long.'),
+  email: () => __('The email address isn’t valid.'),
+  'mobile-number': () => __('The mobile number isn’t valid.'),
+  gender: () => __('The gender isn’t one we know. Write female, male or non-binary.'),
+  birthday: () => __('The birthday isn’t a date. Write it like 1990-03-19.'),
+  tags: () =>
+    __('A client can have up to %{most} tags of up to %{longest} characters.', {
+      most: TAGS_PER_CLIENT_MAX,
+      longest: TAG_NAME_MAX_LENGTH,
+    }),
+  'already-there': () => __('Already in your client list.'),
+};
+
+/** Asks until the import is done, or asking fails. */
+function useProgress(importId: string) {
+  const [{ progress, error }, setAnswer] = useState<{ progress?: ImportProgress; error?: unknown }>({});
+  useEffect(() => {
+    if (progress?.isDone) notifyClientUpdated();
+    if (progress?.isDone || error) return undefined;
+    let isWanted = true;
+    const ask = () =>
+      void readImportProgress(importId).then(
+        (now) => isWanted && setAnswer({ progress: now }),
+        (failure: unknown) => isWanted && setAnswer({ error: failure }),
+      );
+    const timer = setTimeout(ask, progress ? INTERVAL : 0);
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [importId, progress, error]);
+  return { progress, error, retry: () => setAnswer({}) };
+}
+
+function Result({ progress: { importedCount, refusedCount, refusedRows } }: { progress: ImportProgress }) {
+  const rows = useMemo(() => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })), [refusedRows]);
+  return (
+    <div className={fieldColumn}>
+      <Callout
+        variant={importedCount ? 'accent' : 'warning'}
+        icon={importedCount ? CheckCircleIcon : undefined}
+        title={n__('%{count} new client', '%{count} new clients', importedCount)}
+        qaType="imported-count"
+      />
+      {refusedCount > 0 && (
+        <section className={tightColumn}>
+          <Text as="h2" font="header-xs-semibold">
+            {n__('%{count} row was refused', '%{count} rows were refused', refusedCount)}
+          </Text>
+          <Text font="body-s-regular" color="neutralFaded">
+            {__('Correct them and import the file again. Who is already in your list isn’t added twice.')}
+          </Text>
+          <RefusedRows rows={rows} />
+        </section>
+      )}
+    </div>
+  );
+}
+
+export function ProgressStep({ importId }: { importId: string }) {
+  const { totalStepCount } = useWizardContext();
+  const { progress, error, retry } = useProgress(importId);
+  const isDone = progress?.isDone;
+
+  function body() {
+    if (error) return <Waiting error={error} retry={retry} goneText={__('This import couldn’t be found')} />;
+    if (isDone) return <Result progress={progress} />;
+    const share = progress ? (progress.importedCount + progress.refusedCount) / progress.rowCount : 0;
+    return <LinearProgress percentage={100 * share} aria-label={__('Importing clients')} />;
+  }
+
+  return (
+    <WizardStepLayout
+      title={<span aria-live="polite">{isDone ? __('Import finished') : __('Importing clients')}</span>}
+      subtitle={isDone || error ? undefined : __('You can leave this page. The import goes on without you.')}
+      segmentsCompleted={totalStepCount}
+      totalSegments={totalStepCount}
+      actionButtons={[{ variant: isDone ? 'primary' : 'secondary', onAction: leaveImport, children: __('Back to clients') }]}
+    >
+      {body()}
+    </WizardStepLayout>
+  );
+}

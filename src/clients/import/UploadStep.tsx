@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
+import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
+import { BrokenCsvError, type CsvTable, hasRepeatedColumns, isCsvFile, readCsvFile } from '#src/core/files/csv.ts';
+import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { leaveImport } from './importSteps.ts';
+import { ImportTemplateHint } from './ImportTemplateHint.tsx';
+
+export interface ChosenFile {
+  file: File;
+  table: CsvTable;
+}
+
+/** The file with its rows, or what is wrong with it. */
+async function read(file: File): Promise<ChosenFile | string> {
+  if (!isCsvFile(file)) return __('Choose a CSV file. Any spreadsheet program can save one.');
+  if (file.size > LARGEST_CLIENT_FILE) return __('The file is larger than 10 MB. Split it and import each part.');
+  try {
+    const table = await readCsvFile(file);
+    if (!table.rows.length) return __('The file has no clients below its first row.');
+    if (hasRepeatedColumns(table.columns)) return __('Two columns have the same name. Rename one and choose the file again.');
+    return { file, table };
+  } catch (error) {
+    return error instanceof BrokenCsvError
+      ? __('A quotation mark in the file is never closed. Correct it and choose the file again.')
+      : __('The file couldn’t be read.');
+  }
+}
+
+export function UploadStep({ chosen, onChoose }: { chosen?: ChosenFile; onChoose: (chosen: ChosenFile) => void }) {
+  const { goToNext } = useWizardContext();
+  const [error, setError] = useState('');
+  const [isReading, setReading] = useState(false);
+
+  async function take(files: File[]) {
+    if (!files.length) return;
+    setReading(true);
+    const result = files.length > 1 ? __('Choose one file at a time.') : await read(files[0]!);
+    setReading(false);
+    if (typeof result === 'string') {
+      setError(result);
+      return;
+    }
+    onChoose(result);
+    goToNext();
+  }
+
+  return (
+    <WizardStepFrame
+      title={__('Upload your client list')}
+      subtitle={__('One client in each row, and the names of the columns in the first.')}
+      onClose={leaveImport}
+      onSubmit={() => (chosen ? goToNext() : setError(__('Choose a file first.')))}
+    >
+      <div className={fieldColumn}>
+        <CsvUploader
+          details={chosen?.file.name}
+          error={error || undefined}
+          isLoading={isReading}
+          onChange={(files) => void take(files)}
+        />
+        <ImportTemplateHint />
+      </div>
+    </WizardStepFrame>
+  );
+}

@@ -1,0 +1,39 @@
+// @vitest-environment jsdom
+import { afterEach, expect, test, vi } from 'vitest';
+import { IMPORT_FIELDS } from '#src/clients/wire.ts';
+import type { ContactsPermission } from '#src/core/phone/deviceContacts.ts';
+import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
+import { guessMapping, validateImportColumnMapping } from './importFields.ts';
+import { useDeviceContactsSync as contactsSync } from './useDeviceContactsSync.ts';
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  [{ first_name: '' }, 'first_name', 'This column is required.'],
+  [{}, 'first_name', ''],
+  [{ email: '', mobile_number: '' }, 'email', ''],
+  [{ email: 'A', mobile_number: 'A' }, 'mobile_number', 'The column is already mapped.'],
+])('%o on %s', (mapping, field, error) => expect(validateImportColumnMapping(mapping, field)).toBe(error));
+
+test('the better name of a column wins, wherever it stands', () => {
+  expect(guessMapping(IMPORT_FIELDS, ['Name', 'Phone', '', 'FIRST-NAME', 'Mobile', 'E-Mail'])).toMatchObject({
+    first_name: 'FIRST-NAME',
+    mobile_number: 'Mobile',
+    email: 'E-Mail',
+    tags: '',
+  });
+});
+
+type State = ContactsPermission['contacts'];
+
+test.each<[State, State, number, unknown]>([
+  ['limited', 'denied', 0, []],
+  ['prompt', 'granted', 1, []],
+  ['prompt', 'denied', 1, 'Contact permission denied'],
+])('a device that says %s, then %s', async (first, second, questions, result) => {
+  vi.spyOn(phoneContacts, 'getContactsPermissionStatus').mockResolvedValue({ contacts: first });
+  vi.spyOn(phoneContacts, 'getDeviceContacts').mockResolvedValue([]);
+  const ask = vi.spyOn(phoneContacts, 'requestContactsPermission').mockResolvedValue({ contacts: second });
+  expect(await contactsSync().syncContacts().catch(({ message }: Error) => message)).toEqual(result);
+  expect(ask).toHaveBeenCalledTimes(questions);
+});

@@ -1,0 +1,55 @@
+import type { ImportProgress } from '#src/clients/wire.ts';
+import { uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          customerImport: {
+            url: 'customer-imports',
+            operations: ['create', ['read', { ignoreOffline: true }], ['list', { queryParams: ['fileId'] }]],
+          },
+          customerImportUpload: { url: 'customer-imports/presign', operations: ['create'] },
+        },
+        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'customer-imports-api',
+  ),
+);
+
+export interface ImportOrder {
+  fileId: string;
+  mapping: ColumnMapping;
+}
+
+export async function uploadImportFile(file: File) {
+  const [uploaded] = await uploadWithPresign([file], () => ({
+    payload: { data: { type: 'presigns', attributes: {} } },
+    action: api.createCustomerImportUpload,
+  }));
+  return uploaded!.id;
+}
+
+/** Gives the import's id. */
+export async function startImport({ fileId, mapping }: ImportOrder, idempotencyKey: string) {
+  // As pairs: on the way, the keys of a map would change their case.
+  const pairs = Object.entries(mapping).map(([field, column]) => ({ field, column }));
+  const { body } = await api.createCustomerImport<{ data: { id: string } }>({
+    data: { type: 'customer-imports', attributes: { fileId, mapping: pairs, idempotencyKey } },
+  });
+  return body.data.id;
+}
+
+/** The id of the import that this upload has started, if it has. */
+export const findImport = async (fileId: string) =>
+  (await api.readCustomerImportList<{ data: { id: string }[] }>({ fileId })).body.data.at(0)?.id;
+
+export const readImportProgress = async (id: string) =>
+  (await api.readCustomerImport<{ data: { attributes: ImportProgress } }>(id)).body.data.attributes;

@@ -1,0 +1,44 @@
+import { use } from 'react';
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
+import { __ } from '#src/clients/texts.ts';
+import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { ClientListExport } from './ClientListExport.tsx';
+
+export function ClientListOptions() {
+  const isMobile = useIsMobile();
+  const { downloadCustomers } = usePermissions();
+  const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
+  const importing = {
+    key: 'import',
+    label: __('Import clients'),
+    icon: UploadIcon,
+    onAction: () => navigateTo(CLIENTS_PATHS.IMPORT),
+  };
+  const merging = {
+    key: 'merge',
+    label: __('Merge clients'),
+    icon: UsersIcon,
+    onAction: () => navigateTo(CLIENTS_PATHS.MERGE_ALL),
+  };
+  return (
+    <ClientListExport>
+      {({ startDownload, isDownloading }) => (
+        <ExportOptionsDropdown
+          buttonSize="m"
+          showInHeader={isMobile}
+          actions={mayMerge ? [importing, merging] : [importing]}
+          exportFormats={downloadCustomers ? ['csv'] : []}
+          enqueue={startDownload}
+          isPending={isDownloading}
+        />
+      )}
+    </ClientListExport>
+  );
+}

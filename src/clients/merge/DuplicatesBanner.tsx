@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { useClientChanges } from '#src/clients/shared/customerContext.ts';
+import { readDuplicatesExist } from '#src/clients/shared/customersApi.ts';
+import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
+import { __ } from '#src/clients/texts.ts';
+import { MERGE_STATUS, type MergeStatus } from '#src/clients/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
+import { MERGE_MESSAGES, useAutoMergeStatus } from './useAutoMergeStatus.ts';
+
+interface DuplicatesBannerProps {
+  setClosedDuplicatesBar: (isClosed: boolean) => void;
+  sticky?: boolean;
+  autoMergeStatus: MergeStatus | null;
+  handleMergeCustomer: () => unknown;
+}
+
+export function DuplicatesBanner({
+  setClosedDuplicatesBar,
+  sticky,
+  autoMergeStatus,
+  handleMergeCustomer,
+}: DuplicatesBannerProps) {
+  const isRunning = autoMergeStatus === MERGE_STATUS.RUNNING;
+  return (
+    <PermissionGate {...MERGE_ACCESS}>
+      <ActionBanner
+        qaType="duplicates-indicator"
+        rounded
+        disableSafeArea
+        sticky={sticky}
+        text={
+          isRunning
+            ? MERGE_MESSAGES.running()
+            : __('We found duplicated client profiles. Use smart merging to combine all data into one profile.')
+        }
+        buttonText={isRunning ? undefined : __('Review and merge')}
+        onAction={handleMergeCustomer}
+        onClose={() => setClosedDuplicatesBar(true)}
+      />
+    </PermissionGate>
+  );
+}
+
+function Duplicates() {
+  const [isClosed, setClosedDuplicatesBar] = useState(false);
+  const [exist, setExist] = useState(false);
+  const [changes, setChanges] = useState(0);
+  const { status } = useAutoMergeStatus((end) => {
+    if (end === MERGE_STATUS.ERROR) toastService.addErrorToast(MERGE_MESSAGES.error());
+    else setExist(false);
+  });
+  useClientChanges(() => setChanges((count) => count + 1));
+  useEffect(() => {
+    let isWanted = true;
+    void readDuplicatesExist().then((answer) => isWanted && setExist(answer));
+    return () => {
+      isWanted = false;
+    };
+  }, [changes]);
+
+  if (isClosed || status === undefined || !(exist || status === MERGE_STATUS.RUNNING)) return null;
+  return (
+    <DuplicatesBanner
+      autoMergeStatus={status}
+      setClosedDuplicatesBar={setClosedDuplicatesBar}
+      handleMergeCustomer={() => navigateTo(CLIENTS_PATHS.MERGE_ALL)}
+    />
+  );
+}
+
+/** The banner over the list, while there is something to tell. */
+export const ListDuplicates = () => (
+  <PermissionGate {...MERGE_ACCESS}>
+    <Duplicates />
+  </PermissionGate>
+);

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { appI18n } from '#src/localisation/texts/appI18n.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormState } from '#src/shared-ui/forms/formState.tsx';
+
+export interface ManualMergeValues {
+  /** Ticked among those who were proposed, and among those added by a search. */
+  INITIAL_CUSTOMERS: readonly string[];
+  MANUALLY_ADDED_CUSTOMERS: readonly string[];
+}
+
+const NOBODY: ManualMergeValues = { INITIAL_CUSTOMERS: [], MANUALLY_ADDED_CUSTOMERS: [] };
+
+export const tickedIds = (values: ManualMergeValues) => [...values.INITIAL_CUSTOMERS, ...values.MANUALLY_ADDED_CUSTOMERS];
+
+const validate = (values: ManualMergeValues) =>
+  tickedIds(values).length === 1
+    ? { INITIAL_CUSTOMERS: appI18n.__('At least one customer should be selected.') }
+    : undefined;
+
+interface ManualMergeFormProps {
+  onSubmit: (values: ManualMergeValues) => unknown;
+  children: (form: FormState<ManualMergeValues>) => ReactNode;
+}
+
+export const ManualMergeForm = (props: ManualMergeFormProps) => (
+  <FormBinding initialValues={NOBODY} validate={validate} {...props} />
+);

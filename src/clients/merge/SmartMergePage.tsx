@@ -1,0 +1,119 @@
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
+import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
+import { MERGE_STATUS } from '#src/clients/wire.ts';
+import { clientConfirmMergePath } from '#src/core/paths/clientsPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Banner } from '#src/design-system/callout/Banner.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
+import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { mergeApi } from './mergeApi.ts';
+import { MergeGroupsChecklist, type SmartMergeValues } from './MergeGroupsChecklist.tsx';
+import {
+  getCustomerMergeGroupLastId,
+  getCustomerMergeGroupsList,
+  removeCustomerMergeGroupsFromORM,
+} from './mergeRecords.ts';
+import { backToList, MergeScreen } from './MergeScreen.tsx';
+import { ConfirmMergeModal, countDuplicates, MergeGroupModal } from './smartMergeModals.tsx';
+import { MERGE_MESSAGES, useAutoMergeStatus } from './useAutoMergeStatus.ts';
+
+/** All of them, so that "Select all" means what it says. */
+async function readGroups() {
+  removeCustomerMergeGroupsFromORM();
+  let hasMore = true;
+  while (hasMore) {
+    const lastId = getCustomerMergeGroupLastId(store.getState());
+    ({ hasMore } = (await mergeApi.readMergeGroupList<{ meta: { hasMore: boolean } }>({ lastId })).body.meta);
+  }
+  return getCustomerMergeGroupsList(store.getState());
+}
+
+const toList = () => (
+  <Button variant="secondary" onAction={backToList}>
+    {__('Back to clients')}
+  </Button>
+);
+
+function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () => void }) {
+  const { data: groups, error, retry } = useLoadOnMount(readGroups);
+  if (!groups?.length)
+    return (
+      <MergeScreen>
+        {groups ? (
+          <EmptyState
+            icon={CheckCircleIcon}
+            header={__('No duplicates found')}
+            description={__('To merge two profiles yourself, open one of them and choose to merge it.')}
+            primaryAction={toList()}
+          />
+        ) : (
+          <Waiting error={error} retry={retry} />
+        )}
+      </MergeScreen>
+    );
+
+  function chosenOf({ GROUPS }: SmartMergeValues) {
+    const ticked = new Set(GROUPS);
+    return groups!.filter(({ id }) => ticked.has(id));
+  }
+  return (
+    <FormBinding<SmartMergeValues>
+      initialValues={{ GROUPS: groups.map(({ id }) => id) }}
+      onSubmit={(values) => navigateTo(clientConfirmMergePath(countDuplicates(chosenOf(values))))}
+    >
+      {({ values, submitForm }) => (
+        <MergeScreen
+          action={
+            <Button isDisabled={!values.GROUPS.length} onAction={submitForm}>
+              {n__('Merge %{count} duplicate', 'Merge %{count} duplicates', countDuplicates(chosenOf(values)))}
+            </Button>
+          }
+        >
+          {hasFailed && <Banner variant="error" description={MERGE_MESSAGES.error()} />}
+          <TitleBlock
+            titleAs="h2"
+            title={__('Review duplicates')}
+            description={__('These profiles share a first name and an email or number. Open a group to see what is kept.')}
+          />
+          <FormBinding.Form name="mergeCustomers">
+            <MergeGroupsChecklist customerMergeGroups={groups} />
+          </FormBinding.Form>
+          <MergeGroupModal.Route />
+          <ConfirmMergeModal.Route groups={chosenOf(values)} onStarted={onStarted} />
+        </MergeScreen>
+      )}
+    </FormBinding>
+  );
+}
+
+function SmartMerge() {
+  const { status, follow } = useAutoMergeStatus((end) => {
+    if (end === MERGE_STATUS.DONE) backToList();
+  });
+  if (status === undefined) return <PageSpinner />;
+  if (status !== MERGE_STATUS.RUNNING) return <Groups hasFailed={status === MERGE_STATUS.ERROR} onStarted={follow} />;
+  return (
+    <MergeScreen>
+      <EmptyState icon={UsersIcon} header={__('Merging clients')} description={MERGE_MESSAGES.running()} primaryAction={toList()} />
+      <LinearProgress isInfinite aria-label={__('Merging clients')} />
+    </MergeScreen>
+  );
+}
+
+export default function SmartMergePage() {
+  return (
+    <PermissionGate {...MERGE_ACCESS} withPlaceholder>
+      <SmartMerge />
+    </PermissionGate>
+  );
+}

@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { ClientSearch } from '#src/clients/shared/ClientSearch.tsx';
+import { clientName } from '#src/clients/shared/clientWords.ts';
+import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { __ } from '#src/clients/texts.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { clientDrawerPath, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Radio } from '#src/design-system/toggles/Radio.tsx';
+import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { type Ids, mergeClients, readMergeOutcome } from './mergeApi.ts';
+import { MergeCustomerRows } from './MergeCustomerRows.tsx';
+import { getCustomerMergeIdentitiesArray } from './mergeRecords.ts';
+import { MERGE_MESSAGES } from './useAutoMergeStatus.ts';
+import { WhatIsKept } from './WhatIsKept.tsx';
+
+// The input lies over the nearest positioned box, which is then the whole row.
+const COVERING = { position: 'static', flex: 'none' } as const;
+
+function Search({ onFound, closeModal }: { onFound: (id: string) => Promise<void> } & RoutedModalProps) {
+  const add = (id: string) => void onFound(id).then(() => closeModal(), reportCustomersError);
+  return (
+    <Modal isOpen title={__('Add another client')} onClose={() => closeModal()}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <ClientSearch setCustomerId={(id) => id && add(id)} />
+        </Modal.Body.Section>
+      </Modal.Body>
+    </Modal>
+  );
+}
+
+export const MergeSearchModal = createModalRoute<{ onFound: (id: string) => Promise<void> }>(Search, 'search');
+
+function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
+  const { data, error, retry } = useLoadOnMount(() => readMergeOutcome(group));
+  useEffect(() => {
+    if (data) onShown();
+  }, [data]);
+  if (data) return <WhatIsKept outcome={data} />;
+  return <Waiting error={error} retry={retry} goneText={__('One of these clients is no longer there')} />;
+}
+
+function Details({ ids, close }: { ids: Ids; close: () => void }) {
+  const clients = useSelector((state: StoreState) => getCustomerMergeIdentitiesArray(state, ids, 'createdAt', 'asc'));
+  const [keptId, setKeptId] = useState((clients.find(({ isQuorvel }) => isQuorvel) ?? clients[0])!.id);
+  const [shownId, setShownId] = useState<string>();
+  // After a merge that did arrive, any other one names a client who is gone, and is refused.
+  const withKey = useIdempotencyKey<Ids>(() => false);
+  const group = [keptId, ...clients.map(({ id }) => id).filter((id) => id !== keptId)];
+
+  function showKept() {
+    notifyClientUpdated();
+    toastService.addSuccessToast(MERGE_MESSAGES.done());
+    redirectTo(moduleRegistry.hasRoute('/clients/:customerId/:tab?') ? clientDrawerPath(keptId) : CLIENTS_PATHS.LIST);
+  }
+  const merge = () =>
+    withKey(group, (key) => mergeClients(group, key)).then(showKept, (error: unknown) =>
+      reportCustomersError(error, MERGE_MESSAGES.error()),
+    );
+
+  return (
+    <Modal isOpen size="l" title={__('Which profile do you keep?')} onClose={close}>
+      <Modal.Header description={__('What it lacks is taken from the others. A merge can’t be undone.')} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <div className={fieldColumn}>
+            <MergeCustomerRows
+              customers={clients}
+              prefixOf={(client) => (
+                <Radio
+                  name="keptId"
+                  aria-label={[clientName(client), client.email].filter(Boolean).join(', ')}
+                  isSelected={client.id === keptId}
+                  onChange={() => setKeptId(client.id)}
+                  css={COVERING}
+                />
+              )}
+            />
+            <Outcome key={keptId} group={group} onShown={() => setShownId(keptId)} />
+          </div>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer>
+        <Modal.Footer.Content>
+          <Button variant="secondary" onAction={close}>
+            {__('Cancel')}
+          </Button>
+          <Button isDisabled={shownId !== keptId} onAction={merge}>
+            {__('Merge')}
+          </Button>
+        </Modal.Footer.Content>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+function DetailsOfChoice({ ids, closeModal }: { ids: Ids } & RoutedModalProps) {
+  // After a reload the address is there, and the choice is not.
+  const isStale = ids.length < 2;
+  useEffect(() => {
+    if (isStale) closeModal({ redirect: true });
+  }, [isStale]);
+  return isStale ? null : <Details ids={ids} close={() => closeModal()} />;
+}
+
+export const MergeDetailsModal = createModalRoute<{ ids: Ids }>(DetailsOfChoice, 'details');

@@ -1,0 +1,43 @@
+import type { MergeOutcome, MergeStatus } from '#src/clients/wire.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store } from '#src/core/store/store.ts';
+
+/** A group is a list of clients' ids, the one to keep first. */
+export type Ids = readonly string[];
+
+export const mergeApi = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          mergeGroup: { url: 'customer-merge/groups', operations: [['list', { queryParams: ['lastId'] }]] },
+          mergeCandidates: { url: 'customer-merge/candidates', operations: ['read'] },
+          mergeOutcome: {
+            url: 'customer-merge/outcome',
+            operations: [['single-read', { queryParams: ['customerIds'] }]],
+          },
+          manualMerge: { url: 'customer-merge/manual', operations: ['create'] },
+          autoMerge: { url: 'customer-merge/auto', operations: ['create', ['single-read', { ignoreOffline: true }]] },
+        },
+        { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'customer-merge-api',
+  ),
+);
+
+export const readMergeOutcome = async (customerIds: Ids) =>
+  (await mergeApi.readMergeOutcome<{ meta: { outcome: MergeOutcome } }>({ customerIds })).body.meta.outcome;
+
+/** Of the latest smart merge; null when there has been none. */
+export const readAutoMergeStatus = async () =>
+  (await mergeApi.readAutoMerge<{ meta: { status: MergeStatus | null } }>()).body.meta.status;
+
+export const mergeClients = (customerIds: Ids, idempotencyKey: string) =>
+  mergeApi.createManualMerge({ data: { type: 'customer-merges', attributes: { customerIds, idempotencyKey } } });
+
+/** Names every client, so that nobody is merged whom the person hasn't been shown. */
+export const startAutoMerge = (groups: readonly Ids[], idempotencyKey: string) =>
+  mergeApi.createAutoMerge({ data: { type: 'customer-auto-merges', attributes: { groups, idempotencyKey } } });

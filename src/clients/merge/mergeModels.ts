@@ -1,0 +1,39 @@
+import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
+import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { ApiModel, providerTime, relation } from '#src/core/store/ApiModel.ts';
+
+/** Records that the service takes for one person. */
+export interface CustomerMergeGroup {
+  id: string;
+  /** Who is kept. */
+  parentCustomer: string;
+  /** The duplicates. */
+  customers: readonly string[];
+}
+export const CustomerMergeGroup = new ApiModel<CustomerMergeGroup>({
+  modelName: 'CustomerMergeGroup',
+  jsonApiType: 'customer-merge-groups',
+  fields: { parentCustomer: relation('customers'), customers: relation('customers') },
+});
+
+/** A client who is offered for a merge. */
+export interface CustomerMergeIdentity
+  extends Pick<CustomerV2, 'id' | 'blocked' | 'contactNumber' | 'email' | 'name' | 'firstName' | 'lastName'> {
+  createdAt: ZonedDateTime;
+  updatedAt: ZonedDateTime;
+  isQuorvel: boolean;
+  customerOnlineProfile: string;
+  relatedCustomerMergeGroup: string | null;
+  customerMergeGroup: readonly string[];
+}
+export const CustomerMergeIdentity = new ApiModel<CustomerMergeIdentity>({
+  modelName: 'CustomerMergeIdentity',
+  jsonApiType: 'customer-merge-identities',
+  fields: {
+    createdAt: providerTime,
+    updatedAt: providerTime,
+    customerOnlineProfile: relation('customer-online-profiles'),
+    relatedCustomerMergeGroup: relation('customer-merge-groups'),
+    customerMergeGroup: relation('customer-merge-groups'),
+  },
+});

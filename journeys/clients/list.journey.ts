@@ -93,7 +93,7 @@ test.describe('on 19 December', () => {
   test('the export holds every client, and a failed one says so', async ({ page, world }) => {
     await page.goto('/clients/list');
     const start = async () => {
-      await button(page, 'Export').click();
+      await button(page, 'Options').click();
       await page.getByRole('menuitem', { name: /CSV/ }).click();
     };
     const saving = page.waitForEvent('download');

@@ -5,7 +5,14 @@ import type { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 
 /** A model joins the merge by the name of its field, at any depth: `clientId`, `buyerClientId`, `clientIds`. */
-export const namesClient = (field: string) => /clientIds?$|^(organiser|referrer)Id$/i.test(field);
+export const namesClient = (field: string) => /clientIds?$/i.test(field);
+
+/** Fields that name a client without saying so. In another table the same word may mean somebody else. */
+export const OTHER_CLIENT_FIELDS: Partial<Record<keyof Tables, string>> = {
+  appointmentGroups: 'organiserId',
+  clients: 'referrerId',
+  giftCards: 'ownerId',
+};
 
 /** Who takes the place of each client that goes. */
 type Heirs = ReadonlyMap<unknown, string>;
@@ -13,7 +20,7 @@ type Heirs = ReadonlyMap<unknown, string>;
 const isPlain = (value: unknown): value is Record<string, unknown> => value?.constructor === Object;
 
 /** The very same value where it names none of them. */
-function handedOn(value: unknown, heirs: Heirs, isClient = false): unknown {
+function handedOn(value: unknown, heirs: Heirs, isClient: boolean, otherField?: string): unknown {
   if (Array.isArray(value)) {
     const entries = value.map((entry) => handedOn(entry, heirs, isClient));
     if (entries.every((entry, index) => entry === value[index])) return value;
@@ -22,7 +29,7 @@ function handedOn(value: unknown, heirs: Heirs, isClient = false): unknown {
   if (!isPlain(value)) return isClient ? (heirs.get(value) ?? value) : value;
   let result = value;
   for (const [field, old] of Object.entries(value)) {
-    const now = handedOn(old, heirs, namesClient(field));
+    const now = handedOn(old, heirs, namesClient(field) || field === otherField);
     if (!Object.is(now, old)) result = { ...result, [field]: now };
   }
   return result;
@@ -51,7 +58,7 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   const moves = all.map((table) => ({
     table: table.name,
     ids: table.all().flatMap((row) => {
-      const moved = handedOn(row, heirs) as typeof row;
+      const moved = handedOn(row, heirs, false, OTHER_CLIENT_FIELDS[table.name as keyof Tables]) as typeof row;
       return moved === row ? [] : table.change(row.id, moved).id;
     }),
   }));

@@ -5,7 +5,7 @@ import { Table } from '#sandbox/world/Table.ts';
 import { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 import { duplicateGroups } from './duplicates.ts';
-import { mergeClients, namesClient } from './mergeClients.ts';
+import { mergeClients, namesClient, OTHER_CLIENT_FIELDS } from './mergeClients.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -39,7 +39,7 @@ test('when all clients of the demo salon become one, no table names another, wha
 
   mergeClients(world, '5', [clients]);
 
-  expect(tablesThatStillNameOthers(), 'call the field clientId, or …ClientId').toEqual(['forgotten']);
+  expect(tablesThatStillNameOthers(), 'call the field …ClientId, or add it to OTHER_CLIENT_FIELDS').toEqual(['forgotten']);
   expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
   expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
 }, 60_000);
@@ -49,8 +49,9 @@ test('no model, filled or not, names a client in a way that the merge would miss
   const missed = globSync('sandbox/model/*.ts').flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
+    const listed = Object.entries(OTHER_CLIENT_FIELDS).flatMap(([table, field]) => source.includes(`('${table}')`) ? field : []);
     const keyed = source.match(/id is the client's/gi) ?? [];
-    return [...fields.filter((field) => person.test(field) && !namesClient(field)), ...keyed].map(
+    return [...fields.filter((field) => person.test(field) && !namesClient(field) && !listed.includes(field)), ...keyed].map(
       (what) => `${file}: ${what}`,
     );
   });

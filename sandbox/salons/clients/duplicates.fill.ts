@@ -1,10 +1,29 @@
+import { fullName } from '#sandbox/engines/merging/combined.ts';
+import type { Client } from '#sandbox/model/clients.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
+import type { Site } from '#sandbox/salons/Site.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+
+/** Two with different tags, of whom each has one booking tomorrow: a merge of them shows on the calendar. */
+function findPair({ tables, business, cases, day }: Site) {
+  const coming = tables
+    .bookingsAt(dayKey(tables.locationsOf(business.id)[0]!.id, day(1)))
+    .flatMap(({ appointmentId }) => tables.clients.get(tables.appointments.need(appointmentId).clientId) ?? []);
+  const once = coming.filter((one) => one.tagIds.length && one.email && coming.indexOf(one) === coming.lastIndexOf(one));
+  const [kept] = once;
+  const gone = once.find(({ tagIds }) => tagIds[0] !== kept!.tagIds[0]);
+  const told = (one: Client) => ({ id: one.id, name: fullName(one), email: one.email, tag: tables.clientTags.need(one.tagIds[0]).name });
+  if (kept && gone) cases['two clients who come tomorrow'] = { kept: told(kept), gone: told(gone) };
+}
 
 /** With the count `duplicates`, so many clients have been written down a second time. */
 export default {
   tables: ['smartMerges'],
   salons: ['main'],
-  fill({ tables, business, counts, day }) {
+  fill(site) {
+    const { tables, business, counts, day } = site;
+    // Asking for the tags has them handed out first.
+    if (tables.clientTagsOf(business.id).length) findPair(site);
     for (const client of tables.clientsOf(business.id).slice(0, counts.duplicates ?? 0))
       tables.clients.add({
         ...client,

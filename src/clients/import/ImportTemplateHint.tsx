@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
-import { __ } from '#src/clients/texts.ts';
+import { __, html__ } from '#src/clients/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { html__ } from './texts.ts';
 
 function downloadTemplate() {
   toastService.addInfoToast(__('Download is being processed'));
@@ -16,7 +15,7 @@ function downloadTemplate() {
   }).catch(reportCustomersError);
 }
 
-const tags = { a: (text: ReactNode) => <Link onAction={downloadTemplate}>{text}</Link> };
+const tags = { a: (text: ReactNode) => <Link onAction={downloadTemplate} text={text} /> };
 
 export const ImportTemplateHint = () => (
   <Text font="body-s-regular">

@@ -75,7 +75,7 @@ export function MergeCustomerRows<Customer extends { id: string }>({
         </Row>
       ))}
       {hasFootnote && (
-        <Text font="body-xs-regular" color="neutralFaded" mt="100">
+        <Text font="body-xs-regular" color="neutralFaded" css={{ marginBlockStart: '100' }}>
           {__('* As it stands in the client’s Quorvel account')}
         </Text>
       )}

@@ -9,8 +9,7 @@ import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { clientDrawerPath, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -63,7 +62,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
   function showKept() {
     notifyClientUpdated();
     toastService.addSuccessToast(MERGE_MESSAGES.done());
-    redirectTo(moduleRegistry.hasRoute('/clients/:customerId/:tab?') ? clientDrawerPath(keptId) : CLIENTS_PATHS.LIST);
+    redirectTo(clientDrawerPath(keptId));
   }
   const merge = () =>
     withKey(group, (key) => mergeClients(group, key)).then(showKept, (error: unknown) =>
@@ -71,7 +70,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
     );
 
   return (
-    <Modal isOpen size="l" title={__('Which profile do you keep?')} onClose={close}>
+    <Modal isOpen size="wider" title={__('Which profile do you keep?')} onClose={close}>
       <Modal.Header description={__('What it lacks is taken from the others. A merge can’t be undone.')} />
       <Modal.Body>
         <Modal.Body.Section>

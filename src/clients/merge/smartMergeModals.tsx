@@ -28,7 +28,7 @@ function Group({ match, closeModal }: RoutedModalProps) {
   const group = useSelector((state: StoreState) => getCustomerMergeGroup(state, match.params.groupId!));
   const { data, error, retry } = useLoadOnMount(() => (group ? readMergeOutcome(idsOf(group)) : Promise.reject(GONE)));
   return (
-    <Modal isOpen size="l" title={__('Duplicate profiles')} onClose={() => closeModal()}>
+    <Modal isOpen size="wider" title={__('Duplicate profiles')} onClose={() => closeModal()}>
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>

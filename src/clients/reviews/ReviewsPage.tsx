@@ -47,7 +47,7 @@ const columns = css({
   gridTemplateColumns: 'minmax(0, 1fr)',
   alignItems: 'start',
   gap: '250',
-  desktop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
+  laptop: { gridTemplateColumns: '[340px minmax(0, 800px)]' },
 });
 
 function Filters() {

@@ -1,0 +1,93 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const column = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
+const count = (page: Page) => page.locator('[data-qa=client-count]');
+const refused = (page: Page) => page.locator('[data-qa=refused-row]');
+const choose = (page: Page, text: string, name = 'clients.csv') =>
+  page.locator('input[type=file]').setInputFiles({ name, mimeType: '', buffer: Buffer.from(text) });
+
+const FILE = `\uFEFFFirst name;Surname;Contact;Handy;Birthday;Notes;Tags
+Zoë;Quill;zoe@quill.example;07700 900991;19/03/1990;"Likes tea; no sugar,\nand silence";VIP, Bridal
+;Nameless;who@quill.example;;;;
+Yann;Quill;;+33 6 12 34 56 78;;;
+Xena;Quill;not an address;;;;
+`;
+
+test.use({ expectedError: /400|ERR_|Failed to fetch|ApiRequestError/ });
+
+test('a file is matched, corrected and imported once, though the answer is lost', async ({ page, world }) => {
+  await page.goto('/clients/list');
+  const before = Number(await count(page).textContent());
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Import clients' }).click();
+
+  const download = page.waitForEvent('download');
+  await page.getByText('Download template').click();
+  expect((await download).suggestedFilename()).toBe('client_import_template.csv');
+  expect(await readFile(await (await download).path(), 'utf8')).toMatch(/^\uFEFFFirst name,Last name,/);
+
+  await choose(page, 'x', 'clients.xlsx');
+  await expect(page.getByText('Choose a CSV file.')).toBeVisible();
+  expect(await violations(page)).toEqual([]);
+  await choose(page, FILE);
+  await expect(column(page, 'Last name')).toHaveValue('Surname');
+  await column(page, 'Email').selectOption('Contact');
+  await column(page, 'Mobile number').selectOption('Contact');
+  await expect(page.getByText('The column is already mapped.')).toHaveCount(2);
+  await button(page, 'Start import').click();
+  await expect(column(page, 'Email')).toBeFocused();
+  await column(page, 'Mobile number').selectOption('Handy');
+  await expect(page.getByRole('row', { name: /Zoë/ })).toContainText('07700 900991');
+  expect(await violations(page)).toEqual([]);
+
+  // Neither the answer nor the question whether it has arrived gets through.
+  await world.rule({ method: 'POST', address: 'customer-imports/presign' });
+  await world.rule({ method: 'POST', address: 'customer-imports', lost: true, times: 2 });
+  await world.rule({ method: 'GET', address: 'customer-imports?', status: 400 });
+  await button(page, 'Start import').click();
+  await expect(page.getByText('The import couldn’t be started.')).toBeVisible();
+  await button(page, 'Start import').click();
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('2 new clients');
+  await page.reload();
+  await expect(refused(page)).toHaveText([
+    /Row 3.*Nameless.*The first name is missing/,
+    /Row 5.*Xena Quill.*email address/,
+  ]);
+  expect(await violations(page)).toEqual([]);
+
+  await button(page, 'Back to clients').click();
+  await expect(count(page)).toHaveText(String(before + 2));
+  await expect(page.getByRole('row', { name: /Zoë Quill/ })).toContainText(/7700 900991.*VIP.*Bridal/);
+
+  await page.goto('/clients/import/preview');
+  await choose(page, FILE.replace('\n;Nameless', '\nWanda;Nameless').replace('Contact;Handy', 'Email;Mobile'));
+  await button(page, 'Start import').click();
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
+  await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);
+});
+
+test('on a phone the ticked contacts are imported, and no others leave it', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.addInitScript(() => {
+    Object.assign(globalThis, {
+      __MOCK_DEVICE_CONTACTS: [
+        { givenName: 'Vera', familyName: 'Quill', phoneNumber: '+44 7700 900992' },
+        { givenName: '', familyName: '', displayName: 'Plumber' },
+      ],
+    });
+  });
+  await page.goto('/clients/import');
+  await page.getByRole('radio', { name: 'In the contacts of this device' }).check();
+  await button(page, 'Continue').click();
+  await button(page, 'Start import').click();
+  await expect(page.getByText('Tick at least one contact.')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Vera Quill' }).check();
+  await button(page, 'Start import').click();
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
+  await button(page, 'Back to clients').click();
+  await expect(page.getByRole('row', { name: /Vera Quill/ })).toContainText('900992');
+});

@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { bookings, findCase } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const banner = (page: Page) => page.locator('[data-qa=duplicates-indicator]');
+const groups = (page: Page) => page.locator('[data-qa=merge-group]');
+const count = (page: Page) => page.locator('[data-qa=client-count]');
+const RUNNING = 'Merge process in progress. Please wait until it is completed.';
+
+test.use({ expectedError: /404|ERR_|Failed to fetch|ApiRequestError/ });
+
+test('two clients who both come tomorrow become one', async ({ page, world }) => {
+  const { kept, gone } = (await findCase(world, 'two clients who come tomorrow')) as unknown as Record<
+    'kept' | 'gone',
+    { id: string; name: string; email: string; tag: string }
+  >;
+  // The calendar draws only what is in view.
+  await page.setViewportSize({ width: 2000, height: 2400 });
+  const showTomorrow = () => page.goto('/calendar?date=2026-03-20&view=day&location_id=5000001&calendar_selected_resources=e-working');
+  await showTomorrow();
+  await expect(bookings(page).filter({ hasText: gone.name })).toHaveCount(1);
+
+  await page.goto(`/clients/list/merge/${gone.id}`);
+  const own = page.getByRole('checkbox', { name: gone.email });
+  await own.uncheck();
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await own.check();
+  await button(page, 'Continue').click();
+  await expect(page.getByText('At least one customer should be selected.')).toBeVisible();
+  expect(await violations(page)).toEqual([]);
+
+  await button(page, 'Add another client').click();
+  await page.getByRole('combobox').fill(kept.email);
+  await page.getByRole('option', { name: kept.name }).click();
+  await expect(page.getByRole('checkbox', { name: kept.email })).toBeChecked();
+  await button(page, 'Continue').click();
+  await page.getByRole('radio', { name: kept.email }).check();
+  await expect(page.locator('[data-qa=merge-outcome]')).toContainText(
+    new RegExp(`Name${kept.name}.*${kept.tag}, ${gone.tag}.*Not kept${gone.name}, ${gone.email}`),
+  );
+  expect(await violations(page)).toEqual([]);
+
+  await world.rule({ method: 'POST', address: 'customer-merge/manual', lost: true, times: 2 });
+  await expect(async () => {
+    await button(page, 'Merge').click({ timeout: 1000 }).catch(() => {});
+    await expect(page.getByText('Merge successful')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+
+  await showTomorrow();
+  await expect(bookings(page).filter({ hasText: kept.name })).toHaveCount(2);
+  await expect(bookings(page).filter({ hasText: gone.name })).toHaveCount(0);
+  await page.goto(`/clients/list/merge/${gone.id}`);
+  await expect(page.getByText('This client is no longer there')).toBeVisible();
+});
+
+test('a smart merge takes the ticked groups; while it runs the banner has no button, also after a reload', async ({
+  page,
+  world,
+}) => {
+  await world.control('world', { mergeSeconds: 3600, mergesFail: true });
+  await page.goto('/clients/list');
+  const before = Number(await count(page).textContent());
+  await banner(page).getByRole('button', { name: 'Review and merge' }).click();
+  await expect(groups(page)).toHaveCount(2);
+  expect(await violations(page)).toEqual([]);
+  await groups(page).first().getByRole('checkbox').uncheck();
+  await groups(page).last().getByRole('button').click();
+  await expect(page.locator('[data-qa=merge-customer-row]')).toHaveCount(2);
+  await expect(page.getByText('After the merge')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  async function start() {
+    await page.getByRole('button', { name: /^Merge 1 duplicate/ }).click();
+    await expect(page).toHaveURL(/confirm-merge\/1$/);
+    await button(page, 'Merge').click();
+    await expect(page.getByText(RUNNING)).toBeVisible();
+  }
+  await start();
+  await world.advance('PT1H');
+  await expect(page.getByText('We are sorry, there was a problem during merging clients.')).toBeVisible();
+
+  await world.control('world', { mergesFail: false });
+  await groups(page).first().getByRole('checkbox').uncheck();
+  await start();
+  await button(page, 'Back to clients').click();
+  await expect(banner(page)).toHaveText(new RegExp(RUNNING));
+  await page.reload();
+  await expect(banner(page)).toHaveText(new RegExp(RUNNING));
+  await expect(page.locator('[data-qa=duplicates-indicator-button]')).toHaveCount(0);
+
+  await world.advance('PT1H');
+  await expect(page.getByText('Merge successful')).toBeVisible();
+  await expect(page.getByText('There are still duplicates left')).toBeVisible();
+  await expect(count(page)).toHaveText(String(before - 1));
+
+  await world.control('world', { mergeSeconds: 1 });
+  await banner(page).getByRole('button', { name: 'Review and merge' }).click();
+  await start();
+  await expect(count(page)).toHaveText(String(before - 2));
+  await expect(banner(page)).toBeHidden();
+});
+
+test('who may not see contact details is offered no merge', async ({ openAs, world }) => {
+  const page = await openAs('stylist');
+  await page.goto('/clients/list');
+  await button(page, 'Options').click();
+  await expect(page.getByRole('menuitem')).toHaveText(['Import clients']);
+  await expect(banner(page)).toBeHidden();
+  await page.goto('/clients/list/merge/all');
+  await expect(page.getByText(/permission/i).first()).toBeVisible();
+  expect(await world.log('customer-merge')).toEqual([]);
+});

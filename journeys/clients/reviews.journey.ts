@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { findCase, SANDBOX } from '#journeys/calendar/grid.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const cards = (page: Page) => page.locator('[data-qa=review-card]');
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page) => page.getByPlaceholder('Add a reply...');
+const hiding = (page: Page) => page.getByRole('checkbox', { name: 'Hide this reply from Quorvel marketplace' });
+
+test.use({ expectedError: /500/ });
+
+test('at the unpublished location a reply is for the client alone; it is written, edited and deleted', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/calendar');
+  await page.getByRole('link', { name: 'Reviews' }).click();
+  await expect(cards(page)).toHaveCount(20);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page).toHaveURL(/reviews-offset=20/);
+  await page.getByRole('combobox', { name: 'Location' }).selectOption('Hackney (opens in spring)');
+  await expect(cards(page)).toHaveCount(1);
+
+  await button(page, 'Reply').click();
+  await expect(hiding(page)).toBeDisabled();
+  await expect(hiding(page)).toBeChecked();
+  expect(await violations(page, '[role=dialog]')).toEqual([]);
+  await button(page, 'Save').click();
+  await expect(page.getByText('You need to add text to save the reply')).toBeVisible();
+  expect(await world.log('appointment-review-reply')).toEqual([]);
+
+  await button(page, 'Reply as myself').click();
+  await page.getByRole('menuitem', { name: 'Reply as Hackney' }).click();
+  await field(page).fill('Thank you for trying us out.');
+  await world.rule({ method: 'POST', address: 'appointment-review-reply', status: 500 });
+  await button(page, 'Save').click();
+  await expect(page.getByText('The reply couldn’t be saved.')).toBeVisible();
+  await expect(field(page)).toHaveValue('Thank you for trying us out.');
+  await button(page, 'Save').click();
+  await expect(field(page)).toBeHidden();
+  await expect(cards(page).locator('[data-qa=display-name]')).toHaveText('Hackney');
+  await expect(cards(page)).toContainText('Visible only for client');
+  const sent = async () => JSON.stringify((await world.log('appointment-review-reply')).at(-1)!.body);
+  expect(await sent()).toMatch(/"visible-?[fF]or":"customer"/);
+
+  await world.advance('PT2H');
+  await button(page, 'Edit reply').click();
+  await expect(field(page)).toHaveValue('Thank you for trying us out.');
+  await page.reload();
+  await field(page).fill('Thanks!\nWe open\nin spring.');
+  await button(page, 'Save').click();
+  await expect(cards(page).locator('[data-qa=reply-date]')).toContainText('19 Mar 13:');
+  expect(await sent()).not.toMatch(/review-?id/i);
+  await cards(page).getByText('Show more').click();
+  await expect(cards(page).getByText('Show less')).toBeVisible();
+  expect(await violations(page, 'main')).toEqual([]);
+
+  await button(page, 'Edit reply').click();
+  await button(page, 'Delete').click();
+  await page.getByRole('dialog', { name: 'Delete this reply?' }).getByRole('button', { name: 'Delete' }).click();
+  await expect(button(page, 'Reply')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Reply status' }).selectOption('With a reply');
+  await expect(page.getByText('No reviews found for the selected filters')).toBeVisible();
+});
+
+test('a review is answered in its appointment, by keyboard, and only by who may', async ({ page, world, openAs }) => {
+  const { bookingIds } = await findCase(world, 'a review');
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
+  await button(page, 'Reply').press('Enter');
+  await field(page).fill('x'.repeat(999));
+  await page.keyboard.type('yz');
+  await expect(field(page)).toHaveValue(/^x{999}y$/);
+  await button(page, 'Save').press('Enter');
+  await expect(cards(page)).toContainText('Visible on Quorvel marketplace');
+  await expect(cards(page).locator('[data-qa=display-name]')).toHaveText('Priya Nair');
+
+  const stylist = await openAs('stylist');
+  await stylist.goto('/marketing/reviews');
+  await expect(stylist.getByText(/permission/i).first()).toBeVisible();
+  const refused = await stylist.request.post(`${SANDBOX}/api/appointment-review-reply`, {
+    headers: { 'X-Requested-With': 'journey' },
+    data: {},
+  });
+  expect(await refused.text()).toContain('APPOINTMENT_REVIEW_REPLY');
+});

@@ -18,11 +18,18 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
   >;
   // The calendar draws only what is in view.
   await page.setViewportSize({ width: 2000, height: 2400 });
-  const showTomorrow = () => page.goto('/calendar?date=2026-03-20&view=day&location_id=5000001&calendar_selected_resources=e-working');
-  await showTomorrow();
-  await expect(bookings(page).filter({ hasText: gone.name })).toHaveCount(1);
+  const tomorrow = '?view=day&date=2026-03-20&location_id=5000001&calendar_selected_resources=e-working';
+  for (const { id, name } of [kept, gone]) {
+    await page.goto(`/calendar/drawer/clients/${id}/notes${tomorrow}`);
+    await page.getByPlaceholder('Write a note').fill(`Written down for ${name}`);
+    await button(page, 'Add note').click();
+    await expect(page.getByPlaceholder('Write a note')).toHaveValue('');
+    await expect(bookings(page).filter({ hasText: name })).toHaveCount(1);
+  }
 
-  await page.goto(`/clients/list/merge/${gone.id}`);
+  // From here on without a reload: nothing that the page has kept may show the one who is gone.
+  await button(page, 'Actions').first().click();
+  await page.getByRole('menuitem', { name: 'Merge profiles' }).click();
   const own = page.getByRole('checkbox', { name: gone.email });
   await own.uncheck();
   await expect(button(page, 'Continue')).toBeDisabled();
@@ -48,11 +55,18 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
     await expect(page.getByText('Merge successful')).toBeVisible({ timeout: 1000 });
   }).toPass();
 
-  await showTomorrow();
+  const drawer = page.getByRole('dialog', { name: kept.name });
+  await expect(drawer.locator('[data-qa=client-panel]')).toContainText(new RegExp(`${kept.tag}.*${gone.tag}|${gone.tag}.*${kept.tag}`));
+  await drawer.getByRole('tab', { name: 'Notes' }).click();
+  for (const { name } of [kept, gone]) await expect(drawer.getByText(`Written down for ${name}`)).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByText('This client is no longer there')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(new RegExp(`/calendar/drawer/clients/${gone.id}`));
+  await expect(page.getByText('This client is gone')).toBeVisible();
   await expect(bookings(page).filter({ hasText: kept.name })).toHaveCount(2);
   await expect(bookings(page).filter({ hasText: gone.name })).toHaveCount(0);
-  await page.goto(`/clients/list/merge/${gone.id}`);
-  await expect(page.getByText('This client is no longer there')).toBeVisible();
 });
 
 test('a smart merge takes the ticked groups; while it runs the banner has no button, also after a reload', async ({

@@ -1,11 +1,13 @@
 import { use } from 'react';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { askToUnblock, BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
 import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { deleteClients } from '#src/clients/shared/clientWrites.ts';
+import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { __ } from '#src/clients/texts.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { clientMergePath } from '#src/core/paths/clientsPaths.ts';
@@ -47,6 +49,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
   const { client } = useOpenedClient();
   const { closeDrawer, navigateBackToPreviousDrawer: goBack } = use(DrawerContext);
   const { customers, canCheckoutSales } = usePermissions();
+  const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
   const { redirectToCheckout } = useCheckoutNavigation();
   const book = useBookClient();
   const flow = goBack && detectClientPickFlow(openedFrom);
@@ -80,7 +83,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
         onAction: () => navigateTo(messagePath),
       },
     managing(__('Edit client'), () => EditClientModal.navigateTo([client.id])),
-    moduleRegistry.hasPage(clientMergePath(client.id)) &&
+    mayMerge &&
       managing(__('Merge profiles'), () => navigateTo(clientMergePath(client.id))),
     client.blocked
       ? managing(__('Unblock client'), () => askToUnblock(client))

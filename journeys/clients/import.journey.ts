@@ -62,7 +62,7 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await button(page, 'Back to clients').click();
   await expect(count(page)).toHaveText(String(before + 2));
   await expect(page.getByRole('row', { name: /Zoë Quill/ })).toContainText(/7700 900991.*VIP.*Bridal/);
-  await page.getByRole('row', { name: /Zoë Quill/ }).getByText('Zoë Quill').click();
+  await page.getByRole('row', { name: /Zoë Quill/ }).getByText('Zoë Quill', { exact: true }).click();
   await expect(page.getByRole('dialog', { name: 'Zoë Quill' })).toContainText('Likes tea; no sugar,');
 
   await page.goto('/clients/import/preview');

@@ -9,6 +9,7 @@ function extract(source: string) {
     new Map([
       ['src/reviews/texts.ts', texts],
       ['src/localisation/texts/appI18n.ts', appI18n],
+      ['src/shared.ts', `const { dgettext: __ } = bindTranslationDomain('toolbox'); export const sharedUiI18n = { __ };`],
       ['src/reviews/Page.tsx', source],
     ]),
   );
@@ -52,6 +53,11 @@ test.each([
     'its functions taken out',
     `${app} const { __: t } = appI18n; t('Retry')`,
     { partners_shell_default: [{ key: 'Retry', texts: ['Retry'] }] },
+  ],
+  [
+    'another bundle of translators',
+    `import { sharedUiI18n } from '#src/shared.ts'; const { __ } = sharedUiI18n; __('Send'); sharedUiI18n.__('Send')`,
+    { toolbox: [{ key: 'Send', texts: ['Send'] }] },
   ],
   [
     'a named domain',

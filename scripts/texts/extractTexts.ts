@@ -84,10 +84,13 @@ function readImports({ file, imports }: Module, { source, specifiers }: ESTree.I
   }
 }
 
+/** `appI18n`, `sharedUiI18n`: the translators of a file, in one object. */
+const isTranslatorBundle = ({ name }: Import) => name.endsWith('I18n');
+
 /** `const { dgettext: __ } = bindTranslationDomain('clients_default')`, or `const { __ } = appI18n` */
 function readBinding(module: Module, { id, init }: ESTree.VariableDeclarator) {
   const origin = init?.type === 'Identifier' && module.imports.get(init.name);
-  if (origin && origin.name === 'appI18n') {
+  if (origin && isTranslatorBundle(origin)) {
     for (const [name, local] of namesIn(id)) module.imports.set(local, { file: origin.file, name });
   }
   if (init?.type !== 'CallExpression' || init.callee.type !== 'Identifier') return;
@@ -120,7 +123,7 @@ function findTranslator(module: Module, modules: Map<string, Module>, { callee }
   }
   if (callee.type !== 'MemberExpression' || callee.object.type !== 'Identifier') return undefined;
   const origin = module.imports.get(callee.object.name);
-  if (origin?.name !== 'appI18n' || callee.property.type !== 'Identifier') return undefined;
+  if (!origin || !isTranslatorBundle(origin) || callee.property.type !== 'Identifier') return undefined;
   return imported({ file: origin.file, name: callee.property.name });
 }
 

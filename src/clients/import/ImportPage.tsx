@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, use, useEffect, useState } from 'react';
 import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { MobileNavigationVisibilityContext } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { ContactsStep } from './ContactsStep.tsx';
 import { getClientImportSteps, IMPORT_ID_KEY } from './importSteps.ts';
@@ -23,6 +24,11 @@ export default function ImportPage() {
   const importId = useLocationValue(({ search }) => new URLSearchParams(search).get(IMPORT_ID_KEY));
   const steps = getClientImportSteps(hasDeviceContacts());
   const [contacts, chosen] = Array.isArray(source) ? [source, undefined] : [undefined, source];
+  const showBottomBar = use(MobileNavigationVisibilityContext)?.setIsVisible;
+  useEffect(() => {
+    showBottomBar?.(false);
+    return () => showBottomBar?.(true);
+  }, [showBottomBar]);
 
   const screens: Record<(typeof steps)[number]['id'], ReactNode> = {
     CHOOSE_METHOD: <MethodStep onContacts={setSource} />,

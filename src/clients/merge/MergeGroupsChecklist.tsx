@@ -13,6 +13,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { CustomerMergeGroup } from './mergeModels.ts';
 
 export interface SmartMergeValues {
@@ -23,18 +24,21 @@ const line = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr) auto]'
 
 function GroupRow({ group, ...box }: { group: CustomerMergeGroup; isChecked: boolean; onChange: () => void }) {
   const parent = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, group.parentCustomer))!;
+  const isMobile = useIsMobile();
+  const duplicates = n__('%{count} duplicate', '%{count} duplicates', group.customers.length);
   return (
     <div className={line} data-qa="merge-group" data-group-id={group.id}>
       <CheckboxRow {...box} name="GROUPS" label={clientName(parent)}>
-        <ClientLine client={parent} />
+        <ClientLine client={parent} detail={isMobile ? duplicates : undefined} />
       </CheckboxRow>
       <Button
         variant="tertiary"
         icon={ChevronRightIcon}
         iconPosition="right"
+        isLabelHidden={isMobile}
         onAction={() => navigateTo(clientMergeGroupPath(group.id))}
       >
-        {n__('%{count} duplicate', '%{count} duplicates', group.customers.length)}
+        {duplicates}
       </Button>
     </div>
   );

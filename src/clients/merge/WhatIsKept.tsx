@@ -10,19 +10,22 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 const facts = css({
   display: 'grid',
-  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 2fr)]',
+  gridTemplateColumns: '[auto minmax(0, 1fr)]',
   columnGap: '200',
+  tablet: { columnGap: '600' },
   rowGap: '100',
   padding: '200',
   border: '[1px solid {colors.border.neutralFaded}]',
   borderRadius: 'l',
 });
 
+const whole = css({ display: 'inline-block' });
+
 const Values = ({ of }: { of: readonly string[] }) =>
   of.map((value, index) => (
     <Fragment key={value}>
-      {index > 0 && ', '}
-      <bdi>{value}</bdi>
+      {index > 0 && ' · '}
+      <bdi className={whole}>{value}</bdi>
     </Fragment>
   ));
 

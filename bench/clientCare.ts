@@ -33,7 +33,10 @@ export default async function clientCare(): Promise<Measurement[]> {
   await page.getByRole('button', { name: 'Merge', exact: true }).click();
   await page.getByText('Merge successful').waitFor(PATIENCE);
 
-  const lines = Array.from({ length: ROWS }, (_, row) => `${row % 2 ? 'Ann' : ''},Lee,ann${row}@mail.example`);
+  const lines = Array.from(
+    { length: ROWS },
+    (_, row) => `${row % 2 ? 'Ann' : ''},Lee,ann${row}@mail.example`,
+  );
   const buffer = Buffer.from(['First name,Last name,Email', ...lines].join('\n'));
   await page.goto('/clients/import');
   await page.locator('input[type=file]').setInputFiles({ name: 'clients.csv', mimeType: 'text/csv', buffer });

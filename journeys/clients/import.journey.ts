@@ -62,11 +62,17 @@ test('a file is matched, corrected and imported once, though the answer is lost'
   await button(page, 'Back to clients').click();
   await expect(count(page)).toHaveText(String(before + 2));
   await expect(page.getByRole('row', { name: /Zoë Quill/ })).toContainText(/7700 900991.*VIP.*Bridal/);
-  await page.getByRole('row', { name: /Zoë Quill/ }).getByText('Zoë Quill', { exact: true }).click();
+  await page
+    .getByRole('row', { name: /Zoë Quill/ })
+    .getByText('Zoë Quill', { exact: true })
+    .click();
   await expect(page.getByRole('dialog', { name: 'Zoë Quill' })).toContainText('Likes tea; no sugar,');
 
   await page.goto('/clients/import/preview');
-  await choose(page, FILE.replace('\n;Nameless', '\nWanda;Nameless').replace('Contact;Handy', 'Email;Mobile'));
+  await choose(
+    page,
+    FILE.replace('\n;Nameless', '\nWanda;Nameless').replace('Contact;Handy', 'Email;Mobile'),
+  );
   await button(page, 'Start import').click();
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
   await expect(refused(page).filter({ hasText: 'Already in your client list.' })).toHaveCount(2);

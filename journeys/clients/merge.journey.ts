@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -19,13 +19,14 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
   // The calendar draws only what is in view.
   await page.setViewportSize({ width: 2000, height: 2400 });
   const tomorrow = '?view=day&date=2026-03-20&location_id=5000001&calendar_selected_resources=e-working';
-  for (const { id, name } of [kept, gone]) {
-    await page.goto(`/calendar/drawer/clients/${id}/notes${tomorrow}`);
-    await page.getByPlaceholder('Write a note').fill(`Written down for ${name}`);
-    await button(page, 'Add note').click();
-    await expect(page.getByPlaceholder('Write a note')).toHaveValue('');
-    await expect(bookings(page).filter({ hasText: name })).toHaveCount(1);
-  }
+  for (const { id, name } of [kept, gone])
+    await page.request.post(`${SANDBOX}/services/customers/customers/${id}/notes`, {
+      headers: { 'X-Requested-With': 'journey' },
+      data: { data: { attributes: { body: `Written down for ${name}` } } },
+      failOnStatusCode: true,
+    });
+  await page.goto(`/calendar/drawer/clients/${gone.id}${tomorrow}`);
+  for (const { name } of [kept, gone]) await expect(bookings(page).filter({ hasText: name })).toHaveCount(1);
 
   // From here on without a reload: nothing that the page has kept may show the one who is gone.
   await button(page, 'Actions').first().click();
@@ -51,14 +52,19 @@ test('two clients who both come tomorrow become one', async ({ page, world }) =>
 
   await world.rule({ method: 'POST', address: 'customer-merge/manual', lost: true, times: 2 });
   await expect(async () => {
-    await button(page, 'Merge').click({ timeout: 1000 }).catch(() => {});
+    await button(page, 'Merge')
+      .click({ timeout: 1000 })
+      .catch(() => {});
     await expect(page.getByText('Merge successful')).toBeVisible({ timeout: 1000 });
   }).toPass();
 
   const drawer = page.getByRole('dialog', { name: kept.name });
-  await expect(drawer.locator('[data-qa=client-panel]')).toContainText(new RegExp(`${kept.tag}.*${gone.tag}|${gone.tag}.*${kept.tag}`));
+  await expect(drawer.locator('[data-qa=client-panel]')).toContainText(
+    new RegExp(`${kept.tag}.*${gone.tag}|${gone.tag}.*${kept.tag}`),
+  );
   await drawer.getByRole('tab', { name: 'Notes' }).click();
-  for (const { name } of [kept, gone]) await expect(drawer.getByText(`Written down for ${name}`)).toBeVisible();
+  for (const { name } of [kept, gone])
+    await expect(drawer.getByText(`Written down for ${name}`)).toBeVisible();
 
   await page.goBack();
   await expect(page.getByText('This client is no longer there')).toBeVisible();

@@ -6,7 +6,8 @@ import { expect, test } from '#journeys/harness.ts';
 const cards = (page: Page) => page.locator('[data-qa=review-card]');
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page) => page.getByPlaceholder('Add a reply...');
-const hiding = (page: Page) => page.getByRole('checkbox', { name: 'Hide this reply from Quorvel marketplace' });
+const hiding = (page: Page) =>
+  page.getByRole('checkbox', { name: 'Hide this reply from Quorvel marketplace' });
 
 test.use({ expectedError: /500/ });
 
@@ -58,13 +59,20 @@ test('at the unpublished location a reply is for the client alone; it is written
 
   await button(page, 'Edit reply').click();
   await button(page, 'Delete').click();
-  await page.getByRole('dialog', { name: 'Delete this reply?' }).getByRole('button', { name: 'Delete' }).click();
+  await page
+    .getByRole('dialog', { name: 'Delete this reply?' })
+    .getByRole('button', { name: 'Delete' })
+    .click();
   await expect(button(page, 'Reply')).toBeVisible();
   await page.getByRole('combobox', { name: 'Reply status' }).selectOption('With a reply');
   await expect(page.getByText('No reviews found for the selected filters')).toBeVisible();
 });
 
-test('a review is answered in its appointment, by keyboard, and only by who may', async ({ page, world, openAs }) => {
+test('a review is answered in its appointment, by keyboard, and only by who may', async ({
+  page,
+  world,
+  openAs,
+}) => {
   const { bookingIds } = await findCase(world, 'a review');
   await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
   await button(page, 'Reply').press('Enter');

@@ -9,7 +9,10 @@ function extract(source: string) {
     new Map([
       ['src/reviews/texts.ts', texts],
       ['src/localisation/texts/appI18n.ts', appI18n],
-      ['src/shared.ts', `const { dgettext: __ } = bindTranslationDomain('toolbox'); export const sharedUiI18n = { __ };`],
+      [
+        'src/shared.ts',
+        `const { dgettext: __ } = bindTranslationDomain('toolbox'); export const sharedUiI18n = { __ };`,
+      ],
       ['src/reviews/Page.tsx', source],
     ]),
   );

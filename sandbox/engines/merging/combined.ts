@@ -17,9 +17,14 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
   const kept = group[0]!;
   const first = <Key extends keyof Client>(key: Key) => (group.find((one) => one[key]) ?? kept)[key];
   const emails = distinct(filled(group.map(({ email }) => email)), lower);
-  const numbers = distinct(filled(group.flatMap((one) => [one.mobileNumber, one.additionalNumber])), digitsOf);
+  const numbers = distinct(
+    filled(group.flatMap((one) => [one.mobileNumber, one.additionalNumber])),
+    digitsOf,
+  );
   const [email, mobileNumber] = [first('email'), first('mobileNumber')];
-  const [additionalNumber = null, ...spareNumbers] = numbers.filter((one) => digitsOf(one) !== digitsOf(mobileNumber));
+  const [additionalNumber = null, ...spareNumbers] = numbers.filter(
+    (one) => digitsOf(one) !== digitsOf(mobileNumber),
+  );
   const { blocked, blockNote, blockedAt, blockedById } = group.find((one) => one.blocked) ?? kept;
 
   // A yes or no was given for an address, and one no for that address holds.
@@ -61,6 +66,8 @@ export function combined(group: readonly Client[]): { client: Client; dropped: s
     blockedById,
     createdAt: group.map(({ createdAt }) => createdAt).toSorted()[0]!,
   };
-  const names = distinct(group.map(fullName), lower).filter((name) => !lower(fullName(client)).includes(lower(name)));
+  const names = distinct(group.map(fullName), lower).filter(
+    (name) => !lower(fullName(client)).includes(lower(name)),
+  );
   return { client, dropped: [...names, ...emails.slice(1), ...spareNumbers] };
 }

@@ -9,9 +9,10 @@ const keptFirst = (a: Client, b: Client) =>
   a.id.localeCompare(b.id);
 
 const sharingContact = (tables: Tables, { id, businessId, email, mobileNumber }: Client) =>
-  [...tables.clientsWithEmail(businessId, email), ...tables.clientsWithNumber(businessId, mobileNumber)].filter(
-    (other) => other.id !== id,
-  );
+  [
+    ...tables.clientsWithEmail(businessId, email),
+    ...tables.clientsWithNumber(businessId, mobileNumber),
+  ].filter((other) => other.id !== id);
 
 /** Worth a look by somebody who knows the person: the same e-mail, number or whole name. */
 export function lookalikesOf(tables: Tables, client: Client): Client[] {

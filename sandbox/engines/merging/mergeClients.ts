@@ -36,7 +36,9 @@ function handedOn(value: unknown, heirs: Heirs, isClient: boolean, otherField?: 
 }
 
 function everyTable(tables: Tables) {
-  const all = (Object.values(tables) as unknown[]).filter((one): one is Table<{ id: string }> => one instanceof Table);
+  const all = (Object.values(tables) as unknown[]).filter(
+    (one): one is Table<{ id: string }> => one instanceof Table,
+  );
   // Rows that wait to be filled in name clients, too, and land in other tables than the one that was asked.
   for (const table of all) table.all();
   return all;
@@ -58,7 +60,12 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
   const moves = all.map((table) => ({
     table: table.name,
     ids: table.all().flatMap((row) => {
-      const moved = handedOn(row, heirs, false, OTHER_CLIENT_FIELDS[table.name as keyof Tables]) as typeof row;
+      const moved = handedOn(
+        row,
+        heirs,
+        false,
+        OTHER_CLIENT_FIELDS[table.name as keyof Tables],
+      ) as typeof row;
       return moved === row ? [] : table.change(row.id, moved).id;
     }),
   }));

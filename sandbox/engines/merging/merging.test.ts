@@ -39,21 +39,27 @@ test('when all clients of the demo salon become one, no table names another, wha
 
   mergeClients(world, '5', [clients]);
 
-  expect(tablesThatStillNameOthers(), 'call the field …ClientId, or add it to OTHER_CLIENT_FIELDS').toEqual(['forgotten']);
+  expect(tablesThatStillNameOthers(), 'call the field …ClientId, or add it to OTHER_CLIENT_FIELDS').toEqual([
+    'forgotten',
+  ]);
   expect(waiting.need('1').wishes).toEqual([{ clientIds: [kept] }]);
   expect(world.tables.salesOfClient(kept).length).toBeGreaterThan(1000);
 }, 60_000);
 
 test('no model, filled or not, names a client in a way that the merge would miss', () => {
-  const person = /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
+  const person =
+    /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
   const missed = globSync('sandbox/model/*.ts').flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
-    const listed = Object.entries(OTHER_CLIENT_FIELDS).flatMap(([table, field]) => source.includes(`('${table}')`) ? field : []);
-    const keyed = source.match(/id is the client's/gi) ?? [];
-    return [...fields.filter((field) => person.test(field) && !namesClient(field) && !listed.includes(field)), ...keyed].map(
-      (what) => `${file}: ${what}`,
+    const listed = Object.entries(OTHER_CLIENT_FIELDS).flatMap(([table, field]) =>
+      source.includes(`('${table}')`) ? field : [],
     );
+    const keyed = source.match(/id is the client's/gi) ?? [];
+    return [
+      ...fields.filter((field) => person.test(field) && !namesClient(field) && !listed.includes(field)),
+      ...keyed,
+    ].map((what) => `${file}: ${what}`);
   });
   expect(missed).toEqual([]);
 });

@@ -8,11 +8,20 @@ import { dayKey } from '#sandbox/world/keys.ts';
 function findPair({ tables, business, cases, day }: Site) {
   const coming = tables
     .bookingsAt(dayKey(tables.locationsOf(business.id)[0]!.id, day(1)))
-    .flatMap(({ appointmentId }) => tables.clients.get(tables.appointments.need(appointmentId).clientId) ?? []);
-  const once = coming.filter((one) => one.tagIds.length && one.email && coming.indexOf(one) === coming.lastIndexOf(one));
+    .flatMap(
+      ({ appointmentId }) => tables.clients.get(tables.appointments.need(appointmentId).clientId) ?? [],
+    );
+  const once = coming.filter(
+    (one) => one.tagIds.length && one.email && coming.indexOf(one) === coming.lastIndexOf(one),
+  );
   const [kept] = once;
   const gone = once.find(({ tagIds }) => tagIds[0] !== kept!.tagIds[0]);
-  const told = (one: Client) => ({ id: one.id, name: fullName(one), email: one.email, tag: tables.clientTags.need(one.tagIds[0]).name });
+  const told = (one: Client) => ({
+    id: one.id,
+    name: fullName(one),
+    email: one.email,
+    tag: tables.clientTags.need(one.tagIds[0]).name,
+  });
   if (kept && gone) cases['two clients who come tomorrow'] = { kept: told(kept), gone: told(gone) };
 }
 

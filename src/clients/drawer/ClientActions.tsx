@@ -83,8 +83,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
         onAction: () => navigateTo(messagePath),
       },
     managing(__('Edit client'), () => EditClientModal.navigateTo([client.id])),
-    mayMerge &&
-      managing(__('Merge profiles'), () => navigateTo(clientMergePath(client.id))),
+    mayMerge && managing(__('Merge profiles'), () => navigateTo(clientMergePath(client.id))),
     client.blocked
       ? managing(__('Unblock client'), () => askToUnblock(client))
       : managing(__('Block client'), () => BlockClientModal.navigateTo()),

@@ -33,7 +33,9 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
       contacts.map((contact, index) => ({
         contact,
         value: String(index),
-        name: clientName({ name: contact.displayName ?? joinFullName(contact.givenName, contact.familyName) }),
+        name: clientName({
+          name: contact.displayName ?? joinFullName(contact.givenName, contact.familyName),
+        }),
       })),
     [contacts],
   );
@@ -52,7 +54,9 @@ export function ContactsStep({ contacts }: { contacts: readonly DeviceContact[] 
       onSubmit={() => (ticked.length ? start(file, MAPPING) : setTried(true))}
     >
       <div className={fieldColumn}>
-        {isTried && !ticked.length && <Banner variant="error" description={__('Tick at least one contact.')} />}
+        {isTried && !ticked.length && (
+          <Banner variant="error" description={__('Tick at least one contact.')} />
+        )}
         <GroupedCheckboxList
           groups={[{ label: __('All contacts'), values: options }]}
           value={ticked}

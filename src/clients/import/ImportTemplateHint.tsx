@@ -19,6 +19,10 @@ const tags = { a: (text: ReactNode) => <Link onAction={downloadTemplate} text={t
 
 export const ImportTemplateHint = () => (
   <Text font="body-s-regular">
-    {html__("Don't have a file? Fill our template with your client information and upload. <a>Download template</a>", {}, tags)}
+    {html__(
+      "Don't have a file? Fill our template with your client information and upload. <a>Download template</a>",
+      {},
+      tags,
+    )}
   </Text>
 );

@@ -28,18 +28,16 @@ function FirstRows({ table, mapping }: { table: CsvTable; mapping: ColumnMapping
     () =>
       Object.entries(mapping)
         .filter(([field, column]) => column || field === 'first_name')
-        .map(
-          ([field, column]): TableColumnDef<CsvRow> => ({
-            id: field,
-            header: importFieldLabel(field),
-            size: WIDE.includes(field) ? 220 : 140,
-            cell: ({ row }) => (
-              <Text font="body-s-regular" overflow="ellipsis">
-                <bdi>{cellOf(table, row.original, column) || '–'}</bdi>
-              </Text>
-            ),
-          }),
-        ),
+        .map(([field, column]): TableColumnDef<CsvRow> => ({
+          id: field,
+          header: importFieldLabel(field),
+          size: WIDE.includes(field) ? 220 : 140,
+          cell: ({ row }) => (
+            <Text font="body-s-regular" overflow="ellipsis">
+              <bdi>{cellOf(table, row.original, column) || '–'}</bdi>
+            </Text>
+          ),
+        })),
     [table, mapping],
   );
   const model = useTableModel({ columns, data, getRowId });
@@ -61,11 +59,14 @@ function FirstRows({ table, mapping }: { table: CsvTable; mapping: ColumnMapping
 
 export function PreviewStep({ chosen: { file, table } }: { chosen: ChosenFile }) {
   const { manageOwnNotes, manageAllNotes } = usePermissions();
-  const fields = IMPORT_FIELDS.filter((field) => field !== 'client_notes' || manageOwnNotes || manageAllNotes);
+  const fields = IMPORT_FIELDS.filter(
+    (field) => field !== 'client_notes' || manageOwnNotes || manageAllNotes,
+  );
   const [mapping, setMapping] = useState(() => guessMapping(fields, table.columns));
   const start = useStartImport();
   const nameless = useMemo(
-    () => (mapping.first_name ? table.rows.filter((row) => !cellOf(table, row, mapping.first_name)).length : 0),
+    () =>
+      mapping.first_name ? table.rows.filter((row) => !cellOf(table, row, mapping.first_name)).length : 0,
     [table, mapping.first_name],
   );
 

@@ -3,7 +3,12 @@ import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
-import { type ImportProgress, type ImportRefusal, TAG_NAME_MAX_LENGTH, TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
+import {
+  type ImportProgress,
+  type ImportRefusal,
+  TAG_NAME_MAX_LENGTH,
+  TAGS_PER_CLIENT_MAX,
+} from '#src/clients/wire.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -53,7 +58,10 @@ function useProgress(importId: string) {
 }
 
 function Result({ progress: { importedCount, refusedCount, refusedRows } }: { progress: ImportProgress }) {
-  const rows = useMemo(() => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })), [refusedRows]);
+  const rows = useMemo(
+    () => refusedRows.map((row) => ({ ...row, reason: REASONS[row.reason]() })),
+    [refusedRows],
+  );
   return (
     <div className={fieldColumn}>
       <Callout
@@ -95,7 +103,9 @@ export function ProgressStep({ importId }: { importId: string }) {
       subtitle={isDone || error ? undefined : __('You can leave this page. The import goes on without you.')}
       segmentsCompleted={totalStepCount}
       totalSegments={totalStepCount}
-      actionButtons={[{ variant: isDone ? 'primary' : 'secondary', onAction: leaveImport, children: __('Back to clients') }]}
+      actionButtons={[
+        { variant: isDone ? 'primary' : 'secondary', onAction: leaveImport, children: __('Back to clients') },
+      ]}
     >
       {body()}
     </WizardStepLayout>

@@ -2,7 +2,13 @@ import { useState } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
-import { BrokenCsvError, type CsvTable, hasRepeatedColumns, isCsvFile, readCsvFile } from '#src/core/files/csv.ts';
+import {
+  BrokenCsvError,
+  type CsvTable,
+  hasRepeatedColumns,
+  isCsvFile,
+  readCsvFile,
+} from '#src/core/files/csv.ts';
 import { CsvUploader } from '#src/shared-ui/csv-import/CsvUploader.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
@@ -17,11 +23,13 @@ export interface ChosenFile {
 /** The file with its rows, or what is wrong with it. */
 async function read(file: File): Promise<ChosenFile | string> {
   if (!isCsvFile(file)) return __('Choose a CSV file. Any spreadsheet program can save one.');
-  if (file.size > LARGEST_CLIENT_FILE) return __('The file is larger than 10 MB. Split it and import each part.');
+  if (file.size > LARGEST_CLIENT_FILE)
+    return __('The file is larger than 10 MB. Split it and import each part.');
   try {
     const table = await readCsvFile(file);
     if (!table.rows.length) return __('The file has no clients below its first row.');
-    if (hasRepeatedColumns(table.columns)) return __('Two columns have the same name. Rename one and choose the file again.');
+    if (hasRepeatedColumns(table.columns))
+      return __('Two columns have the same name. Rename one and choose the file again.');
     return { file, table };
   } catch (error) {
     return error instanceof BrokenCsvError
@@ -30,7 +38,13 @@ async function read(file: File): Promise<ChosenFile | string> {
   }
 }
 
-export function UploadStep({ chosen, onChoose }: { chosen?: ChosenFile; onChoose: (chosen: ChosenFile) => void }) {
+export function UploadStep({
+  chosen,
+  onChoose,
+}: {
+  chosen?: ChosenFile;
+  onChoose: (chosen: ChosenFile) => void;
+}) {
   const { goToNext } = useWizardContext();
   const [error, setError] = useState('');
   const [isReading, setReading] = useState(false);

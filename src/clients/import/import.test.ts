@@ -34,6 +34,10 @@ test.each<[State, State, number, unknown]>([
   vi.spyOn(phoneContacts, 'getContactsPermissionStatus').mockResolvedValue({ contacts: first });
   vi.spyOn(phoneContacts, 'getDeviceContacts').mockResolvedValue([]);
   const ask = vi.spyOn(phoneContacts, 'requestContactsPermission').mockResolvedValue({ contacts: second });
-  expect(await contactsSync().syncContacts().catch(({ message }: Error) => message)).toEqual(result);
+  expect(
+    await contactsSync()
+      .syncContacts()
+      .catch(({ message }: Error) => message),
+  ).toEqual(result);
   expect(ask).toHaveBeenCalledTimes(questions);
 });

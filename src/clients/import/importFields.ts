@@ -1,6 +1,10 @@
 import { __ } from '#src/clients/texts.ts';
 import type { ImportField } from '#src/clients/wire.ts';
-import { type ColumnMapping, fieldsSharingColumn, guessColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';
+import {
+  type ColumnMapping,
+  fieldsSharingColumn,
+  guessColumnMapping,
+} from '#src/shared-ui/csv-import/columnMapping.ts';
 
 const LABELS: Record<ImportField, () => string> = {
   first_name: () => __('First name'),
@@ -25,7 +29,8 @@ const OTHER_NAMES: Record<ImportField, readonly string[]> = {
   tags: ['tag', 'labels'],
 };
 
-export const importFieldLabel = (key: string) => (Object.hasOwn(LABELS, key) ? LABELS[key as ImportField]() : key);
+export const importFieldLabel = (key: string) =>
+  Object.hasOwn(LABELS, key) ? LABELS[key as ImportField]() : key;
 
 export const guessMapping = (fields: readonly ImportField[], columns: readonly string[]) =>
   guessColumnMapping(

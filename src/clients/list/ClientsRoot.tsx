@@ -9,9 +9,15 @@ import { CustomerList } from './CustomerList.tsx';
 
 const ROUTES = [
   { path: CLIENTS_PATHS.LIST, Component: CustomerList },
-  { path: CLIENTS_PATHS.MERGE_ALL, Component: lazyPage(() => import('#src/clients/merge/SmartMergePage.tsx')) },
+  {
+    path: CLIENTS_PATHS.MERGE_ALL,
+    Component: lazyPage(() => import('#src/clients/merge/SmartMergePage.tsx')),
+  },
   { path: CLIENTS_PATHS.MERGE, Component: lazyPage(() => import('#src/clients/merge/ManualMergePage.tsx')) },
-  { path: `${CLIENTS_PATHS.IMPORT}/:step?`, Component: lazyPage(() => import('#src/clients/import/ImportPage.tsx')) },
+  {
+    path: `${CLIENTS_PATHS.IMPORT}/:step?`,
+    Component: lazyPage(() => import('#src/clients/import/ImportPage.tsx')),
+  },
 ];
 
 function ToList() {

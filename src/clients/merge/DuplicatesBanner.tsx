@@ -35,7 +35,9 @@ export function DuplicatesBanner({
         text={
           isRunning
             ? MERGE_MESSAGES.running()
-            : __('We found duplicated client profiles. Use smart merging to combine all data into one profile.')
+            : __(
+                'We found duplicated client profiles. Use smart merging to combine all data into one profile.',
+              )
         }
         buttonText={isRunning ? undefined : __('Review and merge')}
         onAction={handleMergeCustomer}

@@ -11,7 +11,10 @@ export interface ManualMergeValues {
 
 const NOBODY: ManualMergeValues = { INITIAL_CUSTOMERS: [], MANUALLY_ADDED_CUSTOMERS: [] };
 
-export const tickedIds = (values: ManualMergeValues) => [...values.INITIAL_CUSTOMERS, ...values.MANUALLY_ADDED_CUSTOMERS];
+export const tickedIds = (values: ManualMergeValues) => [
+  ...values.INITIAL_CUSTOMERS,
+  ...values.MANUALLY_ADDED_CUSTOMERS,
+];
 
 const validate = (values: ManualMergeValues) =>
   tickedIds(values).length === 1

@@ -40,9 +40,12 @@ async function readCandidates(customerId: string): Promise<Ids> {
 }
 
 function Candidates({ ids, field, form }: { ids: Ids; field: keyof ManualMergeValues; form: Form }) {
-  const clients = useSelector((state: StoreState) => getCustomerMergeIdentitiesArray(state, ids, 'name', 'asc'));
+  const clients = useSelector((state: StoreState) =>
+    getCustomerMergeIdentitiesArray(state, ids, 'name', 'asc'),
+  );
   const ticked = form.values[field];
-  const toggled = (id: string) => (ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id]);
+  const toggled = (id: string) =>
+    ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id];
   return clients.map(({ id, name, firstName, lastName, blocked, email, contactNumber }) => (
     <CheckboxRow
       key={id}
@@ -94,7 +97,9 @@ function Choice({ customerId, proposed, form }: { customerId: string; proposed: 
         <Candidates ids={proposed} field="INITIAL_CUSTOMERS" form={form} />
         <Candidates ids={added} field="MANUALLY_ADDED_CUSTOMERS" form={form} />
       </FormBinding.Form>
-      {submitCount > 0 && errors.INITIAL_CUSTOMERS && <Banner variant="error" description={errors.INITIAL_CUSTOMERS} />}
+      {submitCount > 0 && errors.INITIAL_CUSTOMERS && (
+        <Banner variant="error" description={errors.INITIAL_CUSTOMERS} />
+      )}
       <Button
         variant="secondary"
         icon={SearchIcon}
@@ -119,7 +124,9 @@ function ManualMerge({ customerId }: { customerId: string }) {
       </MergeScreen>
     );
   return (
-    <ManualMergeForm onSubmit={(values) => tickedIds(values).length && navigateTo(clientMergeDetailsPath(customerId))}>
+    <ManualMergeForm
+      onSubmit={(values) => tickedIds(values).length && navigateTo(clientMergeDetailsPath(customerId))}
+    >
       {(form) => <Choice customerId={customerId} proposed={proposed} form={form} />}
     </ManualMergeForm>
   );

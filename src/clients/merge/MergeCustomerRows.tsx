@@ -21,7 +21,13 @@ const cells = css({ flex: '1', minWidth: '0', tablet: { display: 'flex' } });
 const cell = css({ tablet: { width: '[calc(100% / 3)]', paddingInlineEnd: '150' } });
 
 /** The second value is what the client's online account says. */
-export function MergeValueCell({ primaryValue, secondaryValue }: { primaryValue?: Value; secondaryValue?: Value }) {
+export function MergeValueCell({
+  primaryValue,
+  secondaryValue,
+}: {
+  primaryValue?: Value;
+  secondaryValue?: Value;
+}) {
   return (
     <div className={cell}>
       {primaryValue && (

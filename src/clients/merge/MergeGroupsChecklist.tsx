@@ -20,10 +20,24 @@ export interface SmartMergeValues {
   GROUPS: readonly string[];
 }
 
-const line = css({ display: 'grid', gridTemplateColumns: '[minmax(0, 1fr) auto]', alignItems: 'center', gap: '200' });
+const line = css({
+  display: 'grid',
+  gridTemplateColumns: '[minmax(0, 1fr) auto]',
+  alignItems: 'center',
+  gap: '200',
+});
 
-function GroupRow({ group, ...box }: { group: CustomerMergeGroup; isChecked: boolean; onChange: () => void }) {
-  const parent = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, group.parentCustomer))!;
+function GroupRow({
+  group,
+  ...box
+}: {
+  group: CustomerMergeGroup;
+  isChecked: boolean;
+  onChange: () => void;
+}) {
+  const parent = useSelector((state: StoreState) =>
+    customerV2Selectors.getCustomerV2(state, group.parentCustomer),
+  )!;
   const isMobile = useIsMobile();
   const duplicates = n__('%{count} duplicate', '%{count} duplicates', group.customers.length);
   return (
@@ -50,7 +64,10 @@ interface MergeGroupsChecklistProps {
 }
 
 /** The field "GROUPS". Only the rows in view are in the page. */
-export function MergeGroupsChecklist({ customerMergeGroups: groups, onSelectAllChange }: MergeGroupsChecklistProps) {
+export function MergeGroupsChecklist({
+  customerMergeGroups: groups,
+  onSelectAllChange,
+}: MergeGroupsChecklistProps) {
   const { values, setFieldValue } = FormBinding.useFormContext<SmartMergeValues>();
   const ticked = new Set(values.GROUPS);
   const isAll = ticked.size === groups.length;
@@ -73,7 +90,9 @@ export function MergeGroupsChecklist({ customerMergeGroups: groups, onSelectAllC
         <Text font="body-s-semibold">{__('Select all')}</Text>
       </CheckboxRow>
       <WindowedRows rows={groups} rowHeight={56} mostDrawn={50} keyOf={({ id }) => id}>
-        {(group) => <GroupRow group={group} isChecked={ticked.has(group.id)} onChange={() => toggle(group.id)} />}
+        {(group) => (
+          <GroupRow group={group} isChecked={ticked.has(group.id)} onChange={() => toggle(group.id)} />
+        )}
       </WindowedRows>
     </div>
   );

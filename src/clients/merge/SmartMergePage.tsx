@@ -75,7 +75,11 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
         <MergeScreen
           action={
             <Button isDisabled={!values.GROUPS.length} onAction={submitForm}>
-              {n__('Merge %{count} duplicate', 'Merge %{count} duplicates', countDuplicates(chosenOf(values)))}
+              {n__(
+                'Merge %{count} duplicate',
+                'Merge %{count} duplicates',
+                countDuplicates(chosenOf(values)),
+              )}
             </Button>
           }
         >
@@ -83,7 +87,9 @@ function Groups({ hasFailed, onStarted }: { hasFailed: boolean; onStarted: () =>
           <TitleBlock
             titleAs="h2"
             title={__('Review duplicates')}
-            description={__('These profiles share a first name and an email or number. Open a group to see what is kept.')}
+            description={__(
+              'These profiles share a first name and an email or number. Open a group to see what is kept.',
+            )}
           />
           <FormBinding.Form name="mergeCustomers">
             <MergeGroupsChecklist customerMergeGroups={groups} />
@@ -101,10 +107,16 @@ function SmartMerge() {
     if (end === MERGE_STATUS.DONE) backToList();
   });
   if (status === undefined) return <PageSpinner />;
-  if (status !== MERGE_STATUS.RUNNING) return <Groups hasFailed={status === MERGE_STATUS.ERROR} onStarted={follow} />;
+  if (status !== MERGE_STATUS.RUNNING)
+    return <Groups hasFailed={status === MERGE_STATUS.ERROR} onStarted={follow} />;
   return (
     <MergeScreen>
-      <EmptyState icon={UsersIcon} header={__('Merging clients')} description={MERGE_MESSAGES.running()} primaryAction={toList()} />
+      <EmptyState
+        icon={UsersIcon}
+        header={__('Merging clients')}
+        description={MERGE_MESSAGES.running()}
+        primaryAction={toList()}
+      />
       <LinearProgress isInfinite aria-label={__('Merging clients')} />
     </MergeScreen>
   );

@@ -64,7 +64,9 @@ export function WhatIsKept({ outcome }: { outcome: MergeOutcome }) {
       <Text font="body-xs-regular" color="neutralFaded">
         {__('Notes, files, allergies, forms, points and everything prepaid move to this profile, too.')}
       </Text>
-      {dropped.length > 0 && <Callout variant="warning" title={__('Not kept')} description={<Values of={dropped} />} />}
+      {dropped.length > 0 && (
+        <Callout variant="warning" title={__('Not kept')} description={<Values of={dropped} />} />
+      )}
     </section>
   );
 }

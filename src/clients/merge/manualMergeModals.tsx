@@ -40,7 +40,10 @@ function Search({ onFound, closeModal }: { onFound: (id: string) => Promise<void
   );
 }
 
-export const MergeSearchModal = createModalRoute<{ onFound: (id: string) => Promise<void> }>(Search, 'search');
+export const MergeSearchModal = createModalRoute<{ onFound: (id: string) => Promise<void> }>(
+  Search,
+  'search',
+);
 
 function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
   const { data, error, retry } = useLoadOnMount(() => readMergeOutcome(group));
@@ -52,7 +55,9 @@ function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
 }
 
 function Details({ ids, close }: { ids: Ids; close: () => void }) {
-  const clients = useSelector((state: StoreState) => getCustomerMergeIdentitiesArray(state, ids, 'createdAt', 'asc'));
+  const clients = useSelector((state: StoreState) =>
+    getCustomerMergeIdentitiesArray(state, ids, 'createdAt', 'asc'),
+  );
   const [keptId, setKeptId] = useState((clients.find(({ isQuorvel }) => isQuorvel) ?? clients[0])!.id);
   const [shownId, setShownId] = useState<string>();
   // After a merge that did arrive, any other one names a client who is gone, and is refused.

@@ -19,7 +19,10 @@ export const mergeApi = bindApiActions(
             operations: [['single-read', { queryParams: ['customerIds'] }]],
           },
           manualMerge: { url: 'customer-merge/manual', operations: ['create'] },
-          autoMerge: { url: 'customer-merge/auto', operations: ['create', ['single-read', { ignoreOffline: true }]] },
+          autoMerge: {
+            url: 'customer-merge/auto',
+            operations: ['create', ['single-read', { ignoreOffline: true }]],
+          },
         },
         { rootUrl: settings.CUSTOMERS_API_URL, adapter: 'jsonapi' },
       ],
@@ -36,8 +39,12 @@ export const readAutoMergeStatus = async () =>
   (await mergeApi.readAutoMerge<{ meta: { status: MergeStatus | null } }>()).body.meta.status;
 
 export const mergeClients = (customerIds: Ids, idempotencyKey: string) =>
-  mergeApi.createManualMerge({ data: { type: 'customer-merges', attributes: { customerIds, idempotencyKey } } });
+  mergeApi.createManualMerge({
+    data: { type: 'customer-merges', attributes: { customerIds, idempotencyKey } },
+  });
 
 /** Names every client, so that nobody is merged whom the person hasn't been shown. */
 export const startAutoMerge = (groups: readonly Ids[], idempotencyKey: string) =>
-  mergeApi.createAutoMerge({ data: { type: 'customer-auto-merges', attributes: { groups, idempotencyKey } } });
+  mergeApi.createAutoMerge({
+    data: { type: 'customer-auto-merges', attributes: { groups, idempotencyKey } },
+  });

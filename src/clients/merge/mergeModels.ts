@@ -17,8 +17,10 @@ export const CustomerMergeGroup = new ApiModel<CustomerMergeGroup>({
 });
 
 /** A client who is offered for a merge. */
-export interface CustomerMergeIdentity
-  extends Pick<CustomerV2, 'id' | 'blocked' | 'contactNumber' | 'email' | 'name' | 'firstName' | 'lastName'> {
+export interface CustomerMergeIdentity extends Pick<
+  CustomerV2,
+  'id' | 'blocked' | 'contactNumber' | 'email' | 'name' | 'firstName' | 'lastName'
+> {
   createdAt: ZonedDateTime;
   updatedAt: ZonedDateTime;
   isQuorvel: boolean;

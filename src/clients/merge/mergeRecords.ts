@@ -16,7 +16,10 @@ export const { removeCustomerMergeGroupsFromORM, createCustomerMergeIdentity } =
       if (!client) return;
       const { id, blocked, contactNumber, email, name, firstName, lastName, createdAt, updatedAt } = client;
       // Moments are stored as they were sent, and read on the business's clock.
-      const times = { createdAt, updatedAt } as unknown as Pick<CustomerMergeIdentity, 'createdAt' | 'updatedAt'>;
+      const times = { createdAt, updatedAt } as unknown as Pick<
+        CustomerMergeIdentity,
+        'createdAt' | 'updatedAt'
+      >;
       session.put(CustomerMergeIdentity, {
         ...times,
         id,
@@ -44,22 +47,31 @@ function compare(a: CustomerMergeIdentity[SortKey], b: CustomerMergeIdentity[Sor
   return Number(first! > second!) - Number(first! < second!);
 }
 
-export const { getCustomerMergeGroup, getCustomerMergeGroupsList, getCustomerMergeGroupLastId, getCustomerMergeIdentitiesArray } =
-  wrapSelectors({
-    getCustomerMergeGroup: (session, id: string) => session.get(CustomerMergeGroup, id),
-    getCustomerMergeGroupsList: (session) => session.all(CustomerMergeGroup),
-    /** Groups come highest first: the next page begins below this one. */
-    getCustomerMergeGroupLastId: (session) =>
-      session
-        .all(CustomerMergeGroup)
-        .map(({ id }) => id)
-        .toSorted((a, b) => Number(a) - Number(b))
-        .at(0),
-    getCustomerMergeIdentitiesArray: (session, ids: readonly string[], key: SortKey, order: 'asc' | 'desc' = 'desc') =>
-      session
-        .many(CustomerMergeIdentity, ids)
-        .toSorted((a, b) => compare(a[key], b[key]) * (order === 'asc' ? 1 : -1)),
-  });
+export const {
+  getCustomerMergeGroup,
+  getCustomerMergeGroupsList,
+  getCustomerMergeGroupLastId,
+  getCustomerMergeIdentitiesArray,
+} = wrapSelectors({
+  getCustomerMergeGroup: (session, id: string) => session.get(CustomerMergeGroup, id),
+  getCustomerMergeGroupsList: (session) => session.all(CustomerMergeGroup),
+  /** Groups come highest first: the next page begins below this one. */
+  getCustomerMergeGroupLastId: (session) =>
+    session
+      .all(CustomerMergeGroup)
+      .map(({ id }) => id)
+      .toSorted((a, b) => Number(a) - Number(b))
+      .at(0),
+  getCustomerMergeIdentitiesArray: (
+    session,
+    ids: readonly string[],
+    key: SortKey,
+    order: 'asc' | 'desc' = 'desc',
+  ) =>
+    session
+      .many(CustomerMergeIdentity, ids)
+      .toSorted((a, b) => compare(a[key], b[key]) * (order === 'asc' ? 1 : -1)),
+});
 
 export const getCustomerWithOnlineProfile = createOrmSelector((session, id: string) => {
   const client = session.get(CustomerV2, id);

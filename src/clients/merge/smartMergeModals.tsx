@@ -26,7 +26,9 @@ export const countDuplicates = (groups: readonly CustomerMergeGroup[]) =>
 
 function Group({ match, closeModal }: RoutedModalProps) {
   const group = useSelector((state: StoreState) => getCustomerMergeGroup(state, match.params.groupId!));
-  const { data, error, retry } = useLoadOnMount(() => (group ? readMergeOutcome(idsOf(group)) : Promise.reject(GONE)));
+  const { data, error, retry } = useLoadOnMount(() =>
+    group ? readMergeOutcome(idsOf(group)) : Promise.reject(GONE),
+  );
   return (
     <Modal isOpen size="wider" title={__('Duplicate profiles')} onClose={() => closeModal()}>
       <Modal.Header />
@@ -90,4 +92,8 @@ function ConfirmMerge({ groups, onStarted, match, closeModal }: ConfirmMergeProp
   );
 }
 
-export const ConfirmMergeModal = createModalRoute<ConfirmMergeProps>(ConfirmMerge, 'confirm-merge', 'duplicatesCount');
+export const ConfirmMergeModal = createModalRoute<ConfirmMergeProps>(
+  ConfirmMerge,
+  'confirm-merge',
+  'duplicatesCount',
+);

@@ -19,7 +19,9 @@ async function tellOfSuccess() {
   toastService.addSuccessToast(MERGE_MESSAGES.done());
   if (await readDuplicatesExist())
     toastService.addWarningToast(
-      __('There are still duplicates left, please verify remaining duplicates and run merging process again.'),
+      __(
+        'There are still duplicates left, please verify remaining duplicates and run merging process again.',
+      ),
     );
 }
 

@@ -8,7 +8,14 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
 const bar = recipe({
-  base: { ...tintedGround, display: 'flex', alignItems: 'flex-start', gap: '100', padding: '100', paddingInlineStart: '200' },
+  base: {
+    ...tintedGround,
+    display: 'flex',
+    alignItems: 'flex-start',
+    gap: '100',
+    padding: '100',
+    paddingInlineStart: '200',
+  },
   variants: {
     backgroundColor: {
       accent: { background: 'background.accentFaded' },
@@ -54,7 +61,10 @@ export function ActionBanner({
   ...action
 }: ActionBannerProps) {
   return (
-    <div className={bar({ backgroundColor, rounded, sticky, hasSafeArea: !disableSafeArea })} {...getQaProps(qaType)}>
+    <div
+      className={bar({ backgroundColor, rounded, sticky, hasSafeArea: !disableSafeArea })}
+      {...getQaProps(qaType)}
+    >
       <div className={content}>
         <Text as="output" font="body-s-regular" css={{ paddingBlock: '[10px]' }}>
           {text}

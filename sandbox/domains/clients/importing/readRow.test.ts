@@ -3,7 +3,8 @@ import type { ImportField } from '#src/clients/wire.ts';
 import { readRow } from './readRow.ts';
 
 type Cells = Partial<Record<ImportField, string>>;
-const read = (cells: Cells, country = 'GB') => readRow((field) => ({ first_name: 'Ann', ...cells })[field] ?? '', country);
+const read = (cells: Cells, country = 'GB') =>
+  readRow((field) => ({ first_name: 'Ann', ...cells })[field] ?? '', country);
 
 test.each<[Cells, string, object]>([
   [{ mobile_number: '07700 900123' }, 'GB', { mobileNumber: '+44 7700 900123' }],

@@ -61,10 +61,13 @@ export function readRow(cell: (field: ImportField) => string, countryCode: strin
   if (mistake) return REASONS[mistake.code] ?? REASONS[mistake.field!]!;
 
   const word = fold(cell('gender'));
-  const gender = (Object.keys(GENDER_WORDS) as Gender[]).find((key) => GENDER_WORDS[key].includes(word)) ?? null;
+  const gender =
+    (Object.keys(GENDER_WORDS) as Gender[]).find((key) => GENDER_WORDS[key].includes(word)) ?? null;
   if (!gender && !NO_GENDER.includes(word)) return 'gender';
 
-  const tagNames = cell('tags').split(/\s*[,;|]\s*/).filter(Boolean);
+  const tagNames = cell('tags')
+    .split(/\s*[,;|]\s*/)
+    .filter(Boolean);
   if (tagNames.length > TAGS_PER_CLIENT_MAX || tagNames.some(({ length }) => length > TAG_NAME_MAX_LENGTH))
     return 'tags';
   const details = { ...known, gender, mobileNumber: spaced(contactNumber) ?? null };

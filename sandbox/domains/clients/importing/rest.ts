@@ -7,7 +7,8 @@ import { presign } from '#sandbox/storage/storage.ts';
 import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { runImport, type Mapping } from './runImport.ts';
 
-const TEMPLATE_HEAD = 'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
+const TEMPLATE_HEAD =
+  'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
 
 const importResource = ({ id, isDone, rowCount, importedCount, refusedRows }: ClientImport) =>
   resource('customer-imports', {
@@ -23,7 +24,11 @@ function readMapping(sent: unknown, columns: readonly string[]): Mapping {
   const pairs = (Array.isArray(sent) ? sent : []).map((pair) => Object(pair) as Record<string, string>);
   const mapping: Mapping = Object.fromEntries(pairs.map(({ field, column }) => [field, column]));
   const chosen = IMPORT_FIELDS.flatMap((field) => mapping[field] || []);
-  if (!mapping.first_name || new Set(chosen).size < chosen.length || chosen.some((one) => !columns.includes(one)))
+  if (
+    !mapping.first_name ||
+    new Set(chosen).size < chosen.length ||
+    chosen.some((one) => !columns.includes(one))
+  )
     throw new Refusal(422, 'The first name needs a column of the file, and no column serves twice.');
   return mapping;
 }
@@ -53,7 +58,9 @@ export default restDomain(
 
     'GET /customer-imports': ({ tables, workspace, query, demand }) => {
       demand('CUSTOMERS');
-      const imports = tables.clientImportsOf(workspace.id).filter(({ fileId }) => fileId === query.get('fileId'));
+      const imports = tables
+        .clientImportsOf(workspace.id)
+        .filter(({ fileId }) => fileId === query.get('fileId'));
       return jsonApi(imports.map(importResource));
     },
 

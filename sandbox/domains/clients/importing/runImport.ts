@@ -13,15 +13,19 @@ const PAUSE = 100;
 
 const nameOf = ({ firstName, lastName }: ReadRow['details']) => fold(`${firstName} ${lastName}`);
 const contactMarks = (one: ReadRow['details']) =>
-  [one.email?.toLowerCase(), digitsOf(one.mobileNumber)].filter(Boolean).map((contact) => `${nameOf(one)} ${contact}`);
+  [one.email?.toLowerCase(), digitsOf(one.mobileNumber)]
+    .filter(Boolean)
+    .map((contact) => `${nameOf(one)} ${contact}`);
 /** Somebody is known again by name and e-mail, by name and number, or by the name where there is nothing else. */
-const marksOf = (one: ReadRow['details']) => (one.email || one.mobileNumber ? contactMarks(one) : [nameOf(one)]);
+const marksOf = (one: ReadRow['details']) =>
+  one.email || one.mobileNumber ? contactMarks(one) : [nameOf(one)];
 
 /** Adds the rows a turn at a time, so that other requests get through. A corrected file brings only what is missing. */
 export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping: Mapping): ClientImport {
   const { world, tables, employee } = visit;
   const { id: businessId, countryCode } = visit.workspace;
-  const sourceId = tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
+  const sourceId =
+    tables.clientSourcesOf(businessId).find(({ name }) => name === IMPORTED_SOURCE_NAME)?.id ?? null;
   const known = new Set(tables.clientsOf(businessId).flatMap(marksOf));
   const refusedRows: ClientImport['refusedRows'][number][] = [];
   const job = tables.clientImports.add({
@@ -73,7 +77,11 @@ export function runImport(visit: Visit, fileId: string, table: CsvTable, mapping
     const to = Math.min(from + ROWS_A_TURN, job.rowCount);
     const ids = table.rows.slice(from, to).flatMap((row) => take(row, now));
     const isDone = to === job.rowCount;
-    tables.clientImports.change(job.id, { isDone, importedCount: to - refusedRows.length, refusedRows: [...refusedRows] });
+    tables.clientImports.change(job.id, {
+      isDone,
+      importedCount: to - refusedRows.length,
+      refusedRows: [...refusedRows],
+    });
     if (ids.length) world.publish({ table: 'clients', businessId, ids });
     if (!isDone) world.clock.after(PAUSE, () => turn(to));
   }

@@ -33,7 +33,8 @@ function readGroups(visit: Visit, sent: unknown): Client[][] {
   if (!groups.length || !groups.every((ids): ids is unknown[] => Array.isArray(ids) && ids.length > 1))
     throw new Refusal(422, 'A merge takes two clients or more.');
   const clients = groups.map((ids) => ids.map((id) => presentClient(visit, id)));
-  if (new Set(clients.flat()).size < clients.flat().length) throw new Refusal(422, 'A client is named twice.');
+  if (new Set(clients.flat()).size < clients.flat().length)
+    throw new Refusal(422, 'A client is named twice.');
   return clients;
 }
 
@@ -64,14 +65,19 @@ function outcomeOf({ tables }: Visit, group: readonly Client[]): MergeOutcome {
 }
 
 function startSmartMerge({ world, tables, workspace: { id } }: Visit, groups: readonly Client[][]) {
-  if (tables.smartMerges.get(id)?.status === MERGE_STATUS.RUNNING) throw new Refusal(409, 'A merge is running.');
+  if (tables.smartMerges.get(id)?.status === MERGE_STATUS.RUNNING)
+    throw new Refusal(409, 'A merge is running.');
   tables.smartMerges.add({ id, status: MERGE_STATUS.RUNNING });
   world.clock.after(Number(world.outside.mergeSeconds ?? USUAL_SECONDS) * 1000, () => {
     // It stays so unless the merge gets through.
     tables.smartMerges.change(id, { status: MERGE_STATUS.ERROR });
     if (world.outside.mergesFail || world.tables !== tables) return;
     const isThere = (client: Client) => tables.clients.get(client.id)?.deletedAt === null;
-    mergeClients(world, id, groups.filter((group) => group.every(isThere)));
+    mergeClients(
+      world,
+      id,
+      groups.filter((group) => group.every(isThere)),
+    );
     tables.smartMerges.change(id, { status: MERGE_STATUS.DONE });
   });
 }
@@ -98,7 +104,10 @@ export default restDomain(
             { id: kept!.id },
             {
               parentCustomer: link('customers', kept!.id),
-              customers: links('customers', others.map(({ id }) => id)),
+              customers: links(
+                'customers',
+                others.map(({ id }) => id),
+              ),
             },
           ),
         ),

@@ -10,7 +10,7 @@ import {
   row,
   sentCommands,
 } from './accountSteps.ts';
-import { button, emailField, giveEmail, passwordField, signInAs, signOut } from './signInSteps.ts';
+import { button, codeField, emailField, giveEmail, passwordField, signInAs, signOut } from './signInSteps.ts';
 
 const DETAILS = '/user-account/personal-details';
 const SECURITY = '/user-account/security';
@@ -94,6 +94,14 @@ test.describe('personal details', () => {
     });
     await enterCode(page, world);
     await expect(page.getByText('Two-factor authentication token expired. Please try again.')).toBeVisible();
+    await expect(emailField(page)).toHaveValue('new@mail.example');
+
+    // A run may also end while its dialog is open.
+    await button(page, 'Save').click();
+    await askForCode(page);
+    await world.advance('PT31M');
+    await enterCode(page, world);
+    await expect(codeField(page)).toBeHidden();
     await expect(emailField(page)).toHaveValue('new@mail.example');
 
     await emailField(page).fill('leila@fern-and-fold.example');

@@ -72,9 +72,15 @@ test('workspaces stand under Active and Previous, and open requests offer what f
   await expect(section(page, 'Active').getByRole('listitem')).toHaveCount(1);
 });
 
-test('notification locations are kept, for each workspace apart', async ({ page }) => {
+test('notification locations are kept, for each workspace apart', async ({ page, world }) => {
+  await world.rule({
+    operation: 'OwnNotificationLocations',
+    status: 200,
+    body: { errors: [{ message: 'Down' }] },
+  });
   await page.goto(LIST);
   await choose(page, 'Fern & Fold', 'Settings');
+  await button(page, 'Retry').click();
   await expect(locations(page)).toHaveValue('All locations');
   expect(await violations(page)).toEqual([]);
   await button(page, 'Change').click();
@@ -184,6 +190,8 @@ async function fillDeletion(page: Page, name: string) {
 }
 
 test('a deletion request is sent once, and can be canceled', async ({ page, world }) => {
+  await page.goto(`${LIST}?ws_id_d=7`);
+  await expect(page.getByRole('banner')).toContainText('Studio Vltava');
   await page.goto(SETTINGS);
   await fillDeletion(page, 'Fern & Fold');
   await world.rule({ operation: 'DeleteCurrentWorkspace', delay: 300 });
@@ -199,7 +207,7 @@ test('a deletion request is sent once, and can be canceled', async ({ page, worl
     { address: expect.stringContaining('__pid=5') },
   ]);
 
-  await button(page, 'Done').click();
+  await button(page, 'Workspace settings').click();
   await button(page, 'Cancel deletion request').click();
   await expect(button(page, 'Delete workspace')).toBeVisible();
   await page.goto(`${SETTINGS}/deletion-requested`);

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const LEAVE = 'mutation { Partners_leaveWorkspace { success } }';
+const DELETE = 'mutation { Partners_deleteCurrentWorkspace(input: { reason: "other" }) { success } }';
+
+test.each([
+  ['manager', DELETE],
+  ['manager', 'mutation { Partners_cancelWorkspaceDeletion { success } }'],
+  ['manager', '{ Partners_ownershipTransferOptions { candidates { email } } }'],
+  ['owner', LEAVE],
+])('the %s is refused %s', async (person, operation) => {
+  const { control, query } = await openWorld();
+  await control('session', { person });
+  expect((await query(operation)).errors).toMatchObject([{ extensions: { code: 'FORBIDDEN' } }]);
+});
+
+test('nobody but the owner hands a business over', async () => {
+  const { control, ask } = await openWorld();
+  await control('session', { person: 'manager' });
+  const body = { data: { attributes: { newOwnerId: '5000003', roleId: 'none' } } };
+  expect((await ask('/api/ownership-transfer-requests', { method: 'POST', body })).status).toBe(403);
+});
+
+test('a workspace that was left shows nothing and cannot be entered', async () => {
+  const { query, ask } = await openWorld();
+  await query(LEAVE, '/graphql?__pid=7');
+  const body = { data: { attributes: { providerId: '7' } } };
+  expect((await ask('/api/employees?__pid=7')).status).toBe(403);
+  expect((await ask('/api/session', { method: 'PUT', body })).status).toBe(403);
+});
+
+test('a deletion that is asked for twice is one request', async () => {
+  const { query, control } = await openWorld();
+  await query(DELETE);
+  await query(DELETE);
+  expect(await control('outbox')).toMatchObject([{ subject: 'Deleting your workspace' }]);
+});

@@ -145,6 +145,12 @@ test('from the lock screen over a drawer, somebody signs out and in by email', a
   await button(page, 'Log in with email').click();
   await button(page, 'Cancel').click();
   await expect(page).toHaveURL(/\/drawer\/support(\?|$)/);
+  await page.reload();
+  await unlock(page, await pinOf(world, 'Priya'));
+  await expect(page).toHaveURL(/\/drawer\/support(\?|$)/);
+  await expect.poll(async () => (await world.log('/heartbeat')).length).toBe(2);
+  await lock(page);
+  await page.reload();
   await button(page, 'Log in with email').click();
   await button(page, 'Sign out').click();
   await signInAs(page, 'amara');
@@ -220,6 +226,15 @@ test.describe('when things go wrong', () => {
     expect(
       await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }])),
     ).not.toContain(`"${pin}"`);
+  });
+
+  test('client mode, which stands without the frame, locks too', async ({ page, world }) => {
+    await switchPinsOn(world);
+    await openShared(page, '/clients/client-mode/1');
+    await lock(page);
+    await page.reload();
+    await unlock(page, await pinOf(world, 'Priya'));
+    await expect(button(page, 'Leave client mode')).toBeVisible();
   });
 
   test('a lock that the server never heard of survives a reload', async ({ page, world }) => {

@@ -8,6 +8,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { KeyIcon } from '#src/design-icons/KeyIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
@@ -80,7 +81,9 @@ export default function ViewPinPage() {
   return (
     <AccountPageFrame>
       <AuthCirclesBackground>
-        <PinFromLink />
+        <Card borderRadius="xl">
+          <PinFromLink />
+        </Card>
       </AuthCirclesBackground>
     </AccountPageFrame>
   );

@@ -6,8 +6,6 @@ import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { preloadImages } from '#src/core/files/imageUrls.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
-import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
@@ -20,6 +18,7 @@ import {
   usePinSwitchingWorkspaceConfiguration,
 } from './pinSwitchingSettings.ts';
 import { SelectTeamMembersStep } from './SelectTeamMembersStep.tsx';
+import { SetupSkeleton } from './SetupSkeleton.tsx';
 import { leavePinSwitchingSetup, SETUP_STEPS, SETUP_WIZARD_QA } from './setupSteps.ts';
 import {
   normalizeTeamMemberSelection,
@@ -36,18 +35,6 @@ const PICTURES = Object.values(LOCK_SCREEN_THEMES).flatMap(({ thumbnailSrc, back
   backgroundSrc,
 ]);
 const load = () => Promise.all([preloadImages(PICTURES), readEmployeeList(), readLocationList()]);
-
-const skeleton = (
-  <Flex
-    direction="vertical"
-    gap="300"
-    css={{ width: '[min(100%, 640px)]', marginInline: 'auto', padding: '[120px 20px]' }}
-  >
-    <Skeleton width="60%" height={36} />
-    <Skeleton height={180} />
-    <Skeleton height={96} />
-  </Flex>
-);
 
 function SetupWizard({ config }: { config: PinSwitchingConfig | null | undefined }) {
   const team = useWholeTeam();
@@ -84,7 +71,7 @@ function LoadedSetupWizard() {
   const [first, setFirst] = useState(data);
   if (data && !first) setFirst(data);
   return (
-    <PromiseLoaderWithRetry loadPromise={load} if={!first && fetching} loaderElement={skeleton}>
+    <PromiseLoaderWithRetry loadPromise={load} if={!first && fetching} loaderElement={<SetupSkeleton />}>
       {first ? (
         <SetupWizard config={first.pinSwitchingWorkspaceConfiguration} />
       ) : (

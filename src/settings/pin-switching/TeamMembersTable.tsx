@@ -21,7 +21,7 @@ import {
 } from './teamMemberCells.tsx';
 import { useTeamMembersFilters } from './teamMembersList.tsx';
 
-const TEAM_MEMBERS_TABLE_COLUMNS = [
+export const TEAM_MEMBERS_TABLE_COLUMNS = [
   {
     id: 'name',
     text: () => __('Name'),

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { ALL_ROWS_CONFIG, EMPTY_ROWS_CONFIG } from '#src/shared-ui/row-selection/rowsConfig.ts';
+import { isInSetup } from './setupSteps.ts';
 import {
   formatLockDuration,
   normalizeTeamMemberSelection,
@@ -32,3 +33,10 @@ test.each([
   };
   expect(toPinSwitchingInput(values, TEAM).selector).toEqual(selector);
 });
+
+test.each([
+  ['/setup/team/pin-switching/summary', true],
+  ['/setup/team/pin-switching/lock-screen/preview', true],
+  ['/setup/team/pin-switching', false],
+  ['/user-account/workspaces/5/settings/get-new-pin', false],
+])('%s lies within the setup: %s', (path, isWithin) => expect(isInSetup(path)).toBe(isWithin));

@@ -27,10 +27,12 @@ test('who is not found is added, heads the list, and shows every value again', a
   const first = page.locator('tbody').getByRole('row').first();
   await expect(first).toContainText(/Ann Marie Smith.*Student/);
   await first.getByText('Ann Marie Smith').last().click();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Edit client' }).click();
   await expect(field(page, 'Street and number')).toHaveValue('4 Greek Street');
   await expect(select(page, 'Birthday')).toHaveValue('29');
   await expect(field(page, 'Year of birth')).toHaveValue('');
-  await expect(page.getByRole('dialog').getByText('Student')).toBeVisible();
+  await expect(page.getByRole('dialog').last().getByText('Student')).toBeVisible();
 });
 
 test.describe('when things go wrong', () => {

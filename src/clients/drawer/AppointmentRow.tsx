@@ -36,7 +36,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
   const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
 
   const start = moment(appointment.startDatetime);
-  const end = Math.max(...bookings.map(({ endDatetime }) => Date.parse(endDatetime)));
+  const end = Math.max(...bookings.map(({ endDatetime }) => moment(endDatetime).epochMilliseconds));
   const services = bookings.flatMap(({ service, bookingServiceAddOns }) => [
     service.name,
     ...bookingServiceAddOns.map(({ serviceAddOn }) => serviceAddOn.name),

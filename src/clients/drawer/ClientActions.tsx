@@ -73,7 +73,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
   });
   const actions: RowAction[] = [
     !flow &&
-      moduleRegistry.hasRoute(CHECKOUT_PATHS.NEW_SALE_ROUTE) && {
+      moduleRegistry.hasRoute(CHECKOUT_PATHS.NEW_SALE) && {
         label: __('Sell'),
         onAction: permittedAction(canCheckoutSales, () => redirectToCheckout({ customerId: client.id })),
       },

@@ -73,6 +73,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
           <li key={request.id}>
             <FormRequestRow
               request={request}
+              customerId={customer?.id}
               title={customer ? clientName(customer) : __('Walk-in')}
               description={
                 request.appointmentDate

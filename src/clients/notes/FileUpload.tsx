@@ -27,9 +27,12 @@ export function FileUpload({ customerId, folderId, onUploaded }: FileUploadProps
       const ids = (
         await presignNoteAttachments([file], customerId, undefined, undefined, false, folderId)
       ).map(({ id }) => id);
-      await notesApi.createCustomerFiles(customerId, {
-        data: { type: 'customer-files', attributes: { ids } },
-      });
+      await notesApi.createCustomerFiles(
+        {
+          data: { type: 'customer-files', attributes: { ids } },
+        },
+        customerId,
+      );
     } catch {
       toastService.addErrorToast(__('%{name} couldn’t be uploaded.', { name: file.name }));
     }

@@ -61,9 +61,12 @@ interface FolderFormProps {
 
 export function FolderForm({ customerId, onSaved, onClose }: FolderFormProps) {
   async function save(attributes: { name: string }) {
-    const { body } = await notesApi.createCustomerFolder<{ data: { id: string } }>(customerId, {
-      data: { type: 'customer-folders', attributes },
-    });
+    const { body } = await notesApi.createCustomerFolder<{ data: { id: string } }>(
+      {
+        data: { type: 'customer-folders', attributes },
+      },
+      customerId,
+    );
     onSaved(body.data.id);
     onClose();
   }

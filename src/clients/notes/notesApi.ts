@@ -15,7 +15,7 @@ import { markNoteAsDeleted } from './noteModels.ts';
 /** What is created for a client goes to an address with their id. */
 const forClient = {
   makeUrl: (
-    [id]: [customerId: string, body: unknown],
+    [, id]: [body: unknown, customerId: string],
     _options: unknown,
     { url }: ApiResourceDefinition,
     { rootUrl }: ApiOptions,
@@ -80,9 +80,12 @@ export interface NoteContent {
 
 export function createNote(customerId: string, { body, attachments }: NoteContent, idempotencyKey: string) {
   const { data } = customerNoteV2Body(body, attachments);
-  return notesApi.createCustomerNote(customerId, {
-    data: { ...data, attributes: { ...data.attributes, idempotencyKey } },
-  });
+  return notesApi.createCustomerNote(
+    {
+      data: { ...data, attributes: { ...data.attributes, idempotencyKey } },
+    },
+    customerId,
+  );
 }
 
 export function handleNoteRequestError(

@@ -8,6 +8,7 @@ import {
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { listPage, pageScroller, wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { REVIEWS_ACCESS } from '#src/clients/shared/reviewPaths.ts';
@@ -80,11 +81,14 @@ function Reviewer({ review }: { review: Review }) {
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, review.location));
   const facts = [review.serviceName, review.employeeName, location?.internalName || location?.name];
   return (
-    <PersonLine
-      avatar={<ClientAvatar customerId={customer} size="m" {...{ firstName, lastName }} />}
-      name={clientName({ name: joinFullName(firstName, lastName) })}
-      detail={facts.filter(Boolean).join(' · ')}
-    />
+    <ClientLink customerId={customer}>
+      {' '}
+      <PersonLine
+        avatar={<ClientAvatar customerId={customer} size="m" {...{ firstName, lastName }} />}
+        name={clientName({ name: joinFullName(firstName, lastName) })}
+        detail={facts.filter(Boolean).join(' · ')}
+      />
+    </ClientLink>
   );
 }
 

@@ -38,7 +38,7 @@ export function ClientLink({ customerId, children }: { customerId: string; child
   const open = useOpenClient();
   if (!open) return children;
   return (
-    <ButtonBehaviour className={look} aria-haspopup="dialog" onAction={() => open(customerId)}>
+    <ButtonBehaviour className={look} qaType="client-link" onAction={() => open(customerId)}>
       {children}
     </ButtonBehaviour>
   );

@@ -9,6 +9,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { type RowAction, RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ClientLink } from './ClientLink.tsx';
 import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
 import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
 import { consultationFormsApi } from './consultationFormsApi.ts';
@@ -82,6 +83,8 @@ interface FormRequestRowProps {
   /** The form's name, or the client's. */
   title: string;
   description?: string;
+  /** Whose name the title is. */
+  customerId?: string;
   prefix?: ReactNode;
   onDeleted?: () => void;
 }
@@ -91,6 +94,7 @@ export function FormRequestRow({
   request,
   title,
   description,
+  customerId,
   prefix = <FileIcon />,
   onDeleted,
 }: FormRequestRowProps) {
@@ -99,7 +103,9 @@ export function FormRequestRow({
     <div className={row} data-qa="form-request">
       {prefix}
       <div className={words}>
-        <Text overflow="ellipsis">{title}</Text>
+        <Text overflow="ellipsis">
+          {customerId ? <ClientLink customerId={customerId}>{title}</ClientLink> : title}
+        </Text>
         {description && (
           <Text font="body-xs-regular" color="neutralFaded">
             {description}

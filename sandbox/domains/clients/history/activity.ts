@@ -22,6 +22,8 @@ const line = (
 export const bookingsInOrder = (tables: Tables, { id }: Appointment) =>
   tables.bookingsOf(id).sort((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
 
+const asInstant = (zoned: string) => Temporal.Instant.from(zoned).toString();
+
 export const totalOf = (sale: Sale) => String(addAmounts(...grossOf(sale)));
 
 function appointments({ tables, workspace, query }: Visit, clientId: string) {
@@ -36,7 +38,8 @@ function appointments({ tables, workspace, query }: Visit, clientId: string) {
     if (!first || (skipsRepeats && isRepeat(appointment))) return [];
     const subject = bookings.map((one) => serviceOf(tables, one.pricingLevelId).service.name).join(', ');
     const about = { id, subject, bookingId: first.id };
-    const { start, end } = timesOf(first, workspace.timeZone);
+    const start = asInstant(timesOf(first, workspace.timeZone).start);
+    const end = asInstant(timesOf(bookings.at(-1)!, workspace.timeZone).end);
     // A visit that was entered afterwards was not booked after it took place.
     const bookedAt = Date.parse(createdAt) < Date.parse(start) ? createdAt : start;
     return [

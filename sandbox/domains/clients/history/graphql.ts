@@ -20,7 +20,11 @@ const isStillToEnd = ({ tables, world, workspace }: Visit, { id, status }: Appoi
   !isFinalBookingStatus(status) &&
   tables
     .bookingsOf(id)
-    .some((one) => Date.parse(timesOf(one, workspace.timeZone).end) > world.clock.milliseconds);
+    .some(
+      (one) =>
+        Temporal.Instant.from(timesOf(one, workspace.timeZone).end).epochMilliseconds >
+        world.clock.milliseconds,
+    );
 
 /** What the sale charged for a booking, its add-ons included. */
 function soldItemsOf({ tables }: Visit, { id, appointmentId }: Booking) {

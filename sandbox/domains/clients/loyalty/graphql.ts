@@ -74,6 +74,7 @@ function feedOf(visit: Visit, client: Client) {
     category: 'TIERS',
     reason: employeeId ? 'assigned' : 'reached',
     createdAt: at,
+    points: null,
     subject: tier.name,
     employee: tables.employees.get(employeeId),
   }));
@@ -82,7 +83,9 @@ function feedOf(visit: Visit, client: Client) {
     category: 'REFERRALS',
     reason: 'referred',
     createdAt: referred.createdAt,
+    points: null,
     subject: clientNames(visit)(referred),
+    employee: null,
   }));
   return newestFirst([...points, ...tiers, ...referrals], ({ createdAt }) => createdAt);
 }

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const HANNAH = '5000001';
+const SERVICE = '/services/customers';
+const saying = (attributes: object, method = 'POST') => ({ method, body: { data: { attributes } } });
+
+test('notes follow their permissions', async () => {
+  const { ask, control } = await openWorld();
+  const notes = `${SERVICE}/customers/${HANNAH}/notes`;
+  const owners = (await (await ask(notes, saying({ body: 'The owner’s' }))).json()).data.id;
+  const statuses = async () => [
+    (await ask(notes)).status,
+    (await ask(notes, saying({ body: 'Mine' }))).status,
+    (await ask(`${SERVICE}/customer-notes/${owners}`, saying({ body: 'Changed' }, 'PATCH'))).status,
+    (await ask(`${SERVICE}/customer-notes/${owners}`, { method: 'DELETE' })).status,
+    (await ask(`${SERVICE}/customers/${HANNAH}/files`)).status,
+  ];
+  await control('session', { person: 'stylist' });
+  expect(await statuses()).toEqual([200, 200, 403, 403, 200]);
+  await control('session', { person: 'receptionist' });
+  expect(await statuses()).toEqual([403, 403, 403, 403, 403]);
+});
+
+test('a note takes no upload that is another client’s, or has not arrived', async () => {
+  const { ask } = await openWorld();
+  const { data } = await (
+    await ask(`${SERVICE}/note-attachments/presign`, saying({ customerId: HANNAH }))
+  ).json();
+  for (const clientId of [HANNAH, '5000002']) {
+    const answer = await ask(
+      `${SERVICE}/customers/${clientId}/notes`,
+      saying({ body: 'Look', attachments: [data.id] }),
+    );
+    expect(answer.status).toBe(422);
+  }
+});
+
+test('a client’s refund arrives as "REFUNDED", with a negative total', async () => {
+  const { ask } = await openWorld();
+  const refunds = [];
+  for (let id = 5_000_001; id <= 5_000_300 && !refunds.length; id++) {
+    const { data } = await (await ask(`/api/customers/${id}/sales?limit=100`)).json();
+    refunds.push(
+      ...data.filter(({ attributes }: { attributes: { total: string } }) => Number(attributes.total) < 0),
+    );
+  }
+  expect(refunds[0].attributes['payment-status']).toBe('REFUNDED');
+}, 30_000);
+
+test('points never go below zero, and a tier follows what was earned, not what is left', async () => {
+  const { query, control } = await openWorld();
+  const adjust = async (type: string, amount: number) => {
+    const input = `{ customerId: "${HANNAH}", adjustmentType: ${type}_AMOUNT, amount: ${amount} }`;
+    const { data } = await query(
+      `mutation { it: Loyalty_adjustCustomerPoints(input: ${input}) { points tier { name } } }`,
+    );
+    return data ? `${data.it.points} ${data.it.tier.name}` : 'refused';
+  };
+  expect(await adjust('DEDUCT', 251)).toBe('refused');
+  expect(await adjust('ADD', -5)).toBe('refused');
+  expect(await adjust('DEDUCT', 250)).toBe('0 Gold');
+  expect(await adjust('ADD', 750)).toBe('750 Diamond');
+  await control('session', { person: 'stylist' });
+  expect(await adjust('ADD', 1)).toBe('refused');
+});
+
+test('a change of marketing consent is logged, the same consent again is not', async () => {
+  const { ask } = await openWorld();
+  const marketingConsent = { email: false, sms: false, whatsapp: true };
+  for (const _ of [1, 2])
+    await ask(`${SERVICE}/v2/customers/${HANNAH}`, saying({ marketingConsent }, 'PATCH'));
+  const { included } = await (await ask(`/api/customers/${HANNAH}/marketing-consent-log`)).json();
+  expect(included).toMatchObject([{ attributes: marketingConsent }]);
+});

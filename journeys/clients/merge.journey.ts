@@ -102,6 +102,7 @@ test('a smart merge takes the ticked groups; while it runs the banner has no but
   await expect(page.getByText('We are sorry, there was a problem during merging clients.')).toBeVisible();
 
   await world.control('world', { mergesFail: false });
+  await world.rule({ method: 'POST', address: 'customer-merge/auto', lost: true, times: 2 });
   await groups(page).first().getByRole('checkbox').uncheck();
   await start();
   await button(page, 'Back to clients').click();
@@ -116,10 +117,14 @@ test('a smart merge takes the ticked groups; while it runs the banner has no but
   await expect(count(page)).toHaveText(String(before - 1));
 
   await world.control('world', { mergeSeconds: 1 });
+  await world.control('rules', undefined, 'DELETE');
   await banner(page).getByRole('button', { name: 'Review and merge' }).click();
   await start();
   await expect(count(page)).toHaveText(String(before - 2));
   await expect(banner(page)).toBeHidden();
+  await button(page, 'Options').click();
+  await page.getByRole('menuitem', { name: 'Merge clients' }).click();
+  await expect(page.getByText('No duplicates found')).toBeVisible();
 });
 
 test('who may not see contact details is offered no merge', async ({ openAs, world }) => {

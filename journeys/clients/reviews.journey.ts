@@ -73,7 +73,7 @@ test('a review is answered in its appointment, by keyboard, and only by who may'
   world,
   openAs,
 }) => {
-  const { bookingIds } = await findCase(world, 'a review');
+  const { bookingIds, appointmentId } = await findCase(world, 'a review');
   await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
   await button(page, 'Reply').press('Enter');
   await field(page).fill('x'.repeat(999));
@@ -84,6 +84,14 @@ test('a review is answered in its appointment, by keyboard, and only by who may'
   await expect(cards(page).locator('[data-qa=display-name]')).toHaveText('Priya Nair');
 
   const stylist = await openAs('stylist');
+  const reviews = await page.request.get(`${SANDBOX}/api/appointment-reviews-search/${appointmentId}`);
+  const { data } = (await reviews.json()) as {
+    data: [{ relationships: { customer: { data: { id: string } } } }];
+  };
+  await stylist.goto(`/clients/list/drawer/clients/${data[0].relationships.customer.data.id}/reviews`);
+  await button(stylist, 'Edit reply').first().click();
+  await expect(stylist.getByText(/permission/i)).toBeVisible();
+  await expect(field(stylist)).toBeHidden();
   await stylist.goto('/marketing/reviews');
   await expect(stylist.getByText(/permission/i).first()).toBeVisible();
   const refused = await stylist.request.post(`${SANDBOX}/api/appointment-review-reply`, {

@@ -126,6 +126,7 @@ test('a half-typed form waits behind the lock, out of reach of every key', async
   await button(page, 'Log in with email').click();
   await expect(page.getByRole('heading', { name: 'Sign out on this device?' })).toBeVisible();
   await page.keyboard.press('Escape');
+  await expect(button(page, 'Sign out')).toBeHidden();
   await expect(page).toHaveURL(address);
 
   await unlock(page, await pinOf(world, 'Priya'));

@@ -347,3 +347,29 @@ test('the orders tab reads on, keeps its rows after a failure, and says when it 
   await expect(page.getByText('There are no more stock orders.')).toBeVisible();
   await expect(qa(page, 'stock-order-item')).toHaveCount(1);
 });
+
+test('with one location nothing asks which, and a phone edits several products at once', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'Berlin' });
+  await page.setViewportSize({ width: 360, height: 740 });
+  await openProducts(page);
+  await page.getByRole('checkbox').first().check();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Bulk edit' }).click();
+  await page.getByRole('combobox', { name: 'Retail sales' }).selectOption('Disabled');
+  await button(page, 'Apply').click();
+  await expect(page.getByText(/\d+ products updated/)).toBeVisible();
+
+  await page.getByText('Colour hand cream').click();
+  await button(page, 'Sell').click();
+  await expect(page.getByText('Sales are disabled for this product')).toBeVisible();
+  await act(page, 'Add stock');
+  await button(page, 'Save').click();
+  await expect(qa(page, 'stock-label')).toHaveText('In stock: -2');
+  await menuItem(page, 'Stock history').click();
+  await expect(qa(page, 'record-row')).toHaveCount(2);
+  await button(page, 'Back').click();
+  await expect(button(page, 'Sell')).toBeVisible();
+});

@@ -62,7 +62,7 @@ export function DrawerFeedMenu({ feedItems, forceRedirect }: { feedItems: Feed; 
             {...{ suffix, qaType }}
             label={menuText}
             prefixIcon={menuIcon ?? Icon}
-            isHighlighted={path === active?.path}
+            isHighlighted={!isPhone && path === active?.path}
             onAction={() => open(navigationPath)}
           />
         ))}

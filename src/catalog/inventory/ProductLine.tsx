@@ -32,7 +32,7 @@ export const ProductLine = ({
   <div className={line}>
     <ProductThumbnail product={product} />
     <div className={texts}>
-      <Text font="body-s-semibold" overflow="ellipsis">
+      <Text font="body-s-semibold" lineLimit={2}>
         {product.name}
       </Text>
       {detail && (

@@ -100,7 +100,7 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
 
   function bringIntoView(product: InventoryProduct) {
     if (!shown.some((item) => item.product === product.id))
-      filters.setFilters({ search: product.barcode || product.name, status: '', page: 1 });
+      filters.setFilters({ search: `${product.name} ${product.sku}`.trim(), status: '', page: 1 });
   }
   function goToField(product: InventoryProduct | null) {
     if (product) bringIntoView(product);

@@ -50,6 +50,9 @@ test('editing a membership that has been sold warns first', async ({ page }) => 
   await press(page, 'Save');
   await press(page, 'Edit');
   await expect(row(page, 'Six facials')).toContainText('9 sessions · 1 service · 6 months£400');
+
+  await page.goto('/sales/paid-plans');
+  await expect(page.getByRole('row', { name: /Six facials/ })).toContainText(/5 of 6 left.*£280.00/);
 });
 
 test('120 memberships: pages, filters, a slow search and the whole order', async ({ page, world }) => {

@@ -21,7 +21,7 @@ const asked = async (world: World) =>
     .map(({ body }) => (body as { variables: { first: number } }).variables.first);
 
 async function openList(page: Page) {
-  await page.goto('/sales');
+  await page.goto('/sales/orders');
   await expect(count(page)).toHaveText('320', { timeout: SALON_IS_BUILT });
   await expect(page).toHaveURL(/\/sales\/orders$/);
 }

@@ -1,8 +1,10 @@
 import './offerOnCalendar.ts';
+import './sales-lists/registerSalesLists.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
@@ -11,10 +13,18 @@ import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { __ } from './texts.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
+import { STORE_MODELS } from './shared/storeModels.ts';
 import { SOLD_MODELS } from './shared/soldModels.ts';
 import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 
-orm.register(CheckoutAppointment, CheckoutPaidPlanInstance, ...SALE_MODELS, ...SOLD_MODELS);
+orm.register(
+  CheckoutAppointment,
+  CheckoutPaidPlanInstance,
+  ...SALE_MODELS,
+  ...SOLD_MODELS,
+  ...STORE_MODELS,
+  ReportPayload,
+);
 
 moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,

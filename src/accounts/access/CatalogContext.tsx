@@ -21,6 +21,11 @@ export const useCatalogContext = () => use(CatalogContext);
 export const preloadCatalogFacts = () =>
   void mainGraphqlClient.query(HasProviderEverHadVouchers, {}, { requestPolicy: 'network-only' }).toPromise();
 
+/** For what is decided outside React. Until the answer has come it counts as yes, so that no address is left early. */
+export const hasHadVouchers = () =>
+  mainGraphqlClient.readQuery(HasProviderEverHadVouchers, {}, { requestPolicy: 'cache-only' })?.data
+    ?.Partners_hasProviderEverHadVouchers !== false;
+
 export function CatalogContextProvider({ children }: { children: ReactNode }) {
   const giftCardsEnabled = useGiftCardsEnabled();
   const quorvelSetting = useSelector(providerSelectors.getQuorvelSetting);

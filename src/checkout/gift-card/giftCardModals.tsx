@@ -13,6 +13,7 @@ import { useBusinessDay } from '#src/shared-ui/date-range-filter/useDateRange.ts
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
 import {
+  formatGiftCardDate,
   GIFT_CARD_DETAILS_FORM_FIELDS,
   GIFT_CARD_EXPIRY_FORM_FIELDS,
   type GiftCardWords,
@@ -50,13 +51,11 @@ function WordFields({ words, onChange }: { words: GiftCardWords; onChange: (word
 
 function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProps) {
   const { today, firstDayOfWeek } = useBusinessDay();
-  const [expiryDate, setExpiryDate] = useState(card.expirationDate ?? '');
-  const [isTried, setIsTried] = useState(false);
-  const isPast = Boolean(expiryDate) && expiryDate < today;
+  const current = card.expirationDate ?? '';
+  // A day that has passed can't be kept, so an expired card's form begins with today.
+  const [expiryDate, setExpiryDate] = useState(current && current < today ? today : current);
 
   async function save() {
-    setIsTried(true);
-    if (isPast) return;
     await withOutcome(saveGiftCard(card.id, { expirationDate: expiryDate || null }), {
       done: __('Expiry date changed'),
       failed: __("The expiry date couldn't be changed."),
@@ -78,8 +77,7 @@ function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
         placeholder={__('No expiry date')}
         description={__('The gift card can be used until the end of this day.')}
         value={expiryDate}
-        error={isTried && isPast ? __('Choose today or a later day') : undefined}
-        initialMonth={isPast ? today : undefined}
+        formatValue={formatGiftCardDate}
         currentDate={today}
         disableBeforeDate={today}
         firstDayOfWeek={firstDayOfWeek}

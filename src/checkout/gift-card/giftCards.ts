@@ -2,9 +2,10 @@ import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { GiftCard } from '#src/checkout/shared/soldModels.ts';
 import type { GiftCardActivityType } from '#src/checkout/wire.ts';
-import { formatDate } from '#src/core/dates/formatDate.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 
 export const GIFT_CARD_EXPIRY_FORM_FIELDS = { EXPIRY_DATE: 'expiryDate' } as const;
 export const GIFT_CARD_DETAILS_FORM_FIELDS = {
@@ -32,7 +33,8 @@ export interface GiftCardActivity {
   newExpirationDate?: string | null;
 }
 
-export const formatGiftCardDate = (...given: Parameters<typeof formatDate>) => formatDate(...given);
+export const formatGiftCardDate = (day: string, pattern = 'D MMM YYYY') =>
+  formatDateWithPattern(Temporal.PlainDate.from(day).toZonedDateTime('UTC'), pattern);
 
 const CHANGED_BY = ['giftCards', 'sales'];
 const readGiftCard = (id: string) => giftCardsApi.readGiftCard({ id });

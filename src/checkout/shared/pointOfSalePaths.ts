@@ -7,17 +7,28 @@ const SALE = '/sale/:saleId';
 const ORDER = '/order/:orderId';
 const ORDER_PAYMENT = '/order-payment/:orderId/:method';
 
-/** The drawers of sales and orders. */
+/** The drawers of sales and orders, and the pages of the sales area. */
 export const POINT_OF_SALE_PATHS = {
   SALE,
   ORDER,
   ORDER_PAYMENT,
   UPFRONT_PAYMENTS: '/upfront-payments/:orderId',
+  SALES_LIST: '/sales/list',
+  TRANSACTIONS_LIST: '/sales/transactions',
   ORDERS_LIST: '/sales/orders',
+  APPOINTMENTS_LIST: '/sales/appointments',
+  GIFT_CARDS_LIST: '/sales/gift-cards',
+  VOUCHERS_LIST: '/sales/vouchers',
+  PACKAGES_LIST: '/sales/packages',
+  STORE_ORDERS_LIST: '/sales/store-orders',
+  MEMBERSHIPS_OVERVIEW: '/sales/paid-plans',
+  MEMBERSHIP_DETAILS: '/sales/paid-plans/details/:paidPlanId',
   /** What a checkout leaves in the query. */
   CHECKOUT_PARAMS: [CHECKOUT_PATHS.ORDER_ID_PARAM, CHECKOUT_PATHS.SALE_ID_PARAM],
 } as const;
 
+export const membershipDetailsPath = (paidPlanId: string) =>
+  fillPattern(POINT_OF_SALE_PATHS.MEMBERSHIP_DETAILS, { paidPlanId });
 export const invoiceUrlBuilder = (saleId: string) => drawerUrl(SALE, { saleId });
 export const orderDrawerUrl = (orderId: string) => drawerUrl(ORDER, { orderId });
 export const orderPaymentUrl = (

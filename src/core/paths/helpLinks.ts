@@ -6,6 +6,8 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
   EDITING_SALES: below(settings.HELP_CENTRE_URL, 'sales/editing-a-sale'),
+  GIFT_CARDS: below(settings.HELP_CENTRE_URL, 'sales/gift-cards'),
+  VOUCHERS: below(settings.HELP_CENTRE_URL, 'sales/vouchers'),
   SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
   PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),

@@ -1,12 +1,25 @@
-import { ApiModel } from '#src/core/store/ApiModel.ts';
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import type { ReportAnswer, ReportRow } from '#src/reports/wire.ts';
+
+/** What a report's answer says beside its rows. Its id names the report. */
+export interface ReportPayload extends Omit<ReportAnswer, 'rows'> {
+  id: string;
+  tables: readonly { id: string; renderAs: string }[];
+}
+export const ReportPayload = new ApiModel<ReportPayload>({
+  modelName: 'ReportPayload',
+  jsonApiType: 'report-payloads',
+});
 
 /** The rows of a report as they were read. Its id names the report: "sales_list". */
 export interface ReportTable {
   id: string;
-  rows: readonly { cells: Readonly<Record<string, { value: unknown }>> }[];
+  rows: readonly ReportRow[];
+  report?: string;
 }
 
 export const ReportTable = new ApiModel<ReportTable>({
   modelName: 'ReportTable',
   jsonApiType: 'report-tables',
+  fields: { report: relation('report-payloads') },
 });

@@ -50,7 +50,7 @@ const templateResource = (template: VoucherTemplate) =>
     servicesCount: template.offerItemIds?.length ?? 0,
   });
 
-const redeemableOn = (tables: Tables, businessId: string) =>
+export const redeemableOn = (tables: Tables, businessId: string) =>
   menuOf(tables, businessId).flatMap((entry) => {
     if (entry.archived) return [];
     if (isBundle(entry)) return [`p${entry.id}`];

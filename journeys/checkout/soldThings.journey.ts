@@ -1,0 +1,204 @@
+import type { Page } from '@playwright/test';
+import { violations } from '#journeys/accessibility.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { add, button, cart, openNewSale, total } from './counter.ts';
+import { choose, openSale, qa, refundTitle } from './sales.ts';
+import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
+
+test.use({ expectedError: FAILED });
+
+const drawer = (page: Page) => page.getByRole('dialog').first();
+const showTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+
+async function seeded(world: World, name: string) {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, Record<string, string>> };
+  return cases[name]!;
+}
+
+async function openCard(page: Page, code: string) {
+  await openList(page, 'gift-cards');
+  await page.getByRole('link', { name: code }).click();
+  await expect(qa(page, 'gift-card-code')).toHaveText(code);
+}
+
+test('a refund goes back onto the gift card that paid, and its activity leads there', async ({
+  page,
+  world,
+}) => {
+  await openCard(page, 'MAYA-8K3D');
+  await expect(qa(page, 'gift-card-balance')).toHaveText('£70.00');
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await showTab(page, 'Activity');
+  await expect(qa(page, 'claimed')).toContainText(/Added to \w+/);
+  await qa(page, 'redeemed').getByRole('link').click();
+  await choose(page, 'Refund sale');
+  await sendRefund(page);
+  const refund = await refundTitle(page).innerText();
+
+  const { giftCardId } = await seeded(world, 'a sale paid by gift card');
+  await page.goto(`/sales/gift-cards/drawer/gift-card/${giftCardId}/details`);
+  await expect(qa(page, 'gift-card-balance')).toHaveText('£100.00');
+  await showTab(page, 'Activity');
+  await expect(qa(page, 'topped-up')).toContainText('£30.00 refunded to gift card');
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await qa(page, 'gift-card-topped-up-sale-link').click();
+  await expect(refundTitle(page)).toHaveText(refund);
+});
+
+test('voiding its sale disables an unused card, also in a window that has it open; a used card’s sale stays', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  const other = await openAs('owner');
+  await openCard(other, 'NEWW-4T7P');
+  await showTab(other, 'Activity');
+  await openSale(page, world, 'an unused gift card');
+  await voidOpenSale(page);
+  await expect(qa(other, 'Voided')).toContainText(/Gift card disabled.*Original sale has been voided/);
+  await expect(button(other, 'Send gift card')).toBeHidden();
+  await showTab(other, 'Details');
+  await expect(qa(other, 'gift-card-balance')).toHaveText('£0.00');
+
+  await openCard(page, 'MAYA-8K3D');
+  await drawer(page).getByRole('link', { name: /^#/ }).click();
+  await choose(page, 'Void sale');
+  await expect(page.getByText(/can't be voided, because its gift card/)).toBeVisible();
+});
+
+test('a card gets a new expiry and new words, and is sent once though the answer is lost', async ({
+  page,
+  world,
+}) => {
+  await openCard(page, 'LATE-6R4V');
+  await act(drawer(page), 'Change expiry date');
+  await page.getByRole('combobox', { name: 'Expiry date' }).click();
+  await button(page, /March 28, 2026|28 March 2026/).click();
+  await button(page, 'Save').click();
+  await expect(qa(page, 'status').last()).toHaveText('Active');
+
+  await act(drawer(page), 'Edit gift card');
+  await page.getByLabel('Sender').fill('Aunt Bo');
+  await page.getByLabel('Message').fill('Treat yourself');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('dialog', { name: 'Edit gift card' })).toBeHidden();
+  await expect(drawer(page)).toContainText('Treat yourself');
+
+  await showTab(page, 'Activity');
+  await button(page, 'Send gift card').click();
+  await page.getByLabel('Email address').fill('kit@mail.example');
+  await world.rule({ method: 'POST', address: '/share', lost: true });
+  await button(page, 'Send').click();
+  await expect(page.getByText("The gift card couldn't be sent.")).toBeVisible();
+  await button(page, 'Send').click();
+  await expect(page.getByText('Gift card sent')).toBeVisible();
+  await expect(qa(page, 'shared')).toHaveText([/Sent from Aunt Bo to kit@mail.example/]);
+  await expect(qa(page, 'expiry-extended').first()).toContainText(
+    'Expiry date changed from 7 Feb 2026 to 28 Mar 2026',
+  );
+  expect(await world.outbox()).toMatchObject([
+    { to: 'kit@mail.example', text: expect.stringMatching(/£25.*Treat yourself.*LATE-6R4V/s) },
+  ]);
+  await closeDrawer(page);
+  await expect(row(page, 'LATE-6R4V')).toContainText('Active');
+});
+
+test('a paused membership covers nothing at the checkout until it is resumed', async ({ page, world }) => {
+  test.slow();
+  const { membershipId } = await seeded(world, 'a sold membership');
+  const details = `/sales/paid-plans/details/${membershipId}`;
+  const history = qa(page, 'membership-history');
+  async function priceOfBlowDry(price: string) {
+    await openNewSale(page, world);
+    await cart(page)
+      .getByRole('button', { name: /Add client/ })
+      .click();
+    await page.getByPlaceholder(/client/i).fill('Hannah Weiss');
+    await page
+      .getByRole('option', { name: /Hannah Weiss/ })
+      .first()
+      .click();
+    await add(page, 'Blow-dry');
+    await expect(total(page)).toContainText(price);
+    await page.goto(details);
+  }
+
+  await openList(page, 'paid-plans');
+  await page.getByRole('link', { name: 'Gold year' }).click();
+  await expect(history).toContainText('Enjoy your travels');
+  await button(page, 'Memberships sold').click();
+  await act(row(page, 'Care club'), 'Pause membership');
+  await expect(qa(page, 'modal-description')).toContainText(
+    "When you pause Hannah Weiss's Care club membership",
+  );
+  await expect(history).not.toContainText('Enjoy your travels');
+  await expect(button(page, 'Go back')).toBeHidden();
+  await page.getByLabel('Note for client').fill('See you in May');
+  for (const rule of [{ status: 500 }, { lost: true }]) {
+    await world.rule({ method: 'POST', address: '/pause', ...rule });
+    const asked = (await world.log('/pause')).length;
+    await qa(page, 'confirm-pause-button').click();
+    await expect.poll(async () => (await world.log('/pause')).length).toBeGreaterThan(asked);
+    await expect(
+      page.getByText("Membership couldn't be paused, please try again later").first(),
+    ).toBeVisible();
+    await expect(qa(page, 'confirm-pause-button')).not.toHaveAttribute('aria-busy', 'true');
+    await expect(page.getByLabel('Note for client')).toHaveValue('See you in May');
+  }
+  await qa(page, 'confirm-pause-button').click();
+  await expect(page.getByText('Subscription paused')).toBeVisible();
+  await expect(page).toHaveURL(details);
+  await expect(history.getByText('Membership paused')).toHaveCount(1);
+  expect(await world.outbox()).toMatchObject([{ text: expect.stringContaining('See you in May') }]);
+  expect(await violations(page, 'main')).toEqual([]);
+
+  await priceOfBlowDry('£38.00');
+  await button(page, 'Resume').click();
+  await qa(page, 'confirm-resume-button').click();
+  await expect(page.getByText('Subscription resumed')).toBeVisible();
+  await expect(history).toContainText('Membership resumed');
+  await priceOfBlowDry('£0.00');
+
+  await page.getByRole('link', { name: 'Terms & Conditions' }).click();
+  await expect(qa(page, 'terms-and-conditions-text')).toContainText('Sessions are personal');
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(details);
+});
+
+test('the sold memberships keep their page over a reload, and a filter returns to the first', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'main', reset: true, counts: { soldMemberships: 60 } });
+  await openList(page, 'paid-plans');
+  await button(page, 'Next page').click();
+  await button(page, 'Next page').click();
+  await expect(rows(page)).toHaveCount(10);
+  await page.reload();
+  await expect(rows(page)).toHaveCount(10);
+  await button(page, /^Filters/).click();
+  await page.getByRole('combobox', { name: 'Status' }).selectOption({ label: 'Paused' });
+  await button(page, 'Apply').click();
+  await expect(rows(page)).toHaveText([/Gold year/]);
+});
+
+test('a sold package shows its benefits and its story, after a failed read too', async ({ page, world }) => {
+  const { packageId } = await seeded(world, 'a sold package');
+  await world.rule({ operation: 'soldPackage', status: 500 });
+  await page.goto(`/sales/packages/drawer/package/${packageId}/rewards`);
+  await expect(page.getByText('Oops, something went wrong')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await button(page, 'Retry').click();
+  await expect(qa(page, 'package-benefit')).toHaveText([/Cut and finish.*3 of 5 left/]);
+  expect(await violations(page, '[role="dialog"]')).toEqual([]);
+  await showTab(page, 'Activity');
+  await expect(drawer(page).getByRole('heading', { level: 3 })).toHaveText([
+    'Upcoming',
+    'February',
+    'December',
+  ]);
+  await showTab(page, 'Summary');
+  await expect(drawer(page)).toContainText('Hannah Weiss');
+  await closeDrawer(page);
+  await expect(page).toHaveURL('/sales/packages');
+});

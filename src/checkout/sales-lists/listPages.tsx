@@ -1,0 +1,137 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabels.ts';
+import { __, html__ } from '#src/checkout/saleTexts.ts';
+import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
+import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
+import {
+  getPannockBackofficeOrderListFilters,
+  getPannockShopDetails,
+  readPannockShopList,
+  setPannockBackofficeOrderListFilters,
+} from '#src/checkout/shared/storeSelectors.ts';
+import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { store } from '#src/core/store/store.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import type { Renderers } from '#src/localisation/texts/markup.ts';
+import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
+import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+type Given = Partial<LegacyReportProps>;
+
+const SalesList = (props: LegacyReportProps) => (
+  <LegacyReport showTitle hideReportLink hideContentTitle showFiltersAsButtons {...props} />
+);
+
+/** Without a help centre the link's words are left out. */
+const helpLink = (address: string | undefined): Renderers => ({
+  a: (text) => address && <Link text={text} linkTo={address} isExternal />,
+});
+
+function NewSaleButton() {
+  const isMobile = useIsMobile();
+  const open = () => navigateTo(newSaleUrl());
+  return isMobile ? (
+    <Button size="m" icon={PlusIcon} iconPosition="left" onAction={open}>
+      {__('Add')}
+    </Button>
+  ) : (
+    <Button size="l" onAction={open}>
+      {__('Add new')}
+    </Button>
+  );
+}
+
+export const SalesListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.SALES}
+    subtitle={__('View, filter and export the history of your sales.')}
+    actions={usePermissions().canCheckoutSales && <NewSaleButton />}
+    {...props}
+  />
+);
+
+export const TransactionsListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.TRANSACTIONS}
+    subtitle={__('View, filter and export the transactions and cash movement for the day.')}
+    actions={usePermissions().canCheckoutSales && <NewSaleButton />}
+    {...props}
+  />
+);
+
+export const AppointmentsListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.APPOINTMENTS}
+    subtitle={__('View, filter and export appointments booked by your clients.')}
+    isWaiting={useAppointmentStatusLabels().isLoadingAppointmentStatusLabels}
+    {...props}
+  />
+);
+
+export const GiftCardsListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.GIFT_CARDS}
+    subtitle={html__(
+      'View, filter and export gift cards purchased by your clients. <a>Learn more</a>',
+      null,
+      helpLink(HELP_CENTER_LINKS.GIFT_CARDS),
+    )}
+    {...props}
+  />
+);
+
+export const VouchersListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.VOUCHERS}
+    subtitle={html__(
+      'View, filter and export vouchers purchased by your clients. <a>Learn more</a>',
+      null,
+      helpLink(HELP_CENTER_LINKS.VOUCHERS),
+    )}
+    {...props}
+  />
+);
+
+export const PackagesListPage = (props: Given) => (
+  <SalesList
+    reportType={TYPES.PACKAGES}
+    subtitle={__('View, filter and export packages purchased by your clients.')}
+    {...props}
+  />
+);
+
+export function StoreOrdersListPage(props: Given) {
+  const shop = useSelector(getPannockShopDetails);
+  // Without the store's name the subtitle is only plainer; the list tells of its own failures.
+  useEffect(() => void readPannockShopList().catch(() => {}), []);
+  const subtitle = shop
+    ? __('View, filter and export the orders of your online store %{name}.', { name: shop.name })
+    : __('View, filter and export the orders of your online store.');
+  return (
+    <SalesList reportType={TYPES.STORE_ORDERS} subtitle={subtitle} {...props}>
+      <RememberedFilters />
+    </SalesList>
+  );
+}
+
+/** Who comes back to the orders finds them filtered as they were left, unless the address says otherwise. */
+function RememberedFilters() {
+  const { filterValues, setFilters } = SalesListFiltersContext.useContext();
+  const restore = useEffectEvent(() => {
+    const { id, ...earlier } = getPannockBackofficeOrderListFilters(store.getState()) ?? { id: '' };
+    if (id && !currentHistory().location.search && !deepEqual(earlier, filterValues)) setFilters(earlier);
+  });
+  useEffect(() => restore(), []);
+  useEffect(() => {
+    setPannockBackofficeOrderListFilters(filterValues);
+  }, [filterValues]);
+  return null;
+}

@@ -1,0 +1,161 @@
+import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
+import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
+import { __, p__ } from '#src/checkout/saleTexts.ts';
+import { Facts } from '#src/checkout/shared/Facts.tsx';
+import { membershipsApi } from '#src/checkout/shared/membershipsApi.ts';
+import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
+import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
+import { PaidPlanEntryDetails } from '#src/checkout/shared/soldModels.ts';
+import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
+import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Card } from '#src/design-system/card/Card.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { css, cx } from '#src/design-system/foundations/css.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
+import { MembershipHistory } from './MembershipHistory.tsx';
+import { describeSessions, describeType } from './membershipWords.ts';
+import { PaidPlanTermsModal } from './PaidPlanTermsModal.tsx';
+
+const columns = css({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(min(360px, 100%), 1fr))',
+  alignItems: 'start',
+  gap: '400',
+});
+const padded = css({ padding: '300' });
+const head = css({ display: 'flex', alignItems: 'center', gap: '200' });
+const grows = css({ flex: '1', minWidth: '0' });
+
+const BackToList = () => (
+  <div>
+    <Button
+      variant="secondary"
+      size="s"
+      icon={ArrowLeftIcon}
+      iconPosition="left"
+      onAction={() => navigateBack(POINT_OF_SALE_PATHS.MEMBERSHIPS_OVERVIEW, { strict: true })}
+    >
+      {__('Memberships sold')}
+    </Button>
+  </div>
+);
+
+export function SoldMembershipPage() {
+  const id = useRouteParams().paidPlanId!;
+  const { data: sold, error, retry } = useRecord(PaidPlanEntryDetails, id, membershipsApi.read);
+  // What is on the screen stays when a later read fails.
+  useTableChanges(['memberships', 'sales'], () => membershipsApi.read(id).catch(() => {}));
+  const [isPausing, isResuming, isReadingTerms] = [
+    useModalMatch('/pause'),
+    useModalMatch('/resume'),
+    useModalMatch('/terms'),
+  ];
+
+  if (!sold)
+    return (
+      <ReportFrame top={<BackToList />} title={__('Membership')}>
+        {!error && <Skeleton height={420} />}
+        {Boolean(error) &&
+          (refusalOf(error) ? (
+            <EmptyState icon={SearchIcon} header={__("This membership couldn't be found")} />
+          ) : (
+            <ListFailure onRetry={retry} />
+          ))}
+      </ReportFrame>
+    );
+
+  const paidPlanDetailsUrl = membershipDetailsPath(id);
+  const about = {
+    paidPlanId: id,
+    paidPlanName: sold.name,
+    customerName: sold.client.name,
+    paidPlanDetailsUrl,
+  };
+  const isActive = sold.status === 'active';
+  const action = (isActive || sold.status === 'paused') && (
+    <Button
+      variant={isActive ? 'secondary' : 'primary'}
+      onAction={() => navigateTo(`${paidPlanDetailsUrl}/${isActive ? 'pause' : 'resume'}`)}
+    >
+      {isActive ? __('Pause') : __('Resume')}
+    </Button>
+  );
+
+  return (
+    <ReportFrame top={<BackToList />} title={sold.name} actions={action}>
+      <div className={columns}>
+        <Details sold={sold} />
+        <section className={fieldColumn} data-qa="membership-history">
+          <Text as="h2" font="header-xs-semibold">
+            {__('History')}
+          </Text>
+          <MembershipHistory paidPlanId={id} />
+        </section>
+      </div>
+      {isPausing && <PausePaidPlanModal {...about} />}
+      {isResuming && <ResumePaidPlanModal {...about} />}
+      {isReadingTerms && (
+        <PaidPlanTermsModal
+          termsAndConditionsText={sold.termsAndConditions}
+          paidPlanDetailsUrl={paidPlanDetailsUrl}
+        />
+      )}
+    </ReportFrame>
+  );
+}
+
+function Details({ sold }: { sold: PaidPlanEntryDetails }) {
+  const { day, money } = useBusinessFormats();
+  const { id, validUntil, termsAndConditions } = sold;
+  return (
+    <Card qaType="membership-details">
+      <div className={cx(fieldColumn, padded)}>
+        <div className={head}>
+          <PaidPlanThumbnail color={sold.color} type={sold.type} />
+          <div className={grows}>
+            <Text font="header-xs-semibold" overflow="break">
+              <ClientLink {...sold.client} />
+            </Text>
+            <Text color="neutralFaded">{describeType(sold.type)}</Text>
+          </div>
+          <StatusTag looks={membershipStatusLooks()} status={sold.status} size="l" />
+        </div>
+        <Facts
+          facts={[
+            [__('Sessions'), describeSessions(sold)],
+            [__('Services'), sold.serviceNames?.join(', ') ?? __('All services')],
+            [__('Price'), money(sold.price)],
+            [__('Valid for'), formatValidityPeriod(sold.expirationPeriod)],
+            [__('Start date'), day(sold.startsOn)],
+            [__('End date'), validUntil && day(validUntil)],
+            [__('Sale'), <SaleLink key="sale" saleId={sold.saleId} receiptNumber={sold.receiptNumber} />],
+            [__('Location'), sold.locationName],
+          ]}
+        />
+        {termsAndConditions && (
+          <Text>
+            <Link
+              text={p__('paid_plans', 'Terms & Conditions')}
+              linkTo={`${membershipDetailsPath(id)}/terms`}
+            />
+          </Text>
+        )}
+      </div>
+    </Card>
+  );
+}

@@ -1,0 +1,170 @@
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
+import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
+import type { RowAction } from '#src/checkout/shared/RowActionsMenu.tsx';
+import { SalesFilterSelect, statusFilter } from '#src/checkout/shared/salesListFilters.tsx';
+import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
+import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';
+import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
+import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { LegacyReportTable, type TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
+import { ListEmptyState, ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { ReportFrame, ReportPaging } from '#src/reports/shared/ReportFrame.tsx';
+import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
+import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { describeSessions, describeType } from './membershipWords.ts';
+import {
+  SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,
+  useSoldMembershipsFilters,
+} from './soldMembershipsFilters.tsx';
+
+const binding = { useFiltersContext: useSoldMembershipsFilters };
+
+const columnsWith = ({
+  day,
+  money,
+}: ReturnType<typeof useBusinessFormats>): TableColumn<SoldMembership>[] => [
+  {
+    key: 'name',
+    label: __('Membership'),
+    onPhone: 'title',
+    draw: ({ id, name }) => <Link text={name} linkTo={membershipDetailsPath(id)} />,
+  },
+  { key: 'client', label: __('Client'), onPhone: 'detail', draw: ({ client }) => <ClientLink {...client} /> },
+  {
+    key: 'status',
+    label: __('Status'),
+    onPhone: 'status',
+    draw: ({ status }) => <StatusTag looks={membershipStatusLooks()} status={status} />,
+  },
+  { key: 'type', label: __('Type'), draw: ({ type }) => describeType(type) },
+  { key: 'sessions', label: __('Sessions'), onPhone: 'detail', draw: describeSessions },
+  { key: 'start', label: __('Start date'), draw: ({ startsOn }) => day(startsOn) },
+  { key: 'end', label: __('End date'), draw: ({ validUntil }) => validUntil && day(validUntil) },
+  { key: 'price', label: __('Price'), align: 'right', onPhone: 'amount', draw: ({ price }) => money(price) },
+];
+
+function actionsOf({ id, status }: SoldMembership): RowAction[] {
+  const opening = (label: string, view = '') => ({
+    key: `view${view}`,
+    label,
+    onAction: () => navigateTo(membershipDetailsPath(id) + view),
+  });
+  return [
+    opening(__('View membership')),
+    ...(status === 'active' ? [opening(__('Pause membership'), '/pause')] : []),
+    ...(status === 'paused' ? [opening(__('Resume membership'), '/resume')] : []),
+  ];
+}
+
+function MembershipFilters() {
+  const types = Object.values(PAID_PLAN_TYPE).map((key) => ({ key, name: describeType(key) }));
+  const selects = {
+    status: statusFilter(membershipStatusLooks()),
+    type: { label: __('Type'), options: [{ key: '', name: __('All types') }, ...types] },
+  };
+  const getLabel = (key: string, value: unknown) =>
+    selects[key as keyof typeof selects].options.find((option) => option.key === value)?.name ??
+    String(value);
+  return (
+    <>
+      <FiltersWrapper
+        paddingAllowed={false}
+        marginAllowed={false}
+        background="transparent"
+        prefix={
+          <>
+            <FilterSearch {...binding} searchKey="name" placeholder={__('Membership or client')} />
+            <FiltersButton {...binding} keys={KEYS} />
+          </>
+        }
+      >
+        <ActiveFilterChips {...binding} keys={KEYS} getLabel={getLabel} />
+      </FiltersWrapper>
+      <FiltersDrawer.Route<SoldMembershipsQuery> {...binding} keys={KEYS}>
+        {({ values, setFieldValue }) => (
+          <FiltersDrawer.Section>
+            {KEYS.map((key) => (
+              <SalesFilterSelect
+                key={key}
+                label={selects[key].label}
+                options={selects[key].options}
+                value={values[key]}
+                onSelectionChange={(chosen) => setFieldValue(key, chosen)}
+              />
+            ))}
+          </FiltersDrawer.Section>
+        )}
+      </FiltersDrawer.Route>
+    </>
+  );
+}
+
+export function SoldMembershipsPage() {
+  const formats = useBusinessFormats();
+  const { filterValues, setFilters } = useSoldMembershipsFilters();
+  const limit = filterValues.limit > 0 ? filterValues.limit : SALES_MODULE.LIMIT;
+  const offset = Math.max(filterValues.offset || 0, 0);
+  const { data, error, isLoading, reload, retry } = useNewestRead(
+    { ...filterValues, limit, offset },
+    membershipsApi.list,
+  );
+  useTableChanges(['memberships', 'sales'], reload);
+
+  function content() {
+    if (error) return <ListFailure onRetry={retry} />;
+    if (data && !data.rows.length && !isLoading)
+      return (
+        <ListEmptyState
+          rowsCount={data.totalEntries}
+          clearAction={<FilterClearAllButton {...binding} />}
+          picture={giftIllustration}
+          header={__('No memberships sold yet')}
+          description={__('Memberships that clients buy stand here with their sessions.')}
+        />
+      );
+    return (
+      <div>
+        <LegacyReportTable
+          pinColumns
+          label={__('Memberships')}
+          columns={columnsWith(formats)}
+          rows={data?.rows.length ? data.rows : undefined}
+          keyOf={({ id }) => id}
+          isLoading={isLoading}
+          actions={actionsOf}
+        />
+        {data && (
+          <ReportPaging
+            totalCount={data.totalCount}
+            {...{ limit, offset }}
+            onChange={(next) => setFilters({ offset: next })}
+          />
+        )}
+      </div>
+    );
+  }
+
+  return (
+    <ReportFrame
+      title={__('Memberships')}
+      subtitle={__('View and filter memberships purchased by your clients.')}
+    >
+      <MembershipFilters />
+      {content()}
+      <CutUnknownWords />
+    </ReportFrame>
+  );
+}

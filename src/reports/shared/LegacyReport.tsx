@@ -1,0 +1,156 @@
+import type { ReactNode } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAppointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
+import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
+import { reportPath } from '#src/core/paths/reportsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
+import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
+import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { LEGACY_REPORTS, type ReportDefinition } from './legacyReports.tsx';
+import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
+import { ListFailure } from './listEmptyStates.tsx';
+import { MoneyCell } from './reportCells.tsx';
+import { ReportFilters } from './ReportFilters.tsx';
+import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
+import { __ } from './texts.ts';
+import { useLegacyReport } from './useLegacyReport.ts';
+import { VoucherServicesModal } from './VoucherServicesModal.ts';
+
+export interface LegacyReportProps {
+  reportType: LegacyReportType;
+  subtitle?: ReactNode;
+  showTitle?: boolean;
+  /** The link to the same report in the reports area. */
+  hideReportLink?: boolean;
+  /** The heading above the table. */
+  hideContentTitle?: boolean;
+  showFiltersAsButtons?: boolean;
+  /** Buttons beside the export. */
+  actions?: ReactNode;
+  /** The rows wait for something that they need. */
+  isWaiting?: boolean;
+  /** Stands inside the report's filters context. */
+  children?: ReactNode;
+}
+
+const { Context, useContext: useFilters } = SalesListFiltersContext;
+const FIRST_PAGE = { offset: 0 };
+
+/** A fixed report with its filters, search, order, totals, pages and export. All but the export stand in the address. */
+export function LegacyReport(props: LegacyReportProps) {
+  const may = usePermissions();
+  const { appointmentStatusLabels: statusLabels } = useAppointmentStatusLabelListStore();
+  const report = LEGACY_REPORTS[props.reportType]({ may, statusLabels });
+  return (
+    <FiltersProvider
+      key={props.reportType}
+      ContextInstance={Context}
+      prefix="report"
+      defaultValues={{ ...NO_SALES_LIST_FILTERS, ...report.defaults }}
+      persistentFilters={FIRST_PAGE}
+      useQsImplementation
+    >
+      <Report {...props} report={report} />
+    </FiltersProvider>
+  );
+}
+
+function Report({ report, reportType, ...options }: LegacyReportProps & { report: ReportDefinition }) {
+  const isMobile = useIsMobile();
+  const { canExportReports } = usePermissions();
+  const { today } = useBusinessFormats();
+  const { filterValues, setFilters, hasEffectiveFilters } = useFilters();
+  const { offset, dateShortcut: _, ...chosen } = filterValues;
+  const { dateFrom, dateTo } = useDateRange(filterValues);
+  const query: ReportQuery = { ...chosen, dateFrom, dateTo };
+  const { page, error, isLoading, retry } = useLegacyReport(reportType, query, offset || 0, report.changedBy);
+
+  const shown = report.columns.filter(
+    ({ key, isForFile }) => !isForFile && (key !== 'location' || page?.multipleLocations !== false),
+  );
+  const columns = shown.map(({ draw, ...column }): TableColumn<ReportRow> => {
+    const total = page?.totals[column.key];
+    return {
+      ...column,
+      draw: ({ cells }) => draw(cells[column.key] ?? { value: null }),
+      total: total && <MoneyCell value={total} />,
+    };
+  });
+
+  const save = () =>
+    import('./exportReport.ts')
+      .then(({ exportReport }) => exportReport(reportType, query, report.columns, today()))
+      .catch((failure) =>
+        reportAndToastError(failure, __("We couldn't generate this report at the moment. Try again later.")),
+      );
+
+  function content() {
+    if (error) return <ListFailure onRetry={retry} />;
+    if (page && !page.totalCount && !isLoading) {
+      const clearAction = hasEffectiveFilters() && <FilterClearAllButton useFiltersContext={useFilters} />;
+      return <report.Empty rowsCount={page.totalEntries} clearAction={clearAction} />;
+    }
+    const ready = page?.totalCount && !options.isWaiting ? page : undefined;
+    return (
+      <div>
+        <LegacyReportTable
+          pinColumns
+          label={report.title}
+          columns={columns}
+          rows={ready?.rows}
+          keyOf={({ cells }) => String(cells.id?.value)}
+          isLoading={isLoading || !ready}
+          sorting={{ sortBy: chosen.sortBy, sortOrder: chosen.sortOrder === 'asc' ? 'asc' : 'desc' }}
+          onSort={setFilters}
+          actions={report.actions}
+        />
+        {ready && (
+          <ReportPaging
+            {...ready}
+            offset={isLoading ? offset : ready.offset}
+            onChange={(next) => setFilters({ offset: next })}
+          />
+        )}
+      </div>
+    );
+  }
+
+  const address = reportPath(reportType);
+  return (
+    <ReportFrame
+      title={options.showTitle && report.title}
+      subtitle={options.subtitle}
+      actions={
+        <>
+          {!options.hideReportLink && moduleRegistry.hasPage(address) && (
+            <Link text={__('Open in reports')} linkTo={address} />
+          )}
+          {canExportReports && (
+            <ExportOptionsDropdown exportFormats={['csv']} showInHeader={isMobile} enqueue={save} />
+          )}
+          {options.actions}
+        </>
+      }
+    >
+      <ReportFilters report={report} asButtons={Boolean(options.showFiltersAsButtons)} />
+      {!options.hideContentTitle && (
+        <Text as="h2" font="header-xs-semibold">
+          {report.title}
+        </Text>
+      )}
+      {content()}
+      {options.children}
+      <VoucherServicesModal.Route />
+      <CutUnknownWords />
+    </ReportFrame>
+  );
+}

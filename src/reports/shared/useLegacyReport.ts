@@ -1,0 +1,71 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
+import type { ReportAnswer, ReportQuery } from '#src/reports/wire.ts';
+import { clearReportTable, keepReport, reportTableSelectors } from './reportSelectors.ts';
+
+export const REPORT_PAGE_SIZE = 25;
+
+const queryParams = [
+  ...['search', 'dateFrom', 'dateTo', 'locationId', 'employeeId', 'status', 'type', 'vouchers', 'deposits'],
+  ...['amountFrom', 'amountTo', 'sortBy', 'sortOrder', 'limit', 'offset'],
+];
+
+const { readReport, readWholeReport } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          report: { url: 'reports', operations: [['read', { queryParams }]] },
+          wholeReport: { url: 'reports/:id/all', operations: [['read', { queryParams }]] },
+        },
+        { rootUrl: settings.REPORTS_URL && `${settings.REPORTS_URL}/api`, adapter: 'raw' },
+      ],
+    ],
+    'legacy-reports-api',
+  ),
+);
+
+const filled = (query: object) =>
+  Object.fromEntries(Object.entries(query).filter(([, value]) => value !== ''));
+
+/** Every row that passes the filters. */
+export const readAllRows = async (type: string, query: ReportQuery) =>
+  (await readWholeReport<ReportAnswer>(type, filled(query))).body;
+
+/** One page of a report, kept in the tables and read again when one of `changedBy` changes. */
+export function useLegacyReport(
+  type: string,
+  query: ReportQuery,
+  offset: number,
+  changedBy: readonly string[],
+) {
+  const { data, error, isLoading, reload, retry } = useNewestRead(
+    { ...filled(query), limit: REPORT_PAGE_SIZE, offset },
+    async (question) => (await readReport<ReportAnswer>(type, question)).body,
+  );
+  // Only the newest answer reaches the tables.
+  useLayoutEffect(() => {
+    if (data) keepReport(type, data);
+  }, [type, data]);
+  useEffect(() => () => clearReportTable(), []);
+  useTableChanges(changedBy, reload);
+  useEffect(() => orderChanges.on('changed', ({ saleId }) => saleId && void reload()), [reload]);
+
+  const table = useSelector((state: StoreState) => reportTableSelectors.getReportTable(state, type));
+  const payload = useSelector((state: StoreState) =>
+    reportTableSelectors.getReportTableReportPayload(state, type),
+  );
+  return {
+    page: data && table && payload ? { ...payload, rows: table.rows } : undefined,
+    error,
+    isLoading,
+    retry,
+  };
+}

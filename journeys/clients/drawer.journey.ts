@@ -156,6 +156,25 @@ test('a membership is paused and resumed; a form is added; a review is answered'
   await expect(content(page).getByText('Thank you, see you soon')).toBeVisible();
 });
 
+test('a long history comes page by page, and an empty tab offers the next step', async ({ page, world }) => {
+  await world.seed({ salon: 'main', counts: { visits: 45 } });
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { clientId: string }> };
+  await openClient(page, '/appointments', cases['a client with many visits']!.clientId);
+  const cards = qa(page, 'appointment-card');
+  for (const count of [20, 40, 45]) {
+    await expect(cards).toHaveCount(count);
+    await cards.last().scrollIntoViewIfNeeded();
+  }
+  expect(await world.log('CustomerAppointments')).toHaveLength(3);
+  expect(await world.log('/sales')).toEqual([]);
+
+  await showTab(page, 'Sales');
+  await button(content(page), 'Drafts').click();
+  await button(content(page), 'Sell').click();
+  await expect(page).toHaveURL(/new-sale\/services/);
+  await expect(qa(page, 'customer-card')).toContainText('Vera Often');
+});
+
 test('the panel books, sells, blocks and deletes', async ({ page }) => {
   await openClient(page);
   await button(page, 'Book now').click();
@@ -300,7 +319,7 @@ test('by keyboard: from a row to the tabs and a note, and Escape returns to the 
   await tabTo(button(page, 'Add note'), 'Enter');
   await expect(qa(page, 'note').first()).toContainText('By keys alone');
   await tabTo(button(content(page), /^More/), 'Enter');
-  await expect(page.getByRole('menu')).toBeVisible();
+  await expect(page.getByRole('menu').locator(':focus')).toBeVisible();
   await page.keyboard.press('End');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('tabpanel', { name: 'Details' })).toBeVisible();

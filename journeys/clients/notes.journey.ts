@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import { button, choose, content, dropPicture, openClient, picture, qa, REFUSED } from './clientDrawer.ts';
+import {
+  button,
+  choose,
+  content,
+  dropPicture,
+  openClient,
+  picture,
+  qa,
+  REFUSED,
+  showTab,
+} from './clientDrawer.ts';
 
 test.use({ expectedError: REFUSED });
 
@@ -112,4 +122,17 @@ test('files go into folders, are renamed, shown to the client and deleted', asyn
   await choose(page, button(file, /^Actions for/), 'Delete');
   await button(page, 'Delete').click();
   await expect(content(page).getByText('No files')).toBeVisible();
+});
+
+test('the note of an appointment is read here, and taken off it', async ({ page }) => {
+  await openClient(page, '/booking-notes');
+  const notes = qa(page, 'note');
+  await expect(notes.first()).toContainText('Appointment on');
+  const count = await notes.count();
+  await choose(page, button(notes.first(), /^Actions for/), 'Delete');
+  await button(page, 'Delete').click();
+  await expect(notes).toHaveCount(count - 1);
+  await showTab(page, 'Appointments');
+  await expect(qa(page, 'appointment-card').first()).toBeVisible();
+  await expect(qa(page, 'appointment-card').filter({ hasText: 'Has a note' })).toHaveCount(count - 1);
 });

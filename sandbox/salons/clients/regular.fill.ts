@@ -4,7 +4,7 @@ import type { Filling } from '#sandbox/salons/Filling.ts';
 
 /** With `counts.visits` there is a client who has come that often, and will again. */
 export default {
-  tables: ['appointments'],
+  tables: [],
   salons: ['main'],
   fill(site) {
     const {

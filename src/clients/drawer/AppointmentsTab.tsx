@@ -3,9 +3,11 @@ import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { showAppointmentsLoadError } from './appointmentFacts.ts';
 import { AppointmentRow } from './AppointmentRow.tsx';
+import { useBookClient } from './ClientActions.tsx';
 import { CustomerAppointments } from './clientDrawer.graphql.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { FilterChips, Rows } from './drawerBlocks.tsx';
@@ -30,6 +32,7 @@ function filterFor(choice: Choice) {
 
 export function AppointmentsTab() {
   const customerId = useOpenedClient().client.id;
+  const book = useBookClient();
   const [choice, setChoice] = useState<Choice>('all');
   const pages = usePages(
     async (after) => {
@@ -47,7 +50,22 @@ export function AppointmentsTab() {
         isChosen={(key) => key === choice}
         onChoose={setChoice}
       />
-      <PagedList pages={pages} empty={<EmptyState icon={CalendarIcon} header={__('No appointments')} />}>
+      <PagedList
+        pages={pages}
+        empty={
+          <EmptyState
+            icon={CalendarIcon}
+            header={__('No appointments')}
+            primaryAction={
+              book && (
+                <Button variant="secondary" onAction={book}>
+                  {__('Book now')}
+                </Button>
+              )
+            }
+          />
+        }
+      >
         {(appointments) => (
           <Rows label={__('Appointments')}>
             {appointments.map((appointment) => (

@@ -33,6 +33,7 @@ const buttons = css({
   flexWrap: 'wrap',
   gap: '100',
   '& > *': { flex: '1 1 auto', minWidth: '[120px]' },
+  '& > * > button': { width: 'fullWidth' },
 });
 
 /** Nothing where appointments can't be made. */

@@ -18,6 +18,7 @@ import { withoutGroups } from './selectDrawerTabPath.ts';
 import type { ClientTab } from './useClientTabs.ts';
 
 const bar = css({ paddingInline: '[24px 12px]' });
+const phoneMenu = css({ marginInline: '[-12px]' });
 const body = cx(fieldColumn, css({ padding: '[0 20px 32px]', tablet: { padding: '[24px 24px 32px]' } }));
 
 const Content = ({ tab: { path, View } }: { tab: ClientTab }) => (
@@ -95,7 +96,7 @@ export function TabMenu({ tabs, lastSeen }: { tabs: readonly ClientTab[]; lastSe
   const index = withoutGroups(tabs).findIndex(({ path }) => path === lastSeen);
   useEffect(() => menu.current?.querySelectorAll('button')[index]?.focus(), [index]);
   return (
-    <DrawerFeedLayout.Menu ref={menu} aria-label={__('Client sections')}>
+    <DrawerFeedLayout.Menu ref={menu} className={phoneMenu} aria-label={__('Client sections')}>
       {withoutGroups(tabs).map(({ navigationPath, title }) => (
         <DrawerFeedLayout.MenuItem
           key={navigationPath}

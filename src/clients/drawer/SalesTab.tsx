@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
@@ -6,10 +7,12 @@ import { __ } from '#src/clients/texts.ts';
 import type { CustomerSale } from '#src/clients/wire.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { FilterChips, joinDetails, Row, Rows } from './drawerBlocks.tsx';
+import { useCheckoutNavigation } from './drawerLinks.ts';
 import { PagedList } from './PagedList.tsx';
 import { ORDER_STATUS_BADGES, paymentStatusBadge, StatusTag } from './statusBadges.tsx';
 import { readByOffset, usePages } from './usePages.ts';
@@ -23,7 +26,9 @@ const choices = () => [
 ];
 
 export function SalesTab() {
-  const customerId = useOpenedClient().client.id;
+  const { id: customerId, deletedAt } = useOpenedClient().client;
+  const { canCheckoutSales } = usePermissions();
+  const { navigateToCheckoutTab } = useCheckoutNavigation();
   const { day } = useBusinessFormats();
   const [statuses, setStatuses] = useState('');
   const pages = usePages(
@@ -37,6 +42,11 @@ export function SalesTab() {
       })),
     [customerId, statuses],
   );
+  const sell = canCheckoutSales && !deletedAt && (
+    <Button variant="secondary" onAction={() => navigateToCheckoutTab('services', { customerId })}>
+      {__('Sell')}
+    </Button>
+  );
   return (
     <>
       <FilterChips
@@ -45,7 +55,10 @@ export function SalesTab() {
         isChosen={(key) => key === statuses}
         onChoose={setStatuses}
       />
-      <PagedList pages={pages} empty={<EmptyState icon={ReceiptIcon} header={__('No sales')} />}>
+      <PagedList
+        pages={pages}
+        empty={<EmptyState icon={ReceiptIcon} header={__('No sales')} primaryAction={sell} />}
+      >
         {(rows) => (
           <Rows label={__('Sales')}>
             {rows.map(({ id: key, sale: { id, orderStatus, paymentStatus, itemNames, ...sale } }) => (

@@ -1,6 +1,7 @@
 import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
 import { Rows } from '#src/clients/drawer/drawerBlocks.tsx';
 import { PagedList } from '#src/clients/drawer/PagedList.tsx';
+import { ITEM_STATUS_BADGES, StatusTag } from '#src/clients/drawer/statusBadges.tsx';
 import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePages.ts';
 import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -8,6 +9,11 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClientPackages } from './clientPackages.graphql.ts';
 import { PackageRow } from './walletRows.tsx';
+
+function statusOf(state: string) {
+  const badge = ITEM_STATUS_BADGES[state.toLowerCase()];
+  return badge ? <StatusTag badge={badge} /> : <PackageStateBadge state={state} size="m" />;
+}
 
 /** Without a client it asks nothing. */
 export function ClientPackagesList({ customerId }: { customerId?: string }) {
@@ -25,11 +31,7 @@ export function ClientPackagesList({ customerId }: { customerId?: string }) {
       {(instances) => (
         <Rows>
           {instances.map((instance) => (
-            <PackageRow
-              key={instance.id}
-              instance={instance}
-              status={<PackageStateBadge state={instance.state} size="m" />}
-            />
+            <PackageRow key={instance.id} instance={instance} status={statusOf(instance.state)} />
           ))}
         </Rows>
       )}

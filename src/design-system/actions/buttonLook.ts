@@ -54,7 +54,11 @@ const COLORS: Record<ButtonVariant, StyleObject> = {
     background: 'background.shade-200',
     _hover: { background: 'background.shade-300' },
   },
-  accentOutlined: on('accentFaded', 'accent', 'accent'),
+  // The text follows the stronger ground, or it would be too faint on it.
+  accentOutlined: mergeStyles(on('accentFaded', 'accent', 'accent'), {
+    _hover: { color: 'foreground.accentHover' },
+    _active: { color: 'foreground.accentActive' },
+  }),
   accentFilled: on('accent', 'onAccent'),
 };
 

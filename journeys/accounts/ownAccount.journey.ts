@@ -59,6 +59,20 @@ test.describe('personal details', () => {
     await expect(page.getByRole('banner').getByRole('button', { name: 'Layla Haddad' })).toBeVisible();
   });
 
+  test('a new mobile number must be free, and takes a code', async ({ page, world }) => {
+    await page.goto(`${DETAILS}/edit?field=mobileNumber`);
+    const number = field(page, 'Mobile number');
+    await expect(number).toBeFocused();
+    await number.fill('7700900101');
+    await number.press('Enter');
+    await expect(page.getByText('This is already in use')).toBeVisible();
+    await number.fill('7700900999');
+    await number.press('Enter');
+    await passSecondFactor(page, world);
+    await expect(page).toHaveURL(DETAILS);
+    await expect(page.getByRole('main')).toContainText(/\+44 7700 ?900999/);
+  });
+
   test('refusals, a closed dialog and an expired run all keep the form', async ({ page, world }) => {
     await page.setViewportSize({ width: 360, height: 740 });
     await page.goto(DETAILS);

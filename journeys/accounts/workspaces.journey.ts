@@ -64,11 +64,11 @@ test('workspaces stand under Active and Previous, and open requests offer what f
   ]);
 
   await page.getByRole('link', { name: 'Open Studio Vltava' }).click();
-  await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+  await expect(page.getByRole('banner').first()).toContainText('Studio Vltava');
   await page.goto(LIST);
   await choose(page, 'Studio Vltava', 'Leave workspace');
   await button(page, 'Leave workspace').click();
-  await expect(page.getByRole('banner')).toContainText('Fern & Fold');
+  await expect(page.getByRole('banner').first()).toContainText('Fern & Fold');
   await expect(section(page, 'Active').getByRole('listitem')).toHaveCount(1);
 });
 
@@ -124,7 +124,7 @@ test.describe('handing over', () => {
     openAs,
   }) => {
     await page.goto(`${SETTINGS}?ws_id_d=7`);
-    await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+    await expect(page.getByRole('banner').first()).toContainText('Studio Vltava');
     await page.goto(SETTINGS);
     for (const steps of [0, 1, 2, 3]) {
       await walkToReview(page, steps);
@@ -191,7 +191,7 @@ async function fillDeletion(page: Page, name: string) {
 
 test('a deletion request is sent once, and can be canceled', async ({ page, world }) => {
   await page.goto(`${LIST}?ws_id_d=7`);
-  await expect(page.getByRole('banner')).toContainText('Studio Vltava');
+  await expect(page.getByRole('banner').first()).toContainText('Studio Vltava');
   await page.goto(SETTINGS);
   await fillDeletion(page, 'Fern & Fold');
   await world.rule({ operation: 'DeleteCurrentWorkspace', delay: 300 });

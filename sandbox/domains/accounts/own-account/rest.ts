@@ -1,3 +1,4 @@
+import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
@@ -13,6 +14,7 @@ type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber'
 
 const LIMITS = { firstName: 30, lastName: 30, email: 100, about: ABOUT_MAX_LENGTH } as const;
 const digitsOf = (number: string) => number.replaceAll(/\D/g, '');
+const withBlanks = (number: string) => parsePhoneNumberFromString(number)?.formatInternational() ?? number;
 
 function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {
   const others = tables.accounts.where(({ id }) => id !== person.id);
@@ -45,7 +47,7 @@ export default restDomain({
       firstName: read('firstName'),
       lastName: read('lastName'),
       email: read('email').toLowerCase(),
-      mobileNumber: read('mobileNumber'),
+      mobileNumber: withBlanks(read('mobileNumber')),
       about: read('about'),
     };
     const faults = faultsOf(visit, details);

@@ -60,7 +60,8 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
 
   await goTo(page, 'Transactions');
-  await button(page, 'Last 30 days').click();
+  await expect(rows(page).first(), 'the list begins with today').toContainText('-£12.00');
+  await button(page, 'Month to date').click();
   await page.getByRole('combobox', { name: 'Date range' }).selectOption({ label: 'Today' });
   await button(page, 'Apply').click();
   await expect(rows(page)).toHaveText([/Refund.*Cash.*-£12.00/, /Sale.*Cash.*£50.00/]);

@@ -1,9 +1,8 @@
-// The older table: plain cells, a totals row and a menu for each row. On a phone a row is two lines.
-import { Fragment, type ReactNode } from 'react';
+// The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
+import type { ReactNode } from 'react';
 import { type RowAction, RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
-import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { HorizontalScrollTable } from '#src/shared-ui/list-table/HorizontalScrollTable.tsx';
@@ -66,7 +65,7 @@ const inked = css({ '& a': { color: 'inherit', fontWeight: 'inherit' } });
 const lines = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25', paddingBlock: '100' });
 const endLines = css({ display: 'grid', justifyItems: 'end', gap: '25', whiteSpace: 'nowrap' });
 const narrow = css({ position: 'relative', width: '[48px]', '&&&': { paddingInline: '50' } });
-const fills = css({ width: 'fullWidth', maxWidth: '[0px]' });
+const fills = css({ width: 'fullWidth', maxWidth: '[0px]', '&&&': { paddingInlineEnd: '0' } });
 
 export const ReportTotalsRow = ({
   cellNodes,
@@ -94,14 +93,18 @@ function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[]
       <Text as="div" font="body-s-semibold" overflow="ellipsis">
         {title!.draw(row)}
       </Text>
-      <Text as="div" font="body-xs-regular" color="neutralFaded" className={inked}>
-        {at('detail').map(({ key, draw }, index) => (
-          <Fragment key={key}>
-            {index > 0 && DotCharacter}
-            {draw(row)}
-          </Fragment>
-        ))}
-      </Text>
+      {at('detail').map(({ key, draw }) => (
+        <Text
+          key={key}
+          as="div"
+          font="body-xs-regular"
+          color="neutralFaded"
+          overflow="ellipsis"
+          className={inked}
+        >
+          {draw(row)}
+        </Text>
+      ))}
     </div>
   );
   const last = (row: Row) => (

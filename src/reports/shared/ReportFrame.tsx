@@ -37,7 +37,11 @@ export const ReportFrame = ({ top, title, subtitle, actions, children }: ReportF
           </Text>
           <div className={buttons}>{actions}</div>
         </div>
-        {subtitle && <Text color="neutralFaded">{subtitle}</Text>}
+        {subtitle && (
+          <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
+            {subtitle}
+          </Text>
+        )}
       </div>
       {children}
     </div>

@@ -131,7 +131,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
     ],
     selects: [statusFilter(saleStatusLooks())],
     hasTeamFilter: true,
-    defaults: { dateShortcut: DATE_RANGE_PRESET.LAST_30_DAYS },
+    defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE },
     changedBy: ['sales'],
     actions: (row) => [
       ...opening(reader, row, 'sale', __('View sale')),
@@ -168,7 +168,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
     hasTeamFilter: true,
     hasAmountFilter: true,
     // A voucher's or gift card's money came when it was sold.
-    defaults: { dateShortcut: DATE_RANGE_PRESET.LAST_30_DAYS, vouchers: 'exclude', deposits: 'include' },
+    defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE, vouchers: 'exclude', deposits: 'include' },
     changedBy: ['sales', 'orders', 'deposits'],
     actions: (row) =>
       opening(
@@ -200,7 +200,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
       ],
       selects: [statusFilter(looks)],
       hasTeamFilter: true,
-      defaults: { dateShortcut: DATE_RANGE_PRESET.LAST_30_DAYS },
+      defaults: { dateShortcut: DATE_RANGE_PRESET.MONTH_TO_DATE },
       dateShortcuts: Object.values(DATE_RANGE_PRESET).filter((preset) => preset !== DATE_RANGE_PRESET.CUSTOM),
       changedBy: ['bookings'],
       actions: (row) => [
@@ -267,7 +267,7 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
         textColumn('name', __('Package'), 'title'),
         clientColumn('client', __('Client'), 'detail'),
         { ...statusColumn(looks), draw: ({ value }) => <PackageStateBadge state={String(value)} size="m" /> },
-        referenceColumn('sale', __('Sale')),
+        kinds.onlyInFile(referenceColumn('sale', __('Sale'))),
         dayColumn('date', __('Date'), 'detail'),
         dayColumn('expiry', __('Expiry date')),
         kinds.countColumn('uses', __('Times used')),

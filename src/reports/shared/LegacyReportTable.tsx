@@ -110,7 +110,9 @@ function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[]
   const last = (row: Row) => (
     <div className={endLines}>
       {amount!.draw(row)}
-      {status?.draw(row)}
+      <Text as="div" font="body-xs-regular" color="neutralFaded">
+        {status?.draw(row)}
+      </Text>
     </div>
   );
   return [

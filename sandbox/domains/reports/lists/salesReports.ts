@@ -1,4 +1,4 @@
-import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesBooking } from '#sandbox/engines/sight.ts';
@@ -113,7 +113,7 @@ function depositsOf({ tables, workspace }: Visit): Transaction[] {
         reference: booking ? appointmentCell(booking) : text(null),
       };
       if (!deposit.refundedAt) return collected;
-      const amount = negated(addAmounts(deposit.amount, negated(deposit.used?.amount ?? '0', 2)), 2);
+      const amount = negated(deposit.amount, placesOf(workspace.currencyCode));
       return [
         collected,
         { ...collected, id: `${collected.id}-back`, type: 'refund', amount, createdAt: deposit.refundedAt },

@@ -412,7 +412,7 @@ test('five reminders a day go out, and an expired request offers nothing', async
   expect(await world.outbox()).toHaveLength(5);
   await page.getByRole('button', { name: /^Not completed/ }).click();
   await expect(page.locator('[data-qa=form-request]').first()).toContainText('Expired');
-  await expect(page.locator('[data-qa=form-request] button')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Actions for/ })).toHaveCount(0);
   expect(await violations(page)).toEqual([]);
 });
 

@@ -1,19 +1,27 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
-import { readDay } from '#sandbox/world/wallClock.ts';
-import type { Client } from './clients.ts';
+import type { PredefinedSegmentType, SegmentSettings } from '#src/clients/wire.ts';
+
+export interface SegmentRule {
+  metricId: string;
+  conditionId: string;
+  value?: string | null;
+  value2?: string | null;
+  values?: readonly string[] | null;
+}
 
 /** Clients who have something in common. Who belongs to it is worked out, never stored. */
 export interface ClientSegment {
   id: string;
   businessId: string;
   name: string;
-  description: string;
-  addedWithinDays: number;
+  /** Its rules are made from these settings. */
+  predefined: { type: PredefinedSegmentType; settings: SegmentSettings } | null;
+  /** A member meets all rules of at least one group. */
+  groups: readonly (readonly SegmentRule[])[];
+  badgeName: string | null;
+  badgeColor: string | null;
 }
-
-export const isInSegment = (client: Client, { addedWithinDays: days }: ClientSegment, today: string) =>
-  client.createdAt >= readDay(today).subtract({ days }).toString();
 
 export function createTables() {
   const clientSegments = new Table<ClientSegment>('clientSegments');

@@ -1,4 +1,4 @@
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { MARKETING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -25,8 +25,17 @@ moduleRegistry.registerFeature({
   ROOT_URL: CLIENTS_PATHS.ROOT,
   RootView: lazyPage(() => import('./list/ClientsRoot.tsx')),
   navigationIcon: UsersIcon,
-  hasPage: (path) => /^\/clients(\/list(\/merge\/[^?#]+)?|\/import(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
-  searchPages: [{ label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } }],
+  hasPage: (path) =>
+    /^\/clients(\/list(\/merge\/[^?#]+)?|\/segments|\/import(\/[^?#]+)?)?\/?([?#]|$)/.test(path),
+  searchPages: [
+    { label: name, route: CLIENTS_PATHS.LIST, icon: UsersIcon, access: { keys: 'customers' } },
+    {
+      label: () => __('Client segments'),
+      route: CLIENT_SEGMENTS_PATH,
+      icon: UsersIcon,
+      access: { keys: 'client_segments' },
+    },
+  ],
 });
 
 // The reviews are marketing's only page so far, so they take its root and its place in the navigation.

@@ -193,6 +193,42 @@ export type ClientSortKey = 'created-at' | 'first-name' | 'last-name' | 'gender'
 /** The one default source that staff may choose themselves. */
 export const WALK_IN_SOURCE_NAME = 'Walk-In';
 
+export const PREDEFINED_SEGMENT_TYPES = [
+  'NEW_CLIENTS',
+  'RECENT_CLIENTS',
+  'FIRST_VISIT_CLIENTS',
+  'LOYAL_CLIENTS',
+  'LAPSED_CLIENTS',
+  'HIGH_SPENDERS',
+  'BIRTHDAY_CLIENTS',
+] as const;
+export type PredefinedSegmentType = (typeof PREDEFINED_SEGMENT_TYPES)[number];
+
+export const SEGMENT_NAME_MAX_LENGTH = 200;
+export const SEGMENT_BADGE_NAME_MAX_LENGTH = 20;
+/** In days or in months. */
+export const SEGMENT_PERIOD_MAX = 999;
+
+export type PeriodUnit = 'DAYS' | 'MONTHS';
+
+/** For comparing periods whose units differ: twelve months are as long as 365 days. */
+export const periodLength = (value: number, unit: PeriodUnit) => value * (unit === 'MONTHS' ? 365 : 12);
+
+/** What a predefined segment is tuned by. Each type reads only its own. */
+export interface SegmentSettings {
+  periodValue: number;
+  periodUnit: PeriodUnit;
+  scheduledDateMode: 'IS_IN_THE_FUTURE' | 'IS_IN_THE_NEXT';
+  minSalesCount: number;
+  noReturnPeriodValue: number;
+  noReturnPeriodUnit: PeriodUnit;
+  minSpentAmount: number;
+  itemFilterType: 'ANY' | 'SELECTED_SERVICES' | 'SELECTED_PRODUCTS' | 'SELECTED_MEMBERSHIPS' | 'GIFT_CARDS';
+  allItemsSelected: boolean;
+  selectedItemIds: string[];
+  excludedItemIds: string[];
+}
+
 export const TAG_NAME_MAX_LENGTH = 15;
 export const TAGS_PER_CLIENT_MAX = 10;
 

@@ -10,10 +10,10 @@ import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/s
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { CalendarFilters } from '#sandbox/model/calendarFilterPresets.ts';
-import { isInSegment } from '#sandbox/model/clientSegments.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
 interface Column {
@@ -107,8 +107,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
   const nameOf = clientNames(visit);
   const fits = (wanted: string[] | null | undefined, ...ids: readonly (string | null)[]) =>
     !wanted?.length || ids.some((id) => wanted.includes(id ?? ''));
-  const segments = filters?.customerSegmentIds?.length ? tables.clientSegmentsOf(visit.workspace.id) : [];
-  const today = visit.world.clock.now().toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const isInSegments = inAnySegment(visit, filters?.customerSegmentIds ?? []);
 
   return (booking: Booking) => {
     const appointment = tables.appointments.need(booking.appointmentId);
@@ -120,10 +119,7 @@ function eventReader(visit: Visit, filters: Question['visibilityFilters']) {
       fits(filters?.employeeIds, booking.employeeId) &&
       fits(filters?.serviceGroupIds, group.id) &&
       fits(filters?.customerTagIds, ...(client?.tagIds ?? [])) &&
-      fits(
-        filters?.customerSegmentIds,
-        ...segments.flatMap((segment) => (client && isInSegment(client, segment, today) ? [segment.id] : [])),
-      );
+      (!isInSegments || (client !== undefined && isInSegments(client)));
     return {
       id: booking.id,
       type: 'booking',

@@ -1,3 +1,4 @@
+import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import { digitsOf, type Client } from '#sandbox/model/clients.ts';
 import { fold } from '#sandbox/world/List.ts';
@@ -33,7 +34,8 @@ function onlyWhatIsSeen({ may }: Visit, search: string): Test | undefined {
   };
 }
 
-function filtersOf({ query }: Visit): (Test | undefined)[] {
+function filtersOf(visit: Visit): (Test | undefined)[] {
+  const { query } = visit;
   const [gender, type, blocked] = ['genders', 'customerType', 'blocked'].map((name) => query.get(name));
   const tagIds = query.getAll('tagIds[]').filter(Boolean);
   return [
@@ -41,10 +43,11 @@ function filtersOf({ query }: Visit): (Test | undefined)[] {
     type ? (client) => (client.onlineProfile !== null) === (type === 'marketplace') : undefined,
     blocked ? (client) => String(client.blocked) === blocked : undefined,
     tagIds.length ? (client) => client.tagIds.some((id) => tagIds.includes(id)) : undefined,
+    inAnySegment(visit, query.getAll('segmentIds[]').filter(Boolean)),
   ];
 }
 
-/** One page of the clients that the query asks for. Any one of several tags is enough. */
+/** One page of the clients that the query asks for. Any one of several tags or segments is enough. */
 export function searchClients(visit: Visit) {
   const { tables, workspace, query, may } = visit;
   const search = wordsOf(query.get('query')?.trim() ?? '');

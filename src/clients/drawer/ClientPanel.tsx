@@ -1,6 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ClientSegmentBadges } from '#src/clients/segments/ClientSegmentBadges.tsx';
 import { ClientAllergies } from '#src/clients/shared/ClientAllergies.tsx';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientBadges } from '#src/clients/shared/ClientBadges.tsx';
@@ -71,6 +72,7 @@ export function ClientPanel({ openedFrom, children }: { openedFrom?: string; chi
           {__('Client since %{date}', { date: formatDate(since, { format: 'monthYearDate' }) })}
         </Text>
         <ClientBadges customerId={customerId} />
+        <ClientSegmentBadges customerId={customerId} />
       </div>
       {deletedAt ? <DeletedNotice deletedAt={deletedAt} /> : <ClientActions openedFrom={openedFrom} />}
       <Facts />

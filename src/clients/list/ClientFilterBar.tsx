@@ -14,6 +14,7 @@ import {
   useClientFilterValueLabel,
   useClientListFilters,
 } from './clientListFilters.tsx';
+import { useSegmentFilterDescription } from './useSegmentChoices.ts';
 
 const FilterDrawer = loadableWithRetry(() => import('./FilterDrawer.tsx'));
 
@@ -21,6 +22,7 @@ const binding = { useFiltersContext: useClientListFilters };
 
 export function ClientFilterBar() {
   const getLabel = useClientFilterValueLabel();
+  const getTooltip = useSegmentFilterDescription();
   const sortOptions = CLIENT_LIST_SORT_OPTIONS.map((option) => ({ ...option, label: option.label() }));
   const sorting = <FilterSortDropdown {...binding} filters={sortOptions} />;
   const isMobile = useIsMobile();
@@ -39,7 +41,7 @@ export function ClientFilterBar() {
         }
         suffix={!isMobile && sorting}
       >
-        <ActiveFilterChips {...binding} keys={keys} getLabel={getLabel} />
+        <ActiveFilterChips {...binding} keys={keys} getLabel={getLabel} getTooltip={getTooltip} />
       </FiltersWrapper>
       <FiltersDrawer.Route<ClientListFilters> {...binding} keys={keys}>
         {(form) => <FilterDrawer form={form} />}

@@ -1,14 +1,27 @@
-import { useEffect } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
+import { __ } from '#src/clients/texts.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
+import { matchRoute } from '#src/core/routing/matchRoute.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { AreaFrame, type AreaPage } from '#src/settings/shared/AreaFrame.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CustomerList } from './CustomerList.tsx';
 
-const ROUTES = [
-  { path: CLIENTS_PATHS.LIST, Component: CustomerList },
+const PAGES: readonly AreaPage[] = [
+  { path: CLIENTS_PATHS.LIST, name: () => __('Client list'), view: CustomerList, permissions: ['customers'] },
+  {
+    path: CLIENT_SEGMENTS_PATH,
+    name: () => __('Client segments'),
+    view: lazyPage(() => import('#src/clients/segments/SegmentsPage.tsx')),
+    permissions: ['client_segments'],
+  },
+];
+
+/** These take the whole page. */
+const TASKS = [
   {
     path: CLIENTS_PATHS.MERGE_ALL,
     Component: lazyPage(() => import('#src/clients/merge/SmartMergePage.tsx')),
@@ -20,17 +33,15 @@ const ROUTES = [
   },
 ];
 
-function ToList() {
-  useEffect(() => {
-    if (location.pathname.startsWith(CLIENTS_PATHS.ROOT)) redirectTo(CLIENTS_PATHS.LIST);
-  }, []);
-  return null;
-}
-
 export default function ClientsRoot() {
+  const access = useRouteAccess('CLIENTS');
+  const isTask = useLocationValue(({ pathname }) =>
+    Boolean(matchRoute(TASKS, deriveLocationRoutePath(pathname))),
+  );
+  if (!isTask) return <AreaFrame title={__('Clients')} rootUrl={CLIENTS_PATHS.ROOT} pages={PAGES} />;
   return (
-    <PermissionGate {...useRouteAccess('CLIENTS')} withPlaceholder>
-      <SubRoutes routes={ROUTES} fallback={<ToList />} />
+    <PermissionGate {...access} withPlaceholder>
+      <SubRoutes routes={TASKS} />
     </PermissionGate>
   );
 }

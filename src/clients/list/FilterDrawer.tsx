@@ -1,9 +1,12 @@
 import { TagsEditor } from '#src/clients/shared/TagsEditor.tsx';
+import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { GenderIntersexIcon } from '#src/design-icons/GenderIntersexIcon.tsx';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccordionItem.tsx';
@@ -16,6 +19,7 @@ import {
   type FilterOptions,
   GENDER_FILTER_OPTIONS,
 } from './clientListFilters.tsx';
+import { useSegmentChoices } from './useSegmentChoices.ts';
 
 interface SectionProps {
   value: string;
@@ -81,6 +85,23 @@ const GenderFilter = (props: SectionProps) => (
   />
 );
 
+function SegmentChoices({ value, onChange }: { value: string[]; onChange: (ids: string[]) => void }) {
+  const { segments, hasFailed, retry } = useSegmentChoices();
+  if (!segments) return <Waiting error={hasFailed} retry={retry} />;
+  return (
+    <ChoiceListCheckbox
+      label={__('Client segments')}
+      isLabelHidden
+      value={value}
+      onChange={(ids) => onChange(ids)}
+    >
+      {segments.map(({ id, name, description }) => (
+        <ChoiceListCheckbox.Item key={id} value={id} label={name} description={description} />
+      ))}
+    </ChoiceListCheckbox>
+  );
+}
+
 /** What stands in the filters' drawer. Nothing changes before "Apply". */
 export default function FilterDrawer({
   form: { values, setFieldValue },
@@ -107,6 +128,15 @@ export default function FilterDrawer({
           value={values.tagIds}
           onChange={(update) => void setFieldValue('tagIds', update(values.tagIds))}
         />
+      </FiltersAccordionItem>
+      <FiltersAccordionItem
+        label={__('Client segments')}
+        icon={UsersIcon}
+        qaType="segments-filter"
+        badgeContent={values.segmentIds.length}
+        onClearAction={() => void setFieldValue('segmentIds', [])}
+      >
+        <SegmentChoices value={values.segmentIds} onChange={(ids) => void setFieldValue('segmentIds', ids)} />
       </FiltersAccordionItem>
     </FiltersDrawer.Section>
   );

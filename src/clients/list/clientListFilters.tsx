@@ -6,6 +6,7 @@ import type { ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useSegmentChoices } from './useSegmentChoices.ts';
 
 const DEFAULTS = {
   offset: 0,
@@ -102,10 +103,11 @@ const OPTIONS_BY_KEY: Partial<Record<string, FilterOptions>> = {
 /** The words on a filter's chip. What has no name, such as a deleted tag, shows its id. */
 export function useClientFilterValueLabel() {
   const { tags } = useTagDefinitions();
+  const { segments } = useSegmentChoices();
   return (key: string, value: ChipValue) => {
     const text = String(value);
     if (key === 'tagIds') return tags?.find(({ id }) => id === text)?.name ?? text;
-    if (key === 'segmentIds') return text;
+    if (key === 'segmentIds') return segments?.find(({ id }) => id === text)?.name ?? text;
     return OPTIONS_BY_KEY[key]?.find((option) => option.value === text)?.label() ?? '';
   };
 }

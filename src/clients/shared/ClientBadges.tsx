@@ -6,18 +6,11 @@ import { ClockFilledIcon } from '#src/design-icons/ClockFilledIcon.tsx';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { ClientInfoModals, useClientInfoLabelActions } from './clientInfoModals.tsx';
-import { wrappingRow } from './clientLayout.ts';
+import { pressableBadge, wrappingRow } from './clientLayout.ts';
 import { customerV2Selectors } from './customerV2Selectors.ts';
 
 const ICONS = { refresh: RefreshIcon, clock: ClockFilledIcon };
-const pressable = css({
-  display: 'inline-flex',
-  borderRadius: 'sm',
-  cursor: 'pointer',
-  _hover: { textDecoration: 'underline' },
-});
 
 /** What is unusual about a client whose record is loaded. The grave ones tell more when pressed. */
 export function ClientBadges({ customerId }: { customerId: string }) {
@@ -50,7 +43,12 @@ export function ClientBadges({ customerId }: { customerId: string }) {
             );
             if (!action) return tag;
             return (
-              <ButtonBehaviour key={index} className={pressable} aria-haspopup="dialog" onAction={action}>
+              <ButtonBehaviour
+                key={index}
+                className={pressableBadge}
+                aria-haspopup="dialog"
+                onAction={action}
+              >
                 {tag}
               </ButtonBehaviour>
             );

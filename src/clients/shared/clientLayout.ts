@@ -18,3 +18,10 @@ export const listPage = css({
   padding: '[16px 20px 24px]',
   tablet: { padding: '[24px 32px 24px]' },
 });
+
+export const pressableBadge = css({
+  display: 'inline-flex',
+  borderRadius: 'sm',
+  cursor: 'pointer',
+  _hover: { textDecoration: 'underline' },
+});

@@ -33,6 +33,8 @@ export const clientDrawerPath = (customerId: string) =>
   fillPattern(`${LIST}${DRAWER_SEGMENT}/clients/:customerId`, { customerId });
 
 export const CLIENT_SEGMENTS_PATH = `${ROOT}/segments`;
+export const segmentMembersPath = (segmentId: string) =>
+  `${LIST}?${new URLSearchParams({ 'client-list-segment-ids[0]': segmentId })}`;
 
 const LOYALTY = `${ROOT}/loyalty`;
 const LOYALTY_TABS = { POINTS: 'points', TIERS: 'tiers', REFERRALS: 'referrals' } as const;

@@ -11,6 +11,7 @@ export const HELP_CENTER_LINKS = {
   SERVICE_MENU: below(settings.HELP_CENTRE_URL, 'catalog/service-menu'),
   PAYMENT_POLICY: below(settings.HELP_CENTRE_URL, 'payments/payment-policy'),
   PREPAYMENTS: below(settings.HELP_CENTRE_URL, 'payments/prepayments'),
+  CLIENT_SEGMENTS: below(settings.HELP_CENTRE_URL, 'clients/client-segments'),
   PACKAGES: below(settings.HELP_CENTRE_URL, 'packages'),
   PAYMENTS: below(settings.HELP_CENTRE_URL, 'payments'),
 };

@@ -8,6 +8,8 @@ export const MARKETING_PATHS = {
   REVIEWS: `${ROOT}/reviews`,
 } as const;
 
+export const BLAST_CAMPAIGN_CREATE_PATH = `${ROOT}/blast-campaigns/new`;
+
 export const ONLINE_BOOKING_PATHS = {
   ROOT: `${QUORVEL_ROOT}/online-booking`,
   BUTTONS_AND_LINKS: `${QUORVEL_ROOT}/online-booking/buttons-and-links`,

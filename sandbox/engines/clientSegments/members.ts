@@ -1,0 +1,121 @@
+import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Client } from '#sandbox/model/clients.ts';
+import type { ClientSegment, SegmentRule } from '#sandbox/model/clientSegments.ts';
+import type { SaleItem } from '#sandbox/model/sales.ts';
+import { addAmounts } from '#src/localisation/money/money.ts';
+import { conditionOf, type Fact, type FactTest } from './conditions.ts';
+import { conditionIdsOf, keptBookingsOf, type Metric, METRICS, type Scope } from './metrics.ts';
+
+type Asker = Pick<Visit, 'tables' | 'world' | 'workspace'>;
+type ClientTest = (client: Client) => boolean;
+type Check = Metric & { test: FactTest };
+
+function scopeOf({ tables, world, workspace }: Asker): Scope {
+  const known = new Map<string, string>();
+  function dayOf(moment: string) {
+    if (!known.has(moment))
+      known.set(
+        moment,
+        Temporal.Instant.from(moment).toZonedDateTimeISO(workspace.timeZone).toPlainDate().toString(),
+      );
+    return known.get(moment)!;
+  }
+  return { tables, dayOf, today: dayOf(world.clock.now().toString()) };
+}
+
+function checkOf(rule: SegmentRule, { today }: Scope): Check {
+  const metric = METRICS.get(rule.metricId);
+  if (!metric || !conditionIdsOf(metric).includes(rule.conditionId))
+    throw new Refusal(422, 'There is no such metric or condition.');
+  return {
+    ...metric,
+    test: conditionOf(metric.type, rule.conditionId)!(rule, Temporal.PlainDate.from(today)),
+  };
+}
+
+/** Without a rule about how many or how much, one record that fits is enough. */
+const addsUp = (checks: readonly Check[], count: number, totalOf: (check: Check) => Fact) => {
+  const totals = checks.filter(({ adds }) => adds);
+  return totals.length ? totals.every((check) => check.test(totalOf(check))) : count > 0;
+};
+
+function appointmentsFit(checks: readonly Check[], { id }: Client, scope: Scope) {
+  const bookings = keptBookingsOf(scope.tables, id).filter((booking) =>
+    checks.every(({ ofBooking, test }) => !ofBooking || test(ofBooking(booking, scope))),
+  );
+  const { size } = new Set(bookings.map(({ appointmentId }) => appointmentId));
+  return addsUp(checks, size, () => size);
+}
+
+/** Where items are named, each rule needs one that was bought, and only these count. Refunds lessen what was spent. */
+function salesFit(checks: readonly Check[], { id }: Client, scope: Scope) {
+  const itemTests = checks.flatMap(({ ofItem, test }) =>
+    ofItem
+      ? (item: SaleItem) => {
+          const fact = ofItem(item, scope);
+          return fact !== undefined && test(fact);
+        }
+      : [],
+  );
+  const isNamed = (item: SaleItem) => itemTests.some((test) => test(item));
+  const sales = scope.tables
+    .salesOfClient(id)
+    .filter(
+      (sale) => !sale.voidance && checks.every(({ ofSale, test }) => !ofSale || test(ofSale(sale, scope))),
+    )
+    .map((sale) =>
+      itemTests.length ? { ...sale, items: sale.items.filter(isNamed), serviceCharges: [] } : sale,
+    )
+    .filter(({ items }) => !itemTests.length || items.length);
+  const bought = sales.filter(({ originalSaleId }) => !originalSaleId);
+  const hasEach = itemTests.every((test) => bought.some(({ items }) => items.some(test)));
+  const count = hasEach ? bought.length : 0;
+  return addsUp(checks, count, ({ adds }) =>
+    adds === 'sales' ? count : Number(hasEach ? addAmounts(...sales.flatMap(grossOf)) : 0),
+  );
+}
+
+function groupTest(rules: readonly SegmentRule[], scope: Scope): ClientTest {
+  if (!rules.length) throw new Refusal(422, 'A group has no rule.');
+  const checks = rules.map((rule) => checkOf(rule, scope));
+  const ofAppointments = checks.filter(({ ofBooking, adds }) => ofBooking || adds === 'appointments');
+  const ofSales = checks.filter((check) => !check.ofClient && !ofAppointments.includes(check));
+  return (client) =>
+    checks.every(({ ofClient, test }) => !ofClient || test(ofClient(client, scope))) &&
+    (!ofAppointments.length || appointmentsFit(ofAppointments, client, scope)) &&
+    (!ofSales.length || salesFit(ofSales, client, scope));
+}
+
+/** Tells who is a member today. Rules that make no sense are refused at once. */
+export function memberTest(asker: Asker, groups: ClientSegment['groups']): ClientTest {
+  const scope = scopeOf(asker);
+  const tests = groups.map((rules) => groupTest(rules, scope));
+  return (client) => !client.deletedAt && tests.some((test) => test(client));
+}
+
+/** A filter by segments; nothing when none is named. */
+export function inAnySegment(asker: Asker, ids: readonly string[]) {
+  if (!ids.length) return undefined;
+  const segments = asker.tables.clientSegmentsOf(asker.workspace.id).filter(({ id }) => ids.includes(id));
+  return memberTest(
+    asker,
+    segments.flatMap(({ groups }) => groups),
+  );
+}
+
+const byEmail = ({ blocked, email, marketingConsent }: Client) => !blocked && email && marketingConsent.email;
+const bySms = ({ blocked, mobileNumber, marketingConsent }: Client) =>
+  !blocked && mobileNumber && marketingConsent.sms;
+
+export function sizeOf(asker: Asker, groups: ClientSegment['groups']) {
+  const members = asker.tables.clientsOf(asker.workspace.id).filter(memberTest(asker, groups));
+  return {
+    customerCount: members.length,
+    reachableByEmailCount: members.filter(byEmail).length,
+    reachableBySmsCount: members.filter(bySms).length,
+    reachableCount: members.filter((client) => byEmail(client) || bySms(client)).length,
+    computedAt: asker.world.clock.now().toString(),
+  };
+}

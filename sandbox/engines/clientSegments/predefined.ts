@@ -1,0 +1,140 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { SegmentRule } from '#sandbox/model/clientSegments.ts';
+import { periodLength, type PredefinedSegmentType, type SegmentSettings } from '#src/clients/wire.ts';
+
+const rule = (metricId: string, conditionId: string, value?: number): SegmentRule => ({
+  metricId,
+  conditionId,
+  value: value?.toString(),
+});
+const inPeriod = (metricId: string, way: 'LAST' | 'NEXT', { periodValue, periodUnit }: SegmentSettings) =>
+  rule(metricId, `IS_IN_THE_${way}_${periodUnit}`, periodValue);
+const regularSales = (settings: SegmentSettings) => [
+  rule('NUMBER_OF_SALES', 'IS_AT_LEAST', settings.minSalesCount),
+  inPeriod('SALE_DATE', 'LAST', settings),
+];
+
+const ITEMS = {
+  SELECTED_SERVICES: { kind: 'service', metricId: 'PURCHASED_SERVICE' },
+  SELECTED_PRODUCTS: { kind: 'product', metricId: 'PURCHASED_PRODUCT' },
+  SELECTED_MEMBERSHIPS: { kind: 'membership', metricId: 'PURCHASED_MEMBERSHIP' },
+};
+
+function itemRules({
+  itemFilterType,
+  allItemsSelected,
+  selectedItemIds,
+  excludedItemIds,
+}: SegmentSettings): SegmentRule[] {
+  const ofKind = (kind: string) => [{ metricId: 'ITEM_TYPE', conditionId: 'IS_ANY_OF', values: [kind] }];
+  if (itemFilterType === 'ANY') return [];
+  if (itemFilterType === 'GIFT_CARDS') return ofKind('gift_card');
+  const { kind, metricId } = ITEMS[itemFilterType];
+  if (!allItemsSelected) return [{ metricId, conditionId: 'IS_ANY_OF', values: selectedItemIds }];
+  return excludedItemIds.length
+    ? [{ metricId, conditionId: 'IS_NONE_OF', values: excludedItemIds }]
+    : ofKind(kind);
+}
+
+function lapsedRules(settings: SegmentSettings) {
+  const { noReturnPeriodValue: value, noReturnPeriodUnit: unit } = settings;
+  if (periodLength(value, unit) >= periodLength(settings.periodValue, settings.periodUnit))
+    throw new Refusal(422, 'The time without a return must be the shorter one.');
+  return [...regularSales(settings), rule('LAST_SALE', `IS_NOT_IN_THE_LAST_${unit}`, value)];
+}
+
+const period = (value: number, unit: string) =>
+  `${value} ${unit.toLowerCase().slice(0, value === 1 ? -1 : undefined)}`;
+const periodOf = ({ periodValue, periodUnit }: SegmentSettings) => period(periodValue, periodUnit);
+const salesIn = (settings: SegmentSettings) =>
+  `${settings.minSalesCount} or more sales in the last ${periodOf(settings)}`;
+
+const START: SegmentSettings = {
+  periodValue: 30,
+  periodUnit: 'DAYS',
+  scheduledDateMode: 'IS_IN_THE_FUTURE',
+  minSalesCount: 2,
+  noReturnPeriodValue: 2,
+  noReturnPeriodUnit: 'MONTHS',
+  minSpentAmount: 500,
+  itemFilterType: 'ANY',
+  allItemsSelected: true,
+  selectedItemIds: [],
+  excludedItemIds: [],
+};
+
+interface Predefined {
+  name: string;
+  typename: string;
+  start: SegmentSettings;
+  rules: (settings: SegmentSettings) => SegmentRule[];
+  describe: (settings: SegmentSettings, money: (amount: number) => string) => string;
+}
+
+export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
+  NEW_CLIENTS: {
+    name: 'New clients',
+    typename: 'Customers_NewClientsSettings',
+    start: START,
+    rules: (settings) => [inPeriod('DATE_ADDED', 'LAST', settings)],
+    describe: (settings) => `Added in the last ${periodOf(settings)}`,
+  },
+  RECENT_CLIENTS: {
+    name: 'Recent clients',
+    typename: 'Customers_RecentClientsSettings',
+    start: START,
+    rules: (settings) => [inPeriod('APPOINTMENT_DATE', 'LAST', settings)],
+    describe: (settings) => `Had an appointment in the last ${periodOf(settings)}`,
+  },
+  FIRST_VISIT_CLIENTS: {
+    name: 'First visit',
+    typename: 'Customers_FirstVisitClientsSettings',
+    start: START,
+    rules: (settings) => [
+      settings.scheduledDateMode === 'IS_IN_THE_NEXT'
+        ? inPeriod('FIRST_VISIT', 'NEXT', settings)
+        : rule('FIRST_VISIT', 'IS_IN_THE_FUTURE'),
+    ],
+    describe: (settings) =>
+      `Booked to come for the first time${settings.scheduledDateMode === 'IS_IN_THE_NEXT' ? ` in the next ${periodOf(settings)}` : ''}`,
+  },
+  LOYAL_CLIENTS: {
+    name: 'Loyal clients',
+    typename: 'Customers_LoyalClientsSettings',
+    start: { ...START, periodValue: 5, periodUnit: 'MONTHS' },
+    rules: regularSales,
+    describe: salesIn,
+  },
+  LAPSED_CLIENTS: {
+    name: 'Lapsed clients',
+    typename: 'Customers_LapsedClientsSettings',
+    start: { ...START, minSalesCount: 3, periodValue: 12, periodUnit: 'MONTHS' },
+    rules: lapsedRules,
+    describe: (settings) =>
+      `${salesIn(settings)}, but none in the last ${period(settings.noReturnPeriodValue, settings.noReturnPeriodUnit)}`,
+  },
+  HIGH_SPENDERS: {
+    name: 'High spenders',
+    typename: 'Customers_HighSpendersSettings',
+    start: { ...START, periodValue: 12, periodUnit: 'MONTHS' },
+    rules: (settings) => [
+      rule('TOTAL_SPENT', 'IS_AT_LEAST', settings.minSpentAmount),
+      inPeriod('SALE_DATE', 'LAST', settings),
+      ...itemRules(settings),
+    ],
+    describe(settings, money) {
+      const items =
+        settings.itemFilterType === 'ANY'
+          ? ''
+          : ` on ${settings.itemFilterType.toLowerCase().replace('_', ' ')}`;
+      return `Spent ${money(settings.minSpentAmount)} or more${items} in the last ${periodOf(settings)}`;
+    },
+  },
+  BIRTHDAY_CLIENTS: {
+    name: 'Upcoming birthdays',
+    typename: 'Customers_BirthdaySettings',
+    start: { ...START, periodValue: 1 },
+    rules: (settings) => [inPeriod('BIRTHDAY', 'NEXT', settings)],
+    describe: (settings) => `Birthday today or in the next ${periodOf(settings)}`,
+  },
+};

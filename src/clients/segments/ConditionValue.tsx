@@ -1,0 +1,117 @@
+import { useSelector } from 'react-redux';
+import { tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { SEGMENT_PERIOD_MAX } from '#src/clients/wire.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { MultiSelectPopover } from '#src/shared-ui/option-pickers/MultiSelectPopover.tsx';
+import { ItemsField } from './ItemsField.tsx';
+import { RuleAttributeImage } from './RuleAttributeImage.tsx';
+import {
+  asRuleEntityType,
+  type ConditionErrors,
+  type Metric,
+  type RuleCondition,
+  toggled,
+} from './ruleGroups.ts';
+import { RuleDateValueInput, RuleNumberValueInput, RuleTextValueInput } from './ruleValueInputs.tsx';
+import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
+import { __ } from './texts.ts';
+
+interface ConditionValueProps {
+  condition: RuleCondition;
+  /** Counted through all groups. */
+  conditionIndex: number;
+  metric: Metric;
+  errors: ConditionErrors;
+  onChange: (changes: RuleCondition) => void;
+}
+
+/** The names of what is chosen where all are known, else how many. */
+function describeValues({ id, options }: Metric, values: readonly string[]) {
+  const chosen = options.filter((option) => values.includes(option.id));
+  return chosen.length === values.length
+    ? chosen.map((option) => optionLabel(id, option)).join(', ')
+    : countLabel(values.length);
+}
+
+function ListValue({ condition: { values = [] }, metric, errors, onChange }: ConditionValueProps) {
+  const field = { label: attributeLabel(metric.id) ?? '', isLabelHidden: true, error: errors.value };
+  const summary = describeValues(metric, values);
+  const kind = asRuleEntityType(metric.entityType);
+  if (kind)
+    return (
+      <ItemsField
+        {...field}
+        {...{ kind, summary }}
+        selection={{ allSelected: false, ids: values }}
+        onApply={({ ids }) => onChange({ values: ids })}
+      />
+    );
+
+  // What has been deleted since can't be unticked, so it goes with the first change.
+  const known = values.filter((id) => metric.options.some((option) => option.id === id));
+  return (
+    <MultiSelectPopover
+      {...field}
+      placeholder={__('Value')}
+      selectedText={summary}
+      popoverWidth={300}
+      popoverMaxHeight={360}
+    >
+      {metric.options.map((option) => (
+        <MultiSelectPopover.Item
+          key={option.id}
+          value={option.id}
+          title={optionLabel(metric.id, option)}
+          prefix={option.image && <RuleAttributeImage image={option.image} label={option.name} />}
+          isChecked={values.includes(option.id)}
+          onAction={(id) => onChange({ values: toggled(known, id) })}
+        />
+      ))}
+      {!metric.options.length && (
+        <Text as="li" color="neutralFaded" css={{ padding: '150' }}>
+          {__('There is nothing to choose from yet.')}
+        </Text>
+      )}
+    </MultiSelectPopover>
+  );
+}
+
+/** The input, or the two, that a condition's operator asks for. */
+export function ConditionValue(props: ConditionValueProps) {
+  const { condition, conditionIndex, metric, errors, onChange } = props;
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const takes = operatorOf(condition.operatorId)?.takes;
+  if (takes === 'list') return <ListValue {...props} />;
+
+  function input(key: 'value' | 'value2') {
+    const isEnd = key === 'value2';
+    const field = {
+      value: condition[key],
+      error: errors[key],
+      onValueChange: (value?: string) => onChange({ [key]: value }),
+      ...(isEnd && { label: __('Up to') }),
+    };
+    if (takes === 'days' || takes === 'months')
+      return <RuleNumberValueInput {...field} maxLength={String(SEGMENT_PERIOD_MAX).length} />;
+    if (metric.type === 'DATE')
+      return (
+        <RuleDateValueInput {...field} conditionIndex={isEnd ? `${conditionIndex}-end` : conditionIndex} />
+      );
+    if (metric.type === 'TEXT') return <RuleTextValueInput {...field} />;
+    return (
+      <RuleNumberValueInput
+        {...field}
+        numericFormat={metric.type === 'CURRENCY' ? 'currency' : 'count'}
+        currencySymbol={currencySymbol}
+      />
+    );
+  }
+
+  return (
+    <div className={tightColumn}>
+      {takes !== 'nothing' && input('value')}
+      {takes === 'range' && input('value2')}
+    </div>
+  );
+}

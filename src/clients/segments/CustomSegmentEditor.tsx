@@ -1,0 +1,135 @@
+import { type ReactNode, useState } from 'react';
+import { CombinedError } from 'urql';
+import { segmentBadgeColor } from '#src/clients/shared/segmentBadges.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { focusFirstFormError, type SegmentFormProps, useLeaving } from './editorGuards.ts';
+import { EditorFooter } from './editorParts.tsx';
+import {
+  areRulesComplete,
+  haveRulesChanged,
+  type Metric,
+  newRuleGroup,
+  readRuleGroups,
+  type RuleGroup,
+  ruleGroupsToSend,
+  type SavedRuleGroup,
+} from './ruleGroups.ts';
+import { createCustomSegment, hasSegmentNamed, updateCustomSegment } from './segmentDefinitions.ts';
+import { detailsToSend, type SegmentDetails, validateSegmentDetails } from './segmentDetails.ts';
+import { SegmentDetailsStep } from './SegmentDetailsStep.tsx';
+import { SegmentRulesStep } from './SegmentRulesStep.tsx';
+import { CustomSegmentSizePreviewQuery } from './segments.graphql.ts';
+import { __ } from './texts.ts';
+import { useFreshAnswer, WHILE_TYPING } from './useFreshAnswer.ts';
+import { useSaving } from './useSaving.ts';
+
+interface CustomSegmentEditorProps extends SegmentFormProps {
+  metrics: readonly Metric[];
+  /** With an id that segment is changed; otherwise a new one is made. */
+  start?: {
+    id?: string;
+    name: string;
+    badgeName?: string | null;
+    badgeColor?: string | null;
+    ruleGroups: readonly SavedRuleGroup[];
+  };
+  /** Stands under the rules. */
+  children?: ReactNode;
+}
+
+export function CustomSegmentEditor({ metrics, start, children, ...form }: CustomSegmentEditorProps) {
+  const [initial] = useState(() => ({
+    groups: start ? readRuleGroups(start.ruleGroups, metrics) : [newRuleGroup()],
+    details: {
+      name: start?.name ?? '',
+      badgeEnabled: Boolean(start?.badgeName),
+      badgeName: start?.badgeName ?? '',
+      badgeColor: segmentBadgeColor(start?.badgeColor),
+    },
+  }));
+  const [groups, setGroups] = useState<readonly RuleGroup[]>(initial.groups);
+  const [details, setDetails] = useState<SegmentDetails>(initial.details);
+  const [step, setStep] = useState<'rules' | 'details'>('rules');
+  const [showErrors, setShowErrors] = useState(false);
+  const [takenName, setTakenName] = useState<string>();
+  const { prompt, finish } = useLeaving(form);
+  const { isSaving, save } = useSaving();
+  const withKey = useIdempotencyKey((lost: { name: string }) => hasSegmentNamed(lost.name));
+
+  const isComplete = areRulesComplete(groups, metrics);
+  const ruleGroups = ruleGroupsToSend(groups);
+  const audience = useFreshAnswer(
+    CustomSegmentSizePreviewQuery,
+    isComplete ? { ruleGroups } : undefined,
+    WHILE_TYPING,
+  );
+  const errors = validateSegmentDetails(details);
+  if (details.name.trim() === takenName) errors.nameError = __('There is already a segment with this name');
+
+  function refuse() {
+    setShowErrors(true);
+    focusFirstFormError();
+  }
+  function goTo(next: typeof step) {
+    setShowErrors(false);
+    setStep(next);
+  }
+  function submit() {
+    if (Object.keys(errors).length) return refuse();
+    const input = { ...detailsToSend(details), ruleGroups };
+    const write = () =>
+      start?.id
+        ? updateCustomSegment({ id: start.id, ...input })
+        : withKey(input, (idempotencyKey) => createCustomSegment({ ...input, idempotencyKey }));
+    void save(
+      () => write().then(finish),
+      (error) => {
+        if (!(error instanceof CombinedError) || error.graphQLErrors[0]?.extensions.code !== 'DUPLICATE_NAME')
+          return false;
+        setTakenName(input.name);
+        refuse();
+        return true;
+      },
+    );
+  }
+
+  return (
+    <>
+      {step === 'rules' ? (
+        <SegmentRulesStep
+          mode={start?.id ? 'edit' : 'create'}
+          {...{ groups, metrics, showErrors }}
+          onChange={setGroups}
+        >
+          {children}
+        </SegmentRulesStep>
+      ) : (
+        <SegmentDetailsStep
+          details={details}
+          errors={showErrors ? errors : {}}
+          onChange={(changes) => setDetails({ ...details, ...changes })}
+          onSubmit={submit}
+        />
+      )}
+      <EditorFooter audience={audience} sizeField={form.sizeField}>
+        <Button variant="secondary" onAction={step === 'rules' ? form.closeModal : () => goTo('rules')}>
+          {step === 'rules' ? __('Cancel') : __('Back')}
+        </Button>
+        {step === 'rules' ? (
+          <Button onAction={isComplete ? () => goTo('details') : refuse}>{__('Next')}</Button>
+        ) : (
+          <Button isPending={isSaving} onAction={submit}>
+            {__('Save')}
+          </Button>
+        )}
+      </EditorFooter>
+      <UnsavedChangesPrompt
+        promptWhen={haveRulesChanged(initial.groups, groups) || !deepEqual(initial.details, details)}
+        {...prompt}
+      />
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import { type ReactNode, useState } from 'react';
+import type { PredefinedSegmentType } from '#src/clients/wire.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { focusFirstFormError, type SegmentFormProps, useLeaving } from './editorGuards.ts';
+import { EditorBody, EditorFooter, EditorWaiting } from './editorParts.tsx';
+import {
+  hasSettingsErrors,
+  readSettings,
+  settingsToSend,
+  type SettingsValues,
+  validatePredefinedSegmentSettings,
+} from './predefinedSettings.ts';
+import { RulesPreview } from './RulesPreview.tsx';
+import { updatePredefinedSegment } from './segmentDefinitions.ts';
+import {
+  PredefinedSegmentDefaultsQuery,
+  PredefinedSegmentRulesPreviewQuery,
+  PredefinedSegmentSizePreviewQuery,
+} from './segments.graphql.ts';
+import { SETTINGS_FORMS } from './settingsForms.tsx';
+import { __ } from './texts.ts';
+import { useFreshAnswer, WHILE_TYPING } from './useFreshAnswer.ts';
+import { useSaving } from './useSaving.ts';
+
+interface PredefinedSegmentEditorProps extends SegmentFormProps {
+  name: string;
+  type: PredefinedSegmentType;
+  /** Stands under the settings. */
+  children?: ReactNode;
+}
+
+export function PredefinedSegmentEditor(props: PredefinedSegmentEditorProps) {
+  const saved = useFreshAnswer(PredefinedSegmentDefaultsQuery, { predefinedType: props.type });
+  if (!saved.data) return <EditorWaiting title={props.name} questions={[saved]} />;
+  return <Settings {...props} initial={readSettings(props.type, saved.data.settings)} />;
+}
+
+function Settings({
+  name,
+  type,
+  initial,
+  children,
+  ...form
+}: PredefinedSegmentEditorProps & { initial: SettingsValues }) {
+  const [values, setValues] = useState(initial);
+  const { prompt, finish } = useLeaving(form);
+  const { isSaving, save } = useSaving();
+
+  const errors = validatePredefinedSegmentSettings(values, type);
+  const input = { predefinedType: type, settings: settingsToSend(values, type) };
+  const previewed = hasSettingsErrors(errors) ? undefined : { input };
+  const audience = useFreshAnswer(PredefinedSegmentSizePreviewQuery, previewed, WHILE_TYPING);
+  const rules = useFreshAnswer(PredefinedSegmentRulesPreviewQuery, previewed, WHILE_TYPING).lastData?.preview
+    .rules;
+
+  const submit = () =>
+    previewed ? void save(() => updatePredefinedSegment(input).then(finish)) : focusFirstFormError();
+
+  const Form = SETTINGS_FORMS[type];
+  return (
+    <>
+      <EditorBody
+        title={name}
+        description={__('Choose which clients belong to this segment. It updates by itself.')}
+      >
+        <Form values={values} errors={errors} onChange={(changes) => setValues({ ...values, ...changes })} />
+        {previewed && rules && <RulesPreview rules={rules} />}
+        {children}
+      </EditorBody>
+      <EditorFooter audience={audience} sizeField={form.sizeField}>
+        <Button variant="secondary" onAction={form.closeModal}>
+          {__('Cancel')}
+        </Button>
+        <Button isPending={isSaving} onAction={submit}>
+          {__('Save')}
+        </Button>
+      </EditorFooter>
+      <UnsavedChangesPrompt
+        promptWhen={!deepEqual(settingsToSend(initial, type), input.settings)}
+        {...prompt}
+      />
+    </>
+  );
+}

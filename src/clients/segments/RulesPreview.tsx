@@ -1,0 +1,35 @@
+import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import type { SegmentRuleFieldsFragment } from '#src/core/graphql/types.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
+import { __ } from './texts.ts';
+
+/** The rules that a predefined segment's settings come down to, in the rule builder's words. */
+export function RulesPreview({ rules }: { rules: readonly SegmentRuleFieldsFragment[] }) {
+  const { money } = useBusinessFormats();
+
+  function describe({ metricId, conditionId, value, values }: SegmentRuleFieldsFragment) {
+    const operator = operatorOf(conditionId)?.label() ?? '';
+    // The dots in a period's words stand for its length.
+    if (operator.includes('…')) return operator.replace('…', value ?? '');
+    if (metricId === 'ITEM_TYPE')
+      return values.map((id) => optionLabel(metricId, { id, name: id })).join(', ');
+    if (values.length) return `${operator} ${countLabel(values.length)}`;
+    return `${operator} ${value && metricId === 'TOTAL_SPENT' ? money(value) : (value ?? '')}`;
+  }
+
+  return (
+    <div className={tightColumn}>
+      <Text font="body-s-medium">{__('Rules')}</Text>
+      <ul className={wrappingRow}>
+        {rules.map((rule) => (
+          <li key={rule.metricId}>
+            <Tag>{`${attributeLabel(rule.metricId) ?? rule.metricId}: ${describe(rule)}`}</Tag>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { SEGMENTS_ACCESS } from '#src/clients/shared/segmentBadges.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import {
+  CreateSegmentForm,
+  DuplicateSegmentForm,
+  EditSegmentForm,
+  type EditSegmentFormProps,
+} from './segmentForms.tsx';
+import { __ } from './texts.ts';
+
+const FORMS = { create: CreateSegmentForm, duplicate: DuplicateSegmentForm, edit: EditSegmentForm };
+
+export interface SegmentDialogProps extends EditSegmentFormProps {
+  action: keyof typeof FORMS;
+}
+
+const never = () => false;
+
+export default function SegmentDialog({ action, ...form }: SegmentDialogProps) {
+  const Form = FORMS[action];
+  return (
+    <Modal
+      isOpen
+      size="wide"
+      mobileHeight="full"
+      title={__('Client segment')}
+      isTitleHidden
+      disableAnimations
+      shouldCloseOnInteractOutside={never}
+      onClose={form.closeModal}
+    >
+      <Modal.Header />
+      <PermissionGate {...SEGMENTS_ACCESS} withPlaceholder>
+        <Form key={form.segmentId} {...form} />
+      </PermissionGate>
+    </Modal>
+  );
+}

@@ -1,0 +1,120 @@
+import { useEffect, useRef } from 'react';
+import { listPage, pageScroller, spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import {
+  BaseCreateSegmentModal,
+  BaseDuplicateSegmentModal,
+  BaseEditSegmentModal,
+} from '#src/clients/shared/segmentModals.tsx';
+import { nodesOf, useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
+import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
+import { SegmentDefinitionListQuery } from './segments.graphql.ts';
+import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
+import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';
+import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
+import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
+import { __ } from './texts.ts';
+
+// The last section can be scrolled to the top, so the first leaves the view and its return is noticed.
+const lastSection = css({ minHeight: '[calc(100dvh - 140px)]' });
+
+const create = () => BaseCreateSegmentModal.navigateTo();
+const customize = (id: string) => redirectTo(`${CLIENT_SEGMENTS_PATH}/duplicate/${encodeURIComponent(id)}`);
+
+function Head() {
+  const isMobile = useSegmentLayoutIsMobile();
+  const maySendBlast = useMaySendBlast();
+  return (
+    <div className={spreadRow}>
+      <Text as="h1" font="header-l-semibold">
+        {__('Client segments')}
+      </Text>
+      <div className={wrappingRow}>
+        {maySendBlast && <SegmentsOptionsMenu />}
+        <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={create}>
+          {__('Add segment')}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+const NoCustomSegments = () => (
+  <EmptyState
+    withBorder
+    topSlot={<PredefinedSegmentIcon />}
+    header={__('Create a custom segment')}
+    description={__('Build dynamic segments that automatically update as your client list grows')}
+    primaryAction={
+      <Button variant="secondary" onAction={create}>
+        {__('Add segment')}
+      </Button>
+    }
+  />
+);
+
+/** Without data they are still loading. */
+function Sections({ data }: { data?: SegmentDefinitionListQueryQuery }) {
+  const custom = nodesOf(data?.customSegmentDefinitions);
+  return (
+    <>
+      <SegmentsTabs />
+      <SegmentsTabs.VisibilityTrigger tabKey={SEGMENTS_TAB.STANDARD}>
+        <SegmentsTabs.Section tabKey={SEGMENTS_TAB.STANDARD} title={__('Standard segments')}>
+          {data ? (
+            <StandardSegmentsList segments={nodesOf(data.standardSegmentDefinitions)} />
+          ) : (
+            <ClientsListSkeleton rows={PREDEFINED_SEGMENT_TYPES.length} />
+          )}
+        </SegmentsTabs.Section>
+      </SegmentsTabs.VisibilityTrigger>
+      <div className={lastSection}>
+        <SegmentsTabs.VisibilityTrigger tabKey={SEGMENTS_TAB.CUSTOM}>
+          <SegmentsTabs.Section tabKey={SEGMENTS_TAB.CUSTOM} title={__('Custom segments')}>
+            {!data && <ClientsListSkeleton />}
+            {data &&
+              (custom.length ? <StandardSegmentsList isCustom segments={custom} /> : <NoCustomSegments />)}
+          </SegmentsTabs.Section>
+        </SegmentsTabs.VisibilityTrigger>
+      </div>
+    </>
+  );
+}
+
+export default function SegmentsPage({ forceLoading }: { forceLoading?: boolean }) {
+  const { data, hasFailed } = useClientQuery(SegmentDefinitionListQuery, {});
+  const scroller = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (hasFailed) toastService.addErrorToast(__('Unable to load data'));
+  }, [hasFailed]);
+
+  return (
+    <div ref={scroller} className={pageScroller}>
+      <div className={listPage}>
+        <Head />
+        {hasFailed ? (
+          <SegmentsErrorPlaceholder qaType="segments-error" />
+        ) : (
+          <SegmentsTabs.Provider>
+            <SegmentsTabs.Observer rootRef={scroller}>
+              <Sections data={forceLoading ? undefined : data} />
+            </SegmentsTabs.Observer>
+          </SegmentsTabs.Provider>
+        )}
+      </div>
+      <BaseCreateSegmentModal.Route />
+      <BaseEditSegmentModal.Route onCustomize={customize} isOnSegmentsPage />
+      <BaseDuplicateSegmentModal.Route />
+    </div>
+  );
+}

@@ -1,0 +1,137 @@
+import { createContext, type ReactNode, type RefObject, use, useEffect, useRef, useState } from 'react';
+import { VisibilityObserverContext } from '#src/core/components/VisibilityObserverContext.ts';
+import { VisibilityObserverProvider } from '#src/core/components/VisibilityObserverProvider.tsx';
+import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from './texts.ts';
+
+export const SEGMENTS_TAB = { STANDARD: 'standard', CUSTOM: 'custom' } as const;
+type SegmentsTab = (typeof SEGMENTS_TAB)[keyof typeof SEGMENTS_TAB];
+
+export const segmentsTabSentinelId = (key: string) => `segments-tabs-sentinel-${key}`;
+export const dataAttributeSelector = (name: string, value: string) => `[data-${name}="${CSS.escape(value)}"]`;
+
+const VISIBLE_RATIO = 0.01;
+const SETTLING = 100;
+/** What lies under the sticky tabs isn't in view. */
+const UNDER_THE_TABS = '-72px 0px 0px';
+
+const bar = css({
+  position: 'sticky',
+  insetBlockStart: '0',
+  zIndex: 1,
+  paddingBlock: '100',
+  background: 'background.page',
+});
+const section = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  alignContent: 'start',
+  gap: '150',
+  scrollMarginBlockStart: '[64px]',
+});
+
+const TabsContext = createContext<[SegmentsTab, (key: SegmentsTab) => void] | undefined>(undefined);
+
+function useTabs() {
+  const tabs = use(TabsContext);
+  if (!tabs) throw new Error('SegmentsTabs.* components should be inside SegmentsTabs.Provider');
+  return tabs;
+}
+
+/** The tabs of one long page: they lead to its sections, and follow the scrolling. */
+export function SegmentsTabs() {
+  const [activeKey, setActiveKey] = useTabs();
+  const show = (key: SegmentsTab) => () =>
+    document
+      .querySelector(dataAttributeSelector('sentinel', segmentsTabSentinelId(key)))
+      ?.scrollIntoView({ behavior: 'smooth' });
+  function select(key: SegmentsTab) {
+    setActiveKey(key);
+    show(key)();
+  }
+  return (
+    <div className={bar}>
+      <TabRail
+        aria-label={__('Client segments')}
+        variant="pill"
+        renderPanel="none"
+        selectedKey={activeKey}
+        onSelectionChange={(key) => select(key as SegmentsTab)}
+      >
+        <TabRail.Tab
+          key={SEGMENTS_TAB.STANDARD}
+          title={__('Standard')}
+          tabAction={show(SEGMENTS_TAB.STANDARD)}
+        />
+        <TabRail.Tab key={SEGMENTS_TAB.CUSTOM} title={__('Custom')} tabAction={show(SEGMENTS_TAB.CUSTOM)} />
+      </TabRail>
+    </div>
+  );
+}
+
+SegmentsTabs.Provider = function Provider({ children }: { children: ReactNode }) {
+  return <TabsContext value={useState<SegmentsTab>(SEGMENTS_TAB.STANDARD)}>{children}</TabsContext>;
+};
+
+SegmentsTabs.Observer = function Observer({
+  rootRef,
+  children,
+}: {
+  rootRef: RefObject<Element | null>;
+  children: ReactNode;
+}) {
+  useTabs();
+  return (
+    <VisibilityObserverProvider rootRef={rootRef} rootMargin={UNDER_THE_TABS} threshold={VISIBLE_RATIO}>
+      {children}
+    </VisibilityObserverProvider>
+  );
+};
+
+SegmentsTabs.Section = function Section({
+  tabKey,
+  title,
+  children,
+}: {
+  tabKey: SegmentsTab;
+  title: string;
+  children: ReactNode;
+}) {
+  useTabs();
+  const id = segmentsTabSentinelId(tabKey);
+  return (
+    <section className={section} data-sentinel={id} aria-labelledby={id}>
+      <Text id={id} as="h2" font="header-xs-semibold">
+        {title}
+      </Text>
+      {children}
+    </section>
+  );
+};
+
+SegmentsTabs.VisibilityTrigger = function VisibilityTrigger({
+  tabKey,
+  children,
+}: {
+  tabKey: SegmentsTab;
+  children: ReactNode;
+}) {
+  const [, setActiveKey] = useTabs();
+  const { register, unregister } = use(VisibilityObserverContext);
+  const ref = useRef<HTMLDivElement>(null);
+  const [isVisible, setIsVisible] = useState(false);
+  const hasSettledVisible = useDebouncedValue(isVisible, SETTLING);
+
+  useEffect(() => {
+    register({ ref, callback: ({ intersectionRatio }) => setIsVisible(intersectionRatio >= VISIBLE_RATIO) });
+    return () => unregister({ ref });
+  }, [register, unregister]);
+  useEffect(() => {
+    if (hasSettledVisible) setActiveKey(tabKey);
+  }, [hasSettledVisible, setActiveKey, tabKey]);
+
+  return <div ref={ref}>{children}</div>;
+};

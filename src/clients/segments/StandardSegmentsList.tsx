@@ -1,0 +1,120 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
+import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
+import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
+import { segmentMembersPath } from '#src/core/paths/clientsPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
+import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
+import { __, n__ } from './texts.ts';
+
+const list = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', tablet: { gap: '200' } });
+const card = css({
+  position: 'relative',
+  display: 'flex',
+  alignItems: 'center',
+  gap: '150',
+  minHeight: '[88px]',
+  paddingBlock: '150',
+  borderBlockEnd: '[1px solid {colors.border.neutralFaded}]',
+  tablet: {
+    gap: '200',
+    paddingInline: '200',
+    borderRadius: 'l',
+    border: '[1px solid {colors.border.neutralFaded}]',
+  },
+});
+const pressable = css({ _hover: { background: 'background.pageFaded' } });
+const texts = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: '25',
+  flex: '1',
+  minWidth: '0',
+});
+// The name's button covers the card, and the menu lies over it.
+const opener = css({ minWidth: '0', textAlign: 'start', cursor: 'pointer', borderRadius: 'sm' });
+const cover = css({ position: 'absolute', inset: '0' });
+const above = css({ position: 'relative' });
+
+function SegmentCard({ segment, isCustom }: { segment: Segment; isCustom?: boolean }) {
+  const { id, name, description, predefinedType, badgeName, badgeColor, size } = segment;
+  const { customers } = usePermissions();
+  const isMobile = useSegmentLayoutIsMobile();
+  const edit = () => BaseEditSegmentModal.navigateTo([id]);
+  const members = segmentSizeValue(size);
+  const count = (
+    <Text font={isMobile ? 'body-xs-medium' : 'body-s-medium'} noWrap tabularDigits>
+      {n__('%{count} client', '%{count} clients', members, { count: formatNumber(members) })}
+    </Text>
+  );
+  return (
+    <li className={`${card} ${pressable}`} data-qa={`segment-card-${id}`}>
+      <PredefinedSegmentIcon type={isCustom ? null : predefinedType} />
+      <div className={texts}>
+        <div className={wrappingRow}>
+          <ButtonBehaviour className={opener} aria-haspopup="dialog" onAction={edit}>
+            <Text as="span" font="body-s-semibold" overflow="break">
+              {name}
+            </Text>
+            <span className={cover} />
+          </ButtonBehaviour>
+          {badgeName && badgeColor && <SegmentBadge name={badgeName} color={badgeColor} />}
+        </div>
+        <Text
+          font="body-xs-regular"
+          color="neutralFaded"
+          lineLimit={2}
+          dir="auto"
+          css={{ justifySelf: 'start' }}
+        >
+          {description}
+        </Text>
+        {isMobile && count}
+      </div>
+      {!isMobile && count}
+      <div className={above}>
+        <ActionsMenu
+          label={name}
+          actions={[
+            customers && { label: __('View clients'), onAction: () => navigateTo(segmentMembersPath(id)) },
+            { label: __('Edit'), onAction: edit },
+            { label: __('Duplicate'), onAction: () => BaseDuplicateSegmentModal.navigateTo([id]) },
+          ]}
+        />
+      </div>
+    </li>
+  );
+}
+
+export const StandardSegmentsList = ({
+  segments,
+  isCustom,
+}: {
+  segments: readonly Segment[];
+  isCustom?: boolean;
+}) => (
+  <ul className={list}>
+    {segments.map((segment) => (
+      <SegmentCard key={segment.id} {...{ segment, isCustom }} />
+    ))}
+  </ul>
+);
+
+/** As high as the cards that will stand there. */
+export const ClientsListSkeleton = ({ rows = 2 }: { rows?: number }) => (
+  <div className={list} data-qa="clients-list-skeleton" aria-busy>
+    {Array.from({ length: rows }, (_, index) => (
+      <div key={index} className={card}>
+        <ClientLineSkeleton />
+      </div>
+    ))}
+  </div>
+);

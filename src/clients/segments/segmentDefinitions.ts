@@ -1,0 +1,48 @@
+import { orFail } from '#src/clients/shared/useClientQuery.ts';
+import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { WorkspaceSegmentDefinitions } from '#src/clients/shared/clientSegments.graphql.ts';
+import { PREDEFINED_SEGMENT_TYPES, type PredefinedSegmentType } from '#src/clients/wire.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type * as T from '#src/core/graphql/types.ts';
+import {
+  CreateCustomSegmentDefinitionMutation,
+  UpdateCustomSegmentDefinitionMutation,
+  UpdatePredefinedSegmentDefinition,
+} from './segments.graphql.ts';
+
+export type Segment = T.StandardSegmentFragment & { id: string };
+export type EditedSegment = NonNullable<T.SegmentDefinitionQueryQuery['segment']>;
+export type SegmentSize = T.SegmentSizeFragment;
+export type SizeField = keyof SegmentSize;
+
+export const isPredefinedSegmentType = (type: string | null | undefined): type is PredefinedSegmentType =>
+  PREDEFINED_SEGMENT_TYPES.some((known) => known === type);
+
+export const segmentSizeValue = (size: SegmentSize, field: SizeField = 'customerCount') => size[field];
+
+/** Badges and filtered lists follow the notice. */
+async function idOfSaved(
+  write: PromiseLike<{ data?: { saved: { segmentDefinition: { id: string } } }; error?: Error }>,
+) {
+  const { saved } = await orFail(write);
+  notifyClientUpdated();
+  return saved.segmentDefinition.id;
+}
+
+export const createCustomSegment = (input: T.Customers_CreateCustomSegmentDefinitionInput) =>
+  idOfSaved(mainGraphqlClient.mutation(CreateCustomSegmentDefinitionMutation, { input }));
+
+export const updateCustomSegment = (input: T.Customers_UpdateCustomSegmentDefinitionInput) =>
+  idOfSaved(mainGraphqlClient.mutation(UpdateCustomSegmentDefinitionMutation, { input }));
+
+export const updatePredefinedSegment = (input: T.Customers_UpdatePredefinedSegmentDefinitionInput) =>
+  idOfSaved(mainGraphqlClient.mutation(UpdatePredefinedSegmentDefinition, { input }));
+
+/** Asked past the cache, after an answer was lost. */
+export async function hasSegmentNamed(name: string) {
+  const { segmentDefinitions } = await orFail(queryAnew(WorkspaceSegmentDefinitions, {}));
+  const exists = segmentDefinitions.edges.some(({ node }) => node.name === name);
+  if (exists) notifyClientUpdated();
+  return exists;
+}

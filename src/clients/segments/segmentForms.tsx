@@ -1,0 +1,117 @@
+// What the three segment modals hold: each loads what it starts from, then hands over to an editor.
+import { type ReactNode, useMemo } from 'react';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
+import { CustomSegmentEditor } from './CustomSegmentEditor.tsx';
+import { type SegmentFormProps, useMetricsMismatchGuard } from './editorGuards.ts';
+import { EditorBody, EditorWaiting } from './editorParts.tsx';
+import { PredefinedSegmentEditor } from './PredefinedSegmentEditor.tsx';
+import { findMismatch, offeredMetrics } from './ruleGroups.ts';
+import { type EditedSegment, isPredefinedSegmentType } from './segmentDefinitions.ts';
+import { SegmentDefinitionQuery, SegmentMetricGroupsQuery } from './segments.graphql.ts';
+import { __ } from './texts.ts';
+import { useFreshAnswer } from './useFreshAnswer.ts';
+
+function useMetrics() {
+  const { data, ...state } = useFreshAnswer(SegmentMetricGroupsQuery, {});
+  return { metrics: useMemo(() => data && offeredMetrics(data.metricGroups), [data]), ...state };
+}
+
+export function CreateSegmentForm(form: SegmentFormProps) {
+  const { metrics, ...question } = useMetrics();
+  if (!metrics) return <EditorWaiting title={__('Create custom segment')} questions={[question]} />;
+  return <CustomSegmentEditor {...form} metrics={metrics} />;
+}
+
+interface LoadedSegmentProps {
+  segmentId: string;
+  title: string;
+  children: (segment: EditedSegment) => ReactNode;
+}
+
+function LoadedSegment({ segmentId, title, children }: LoadedSegmentProps) {
+  const { data, ...question } = useFreshAnswer(SegmentDefinitionQuery, { id: segmentId });
+  if (!data) return <EditorWaiting title={title} questions={[question]} />;
+  if (data.segment) return children(data.segment);
+  return (
+    <EditorBody title={title}>
+      <EmptyState icon={SearchIcon} header={__('This segment no longer exists')} />
+    </EditorBody>
+  );
+}
+
+interface SavedRulesProps extends SegmentFormProps {
+  segment: EditedSegment;
+  action: 'edit' | 'duplicate';
+  children?: ReactNode;
+}
+
+function SavedRules({ segment, action, ...form }: SavedRulesProps) {
+  const { metrics, ...question } = useMetrics();
+  const mismatch = useMemo(() => metrics && findMismatch(segment.ruleGroups, metrics), [segment, metrics]);
+  useMetricsMismatchGuard(mismatch, segment, action, form.closeModal);
+
+  const isEdit = action === 'edit';
+  if (!metrics || mismatch)
+    return (
+      <EditorWaiting
+        title={isEdit ? __('Edit custom segment') : __('Create custom segment')}
+        questions={[question]}
+      />
+    );
+  // A copy has no badge: its members would wear the same one twice.
+  const start = isEdit
+    ? segment
+    : { name: __('%{name} (copy)', { name: segment.name }), ruleGroups: segment.ruleGroups };
+  return <CustomSegmentEditor {...form} {...{ metrics, start }} />;
+}
+
+export const DuplicateSegmentForm = ({ segmentId, ...form }: SegmentFormProps & { segmentId: string }) => (
+  <LoadedSegment segmentId={segmentId} title={__('Create custom segment')}>
+    {(segment) => <SavedRules {...form} segment={segment} action="duplicate" />}
+  </LoadedSegment>
+);
+
+export interface EditSegmentFormProps extends SegmentFormProps {
+  segmentId: string;
+  /** Offered for a predefined segment, whose settings may not be enough. */
+  onCustomize?: (segmentId: string) => void;
+  withClientSegmentsLink?: boolean;
+}
+
+export function EditSegmentForm({
+  segmentId,
+  onCustomize,
+  withClientSegmentsLink,
+  ...form
+}: EditSegmentFormProps) {
+  const toPage = withClientSegmentsLink && (
+    <LinkButton linkTo={CLIENT_SEGMENTS_PATH}>{__('Manage client segments')}</LinkButton>
+  );
+  const customize = onCustomize && (
+    <LinkButton onAction={() => onCustomize(segmentId)}>{__('Customize as a new segment')}</LinkButton>
+  );
+  return (
+    <LoadedSegment segmentId={segmentId} title={__('Edit segment')}>
+      {(segment) =>
+        isPredefinedSegmentType(segment.predefinedType) ? (
+          <PredefinedSegmentEditor {...form} name={segment.name} type={segment.predefinedType}>
+            {(customize || toPage) && (
+              <div className={wrappingRow}>
+                {customize}
+                {toPage}
+              </div>
+            )}
+          </PredefinedSegmentEditor>
+        ) : (
+          <SavedRules {...form} segment={segment} action="edit">
+            {toPage && <div>{toPage}</div>}
+          </SavedRules>
+        )
+      }
+    </LoadedSegment>
+  );
+}

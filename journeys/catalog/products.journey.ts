@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { cart, lineUpCash, saleTitle } from '#journeys/checkout/counter.ts';
+import { continueToPayment, cart, lineUpCash, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import {
   ask,
@@ -292,7 +292,7 @@ test('a product is sold from its drawer, which shows the sale, and runs low', as
   await button(page, 'Sell').click();
   await menuItem(page, 'Marylebone').click();
   await expect(cart(page)).toContainText(SHAMPOO.name);
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await lineUpCash(page, '22');
   await button(page, 'Pay now').click();
   const receipt = (await saleTitle(page).innerText()).replace(/^Sale #?/, '');

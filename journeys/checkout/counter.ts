@@ -46,3 +46,11 @@ export async function stockOfShampoo(page: Page) {
   await searchField(page).fill(SHAMPOO);
   return Number(/(\d+) in stock/.exec(await tile(page, SHAMPOO).innerText())![1]);
 }
+
+/** From the cart, past the tips where the salon asks for them. */
+export async function continueToPayment(page: Page) {
+  const next = page.getByRole('button', { name: /^Continue to (tips|payment)$/ }).last();
+  await expect(next).toBeEnabled();
+  if ((await next.innerText()).includes('tips')) await next.click();
+  await button(page, 'Continue to payment').last().click();
+}

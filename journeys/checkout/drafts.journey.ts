@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { add, button, lineUpCash, REFUSED, saleTitle } from './counter.ts';
+import { continueToPayment, add, button, lineUpCash, REFUSED, saleTitle } from './counter.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 const list = (page: Page) => page.locator('[data-qa="orders-list"]');
@@ -140,7 +140,7 @@ test('an unpaid draft goes back to its cart, is paid, and leaves the list', asyn
   await expect(page.getByText('No activity')).toBeVisible();
   await button(page, 'Edit cart').click();
   await add(page, 'Fringe trim');
-  await button(page, /^Continue/).click();
+  await continueToPayment(page);
   await lineUpCash(page, '50');
   await button(page, 'Pay now').click();
   await expect(saleTitle(page)).toBeVisible();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import {
+  continueToPayment,
   add,
   button,
   cart,
@@ -26,7 +27,7 @@ async function readyToPay(page: Page, world: World) {
   await openNewSale(page, world);
   const stock = await stockOfShampoo(page);
   await add(page, SHAMPOO);
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await lineUpCash(page, '22');
   await expect(toPay(page)).toContainText('£0.00');
   return stock;
@@ -113,7 +114,7 @@ test('five quick presses on a slow server are five, and a reload keeps cart and 
   await world.rule({ operation: 'checkout_addItemToOrder', delay: 300, times: 5 });
   await button(page, SHAMPOO).click({ clickCount: 5 });
   await expect(total(page)).toContainText('£110.00');
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Payment' })).toBeVisible();
   await expect(cart(page)).toContainText('5 items');

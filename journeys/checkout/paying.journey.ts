@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { add, button, enterAmount, REFUSED, saleTitle, tile, toPay, total } from './counter.ts';
+import {
+  add,
+  button,
+  continueToPayment,
+  enterAmount,
+  REFUSED,
+  saleTitle,
+  tile,
+  toPay,
+  total,
+} from './counter.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 const announced = (page: Page) => page.locator('output[data-qa="payment-state"]');
@@ -16,7 +26,7 @@ async function reachPayment(page: Page, world: World) {
   await page.goto(`/calendar/drawer/new-sale?location_id=${locationId}&checkout-client-id=${clientId}`);
   await expect(tile(page, 'Fringe trim')).toBeVisible({ timeout: SALON_IS_BUILT });
   await add(page, 'Fringe trim');
-  await button(page, /^Continue/).click();
+  await continueToPayment(page);
 }
 
 async function pay(page: Page, method: RegExp, finalButton: string) {
@@ -120,7 +130,7 @@ test('cash and a QR code make one sale', async ({ page, world }) => {
   await page.getByRole('textbox', { name: 'Discount' }).fill('8.90');
   await button(page, 'Apply').click();
   await expect(total(page)).toContainText('£25.10');
-  await button(page, /^Continue/).click();
+  await continueToPayment(page);
   await button(page, 'Split payment').click();
   const choice = page.getByRole('dialog', { name: 'Select payment method' });
   await choice.getByRole('button', { name: /^Cash/ }).click();
@@ -197,7 +207,7 @@ test('a declining terminal offers back, cancel and save as unpaid', async ({ pag
   await beDeclined();
   await button(page, 'Cancel payment').click();
   await expect(button(page, 'Remove Fringe trim')).toBeVisible();
-  await button(page, /^Continue/).click();
+  await continueToPayment(page);
   await beDeclined();
   await button(page, 'Save as unpaid').click();
   await expect(heading(page, 'Draft sale')).toBeVisible();

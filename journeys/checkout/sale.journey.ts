@@ -3,6 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
+  continueToPayment,
   add,
   button,
   cart,
@@ -42,7 +43,7 @@ test('an appointment, a service and a product are paid in cash and become a sale
   await searchField(page).clear();
   expect(await violations(page, DRAWER)).toEqual([]);
 
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await button(page, 'Cash').click();
   await page.getByRole('textbox', { name: 'Amount given' }).fill('100');
   await expect(page.getByRole('dialog', { name: 'Add cash payment' })).toContainText('Change£8.00');
@@ -76,7 +77,7 @@ test.describe('split', () => {
     await page.getByRole('textbox', { name: 'Discount' }).fill('32.90');
     await button(page, 'Apply').click();
     await expect(total(page)).toContainText('£25.10');
-    await button(page, 'Continue to payment').click();
+    await continueToPayment(page);
     await button(page, 'Split payment').click();
 
     const choice = page.getByRole('dialog', { name: 'Select payment method' });
@@ -118,7 +119,7 @@ test.describe('split', () => {
 test('a part-paid sale is saved, and reopens with nothing but its payment', async ({ page, world }) => {
   await openNewSale(page, world);
   await add(page, 'Cut and finish', 'Fringe trim', SHAMPOO);
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   const orderId = new URL(page.url()).searchParams.get('checkout-order-id');
   await lineUpCash(page, '20');
   await button(page, 'Save part-paid').click();
@@ -152,8 +153,10 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
 
   await openCutAndFinish(page, world);
   await button(page, 'Checkout').click();
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await lineUpCash(page, '58');
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('heading', { name: 'Select tip' })).toBeVisible();
   await page.evaluate(() => history.back());
   await expect(page.getByRole('heading', { name: 'Add to cart' })).toBeVisible();
   await page.evaluate(() => history.back());
@@ -183,7 +186,7 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
   await first.click();
   await expect(first).toBeHidden();
   const paid = await total(page).locator('.c-pri').innerText();
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await button(page, 'Card machine').click();
   await button(page, 'Pay now').click();
   await expect(page.locator('[data-qa="paid"]')).toContainText(paid);
@@ -198,12 +201,12 @@ test('the last service stays on the payment step, and a member sees what is cove
   await button(page, 'Restyle').click();
   await page.getByRole('dialog', { name: 'Restyle' }).getByRole('checkbox').first().check();
   await button(page, 'Add to cart').click();
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await expect(page.locator('[data-qa="cart-row"]')).toHaveCount(2);
   await expect(button(page, 'Remove Restyle')).toBeHidden();
   await button(page, 'Cart').click();
   await add(page, SHAMPOO);
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await button(page, 'Remove Restyle').click();
   await expect(page.locator('[data-qa="cart-row"]')).toHaveText([/shampoo/]);
 
@@ -242,6 +245,7 @@ test('a sale is made by keyboard alone', async ({ page, world }) => {
   await page.keyboard.type(SHAMPOO);
   await press(SHAMPOO);
   await expect(total(page)).toContainText('£92.00');
+  await press('Continue to tips');
   await press('Continue to payment');
   await press('Cash');
   await expect(page.getByRole('textbox', { name: 'Amount given' })).toBeFocused();
@@ -263,10 +267,10 @@ test.describe('on a small phone', () => {
     await button(page, SHAMPOO).click();
     await searchField(page).clear();
     await expect(page.getByText('To pay · £92.00')).toBeInViewport({ ratio: 1 });
-    await expect(button(page, 'Continue to payment')).toBeInViewport({ ratio: 1 });
+    await expect(button(page, 'Continue to tips')).toBeInViewport({ ratio: 1 });
     await button(page, 'Cart (3)').click();
     await expect(total(page)).toBeInViewport({ ratio: 1 });
-    await cart(page).getByRole('button', { name: 'Continue to payment' }).click();
+    await continueToPayment(page);
     await button(page, 'Cash').click();
     await enterAmount(page, '100');
     await expect(page.getByText('Change · £8.00')).toBeInViewport({ ratio: 1 });
@@ -316,7 +320,7 @@ test('the calendar adds a sale, which moves to another location and takes a prod
   await tiles.first().click();
   await expect(tiles).toHaveCount(count);
   await tiles.first().click();
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await button(page, 'Save unpaid').click();
   await button(page, 'Continue').click();
   await expect(page.locator(DRAWER)).toContainText(/Draft sale.*Shoreditch.*Unpaid/);

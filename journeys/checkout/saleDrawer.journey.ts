@@ -2,7 +2,16 @@ import { readFile } from 'node:fs/promises';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, button, openNewSale, REFUSED, saleTitle, SHAMPOO, stockOfShampoo } from './counter.ts';
+import {
+  continueToPayment,
+  add,
+  button,
+  openNewSale,
+  REFUSED,
+  saleTitle,
+  SHAMPOO,
+  stockOfShampoo,
+} from './counter.ts';
 import { choose, openSale, option, payInCash, qa } from './sales.ts';
 
 test.use({ expectedError: REFUSED });
@@ -136,7 +145,7 @@ test.describe('without the rights', () => {
   test('neither refund nor void is offered', async ({ page, world }) => {
     await openNewSale(page, world);
     await add(page, 'Fringe trim');
-    await button(page, 'Continue to payment').click();
+    await continueToPayment(page);
     await button(page, 'Card machine').click();
     await button(page, 'Pay now').click();
     await expect(saleTitle(page)).toBeVisible();

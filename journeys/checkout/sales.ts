@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
-import { button, lineUpCash, saleTitle } from './counter.ts';
+import { continueToPayment, button, lineUpCash, saleTitle } from './counter.ts';
 
 export const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
 export const option = (page: Page, name: string) =>
@@ -23,7 +23,7 @@ export async function choose(page: Page, name: string) {
 }
 
 export async function payInCash(page: Page, amount: string) {
-  await button(page, 'Continue to payment').click();
+  await continueToPayment(page);
   await lineUpCash(page, amount);
   await button(page, 'Pay now').click();
   await expect(saleTitle(page)).toBeVisible();

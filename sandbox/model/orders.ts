@@ -143,6 +143,8 @@ export interface Order extends Cart {
   saleId: string | null;
   /** The appointment whose cancellation or no-show it charges for. Its deposits count against the fee. */
   feeForId?: string;
+  /** A terminal is asking the client for a tip. */
+  tipRequest?: { id: string; terminalId: string };
   /** Once it is canceled: whether it had been saved. */
   wasDraft?: boolean;
   /** It is a draft only for as long as its payment runs: nobody has saved it. */

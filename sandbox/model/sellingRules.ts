@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
 import type { EInvoicingStatus, QuickPayKind, ReceiptDetailsValues } from '#src/settings/wire.ts';
 
 /** A single rate, or a group of single rates that are all taken on the same base. */
@@ -20,6 +21,8 @@ export interface SellingSettings {
   receiptDetails?: Partial<ReceiptDetailsValues>;
   /** The ways to pay that "Pay now" tries first. */
   quickPayPriorities?: QuickPayKind[];
+  /** What the business has set of them. */
+  tipping?: Partial<TipSettingsAttributes>;
   /** Only where the law asks for electronic invoices. */
   eInvoicingStatus?: EInvoicingStatus;
 }
@@ -36,6 +39,8 @@ export interface LocationSelling {
   fiscalActivatedAt?: string;
   /** What the checkout does by default once an order is fully paid. */
   fullyPaidAction?: string;
+  /** Without them it follows the business. */
+  tipping?: TipSettingsAttributes;
   invoiceNote: string;
 }
 

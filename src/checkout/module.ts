@@ -1,10 +1,12 @@
 import './offerOnCalendar.ts';
 import './sales-lists/registerSalesLists.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
+import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
@@ -52,6 +54,16 @@ moduleRegistry.registerRoute(
   'drawer',
 );
 registerPackageDrawerRoute();
+
+registerSettingsPage({
+  section: 'sales',
+  permissions: ['point_of_sale_settings'],
+  order: 40,
+  path: SETTINGS_PATHS.TIPPING,
+  name: () => __('Tipping'),
+  keywords: () => [__('Tips'), __('Tip calculation')],
+  view: lazyPage(() => import('./tipping/TippingPage.tsx')),
+});
 
 moduleRegistry.registerFeature({
   ...SALES_MODULE,

@@ -230,3 +230,38 @@ export const MEMBERSHIP_LEDGER_EVENTS = {
   RETURNED: 'paid_plan_session_returned',
   VOIDED: 'paid_plan_voided',
 } as const;
+
+/** The kinds of items that can count towards a tip, with the attribute that stores each. */
+export const TIPPED_KINDS = {
+  service: 'includeServices',
+  serviceAddOn: 'includeServiceAddOns',
+  product: 'includeProducts',
+  membership: 'includeMemberships',
+  package: 'includePackages',
+  giftCard: 'includeGiftCards',
+} as const;
+export type TippedKind = keyof typeof TIPPED_KINDS;
+
+/** With discounts included, a tip is worked out from the prices that they have lowered. */
+export const TIPPED_PARTS = {
+  serviceCharges: 'includeServiceCharges',
+  discounts: 'includeDiscounts',
+  taxes: 'includeTaxes',
+} as const;
+export type TippedPart = keyof typeof TIPPED_PARTS;
+
+export type TipCalculationAttributes = Record<
+  (typeof TIPPED_KINDS)[TippedKind] | (typeof TIPPED_PARTS)[TippedPart],
+  boolean
+>;
+
+export interface TipSettingsAttributes extends TipCalculationAttributes {
+  percentageValues: readonly number[];
+  /** Online, after a completed appointment. */
+  enabledAfterCheckout: boolean;
+  /** On a terminal, or on the client's phone. */
+  enabledDuringCheckout: boolean;
+  enabledInPointOfSale: boolean;
+}
+
+export const MOST_TIP_PERCENTAGES = 5;

@@ -1,6 +1,7 @@
 import { appointmentIdsOf, balanceOf } from '#sandbox/engines/orders/balance.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { addUpAlike } from '#sandbox/engines/prices/priceCart.ts';
+import { tipBaseOf, tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order } from '#sandbox/model/orders.ts';
 import { leftToRefund, lineOnWire } from './itemsOnWire.ts';
@@ -48,7 +49,8 @@ export function orderOnWire({ tables, may }: Visit, order: Order) {
     totalTaxes: balance.totalTaxes,
     totalAmount: balance.total,
     totalPriceType: order.type === 'PURCHASE_ORDER' ? balance.priceType : 'FIXED',
-    tipBaseAmount: balance.tipBase,
+    tipBaseAmount: tipBaseOf(tipSettingsAt(tables, order), order, balance),
+    tipTerminalId: order.intendedPayments.length ? null : (order.tipRequest?.terminalId ?? null),
     totalTipAmount: balance.totalTips,
     deposits: balance.deposits,
     leftToPay: balance.leftToPay,

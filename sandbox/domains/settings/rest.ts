@@ -5,6 +5,7 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { ClosedDate, Location } from '#sandbox/model/business.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { locationTipsResource } from './tipping/rest.ts';
 
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
@@ -61,7 +62,12 @@ export default restDomain({
     ),
 
   'GET /locations': ({ tables, workspace }) =>
-    jsonApi(tables.locationsOf(workspace.id).map((location) => locationResource(tables, location))),
+    jsonApi(
+      tables.locationsOf(workspace.id).map((location) => locationResource(tables, location)),
+      {
+        included: tables.locationsOf(workspace.id).map((location) => locationTipsResource(tables, location)),
+      },
+    ),
 
   'GET /locations/:id/working-hours-ranges': ({ tables, params, own }) =>
     jsonApi(

@@ -7,7 +7,7 @@ import { roundAmount } from '#src/localisation/money/money.ts';
 import { behaviourOf, TEST_CARDS, TEST_CODES } from './cards.ts';
 
 const BANK_TAKES = 1200;
-const TERMINAL_TAKES = 2500;
+export const TERMINAL_TAKES = 2500;
 
 /** How a payment ends. */
 export type Outcome =

@@ -44,7 +44,6 @@ export function priceCart(cart: Cart) {
     totalServiceCharges: sum(serviceCharges.map(({ net }) => net)),
     totalTaxes: sum(taxes.map(({ amount }) => amount)),
     total: sum([...items, ...serviceCharges].map(({ gross }) => gross)),
-    tipBase: sum(items.map(({ gross }) => gross)),
     totalTips: sum(cart.tips.map(({ amount }) => amount)),
     /** As long as one of its prices may still rise. */
     priceType: items.some(mayRise) ? ('STARTS_AT' as const) : ('FIXED' as const),

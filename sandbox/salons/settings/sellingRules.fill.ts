@@ -26,6 +26,7 @@ export default {
     tables.sellingSettings.add({
       id: businessId,
       pricesIncludeTax: countryCode !== 'US',
+      tipping: { enabledInPointOfSale: isMain, enabledDuringCheckout: isMain },
       eInvoicingStatus: E_INVOICING[countryCode],
     });
     for (const { id, name } of tables.locationsOf(businessId)) {

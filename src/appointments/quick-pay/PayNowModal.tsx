@@ -13,6 +13,7 @@ import { pickDefaultQuickPayMethod } from '#src/appointments/view-drawer/footerV
 import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
 import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
+import { useTipping } from '#src/checkout/shared/useTipping.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
@@ -27,8 +28,6 @@ import { useQuickPayConfig } from './QuickPayConfig.tsx';
 import { type QuickPayWay, quickPayWays } from './quickPayWays.ts';
 import { useQuickPayOrder } from './useQuickPayOrder.ts';
 
-const TIP_PERCENTAGES = [10, 15, 20];
-
 function lookOf({ card, terminal }: QuickPayWay) {
   if (card) return { ...cardLook(card), description: __('Card on file') };
   if (terminal)
@@ -40,10 +39,11 @@ export default function PayNowModal({
   appointment: { appointmentId, saleId, customer },
   closeModal,
 }: AppointmentModalProps) {
-  const { canCheckoutSales, canAddTipsAtCheckout } = usePermissions();
+  const { canCheckoutSales } = usePermissions();
   const config = useQuickPayConfig();
   const { isBlocked, isLoading } = useCheckoutBlocked();
   const { order, error, begin, setTip, pay } = useQuickPayOrder(appointmentId);
+  const { isOffered: isTipOffered, percentageValues } = useTipping(order?.locationId);
   const afterChange = useAfterAppointmentChange();
   const format = useFormatAmount();
   const [tipping, setTipping] = useState<'open' | 'saving'>();
@@ -117,7 +117,7 @@ export default function PayNowModal({
               />
             ))}
           </PaymentTiles>
-          {canAddTipsAtCheckout && (
+          {isTipOffered && (
             <Button
               variant="secondary"
               shape="pill"
@@ -134,7 +134,7 @@ export default function PayNowModal({
             isOpen={Boolean(tipping)}
             isLoading={tipping === 'saving'}
             currency={order.currencyCode}
-            tipsValues={TIP_PERCENTAGES}
+            tipsValues={percentageValues}
             tipBaseAmount={Number(order.tipBaseAmount)}
             leftToPay={order.leftToPay}
             selectTip={selectTip}

@@ -1,6 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { CartDiscount, CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { EditTipsModal } from '#src/checkout/tips/EditTipsModal.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { CartDiscountModal } from './CartDiscountModal.tsx';
 import { useCartItemPermissions } from './cartItemPermissions.ts';
@@ -24,7 +25,7 @@ interface TotalsProps {
 /** The amounts are the server's; nothing is added up here. */
 export function CartTotals({ order, isPaying }: TotalsProps) {
   const isActionable = useCartItemPermissions().showCartActions;
-  const { canDiscountOrders } = usePermissions();
+  const { canDiscountOrders, canAddTipsAtCheckout } = usePermissions();
   const { cartDiscounts, leftToPay } = order;
   const payments = [...order.deposits, ...order.completedTransactions, ...order.intendedTransactions];
   const hasTips = Number(order.totalTipAmount) > 0;
@@ -62,7 +63,13 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
       {(isMoreThanTotal || !isPaying) && (
         <SumRow qaType="cart-total" label={__('Total')} amount={order.totalAmount} />
       )}
-      {hasTips && <TotalsRow label={__('Tips')} amount={order.totalTipAmount} />}
+      {hasTips && (
+        <TotalsRow
+          label={__('Tips')}
+          amount={order.totalTipAmount}
+          onAction={isActionable && canAddTipsAtCheckout ? () => EditTipsModal.navigateTo() : undefined}
+        />
+      )}
       {payments.map(({ description, amount }, index) => (
         <TotalsRow key={index} isTakenOff label={description} amount={amount} />
       ))}

@@ -4,6 +4,7 @@ import { CartModals } from '#src/checkout/cart/CartModals.tsx';
 import { CheckoutClientPicker } from '#src/checkout/cart/CheckoutClientPicker.tsx';
 import { PaymentMethodRoutes } from '#src/checkout/payment-method/PaymentMethodRoutes.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { TipRoutes } from '#src/checkout/tips/TipRoutes.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { CheckoutErrorPlaceholder } from './CheckoutErrorPlaceholder.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
@@ -54,6 +55,7 @@ export function CheckoutDrawer() {
       </Drawer.View.Secondary>
       {order && <CartModals order={order} />}
       {order && <PaymentMethodRoutes order={order} />}
+      {order && <TipRoutes order={order} />}
       <TapToPayInitializer />
       {question}
     </Drawer>

@@ -65,6 +65,11 @@ export function useCheckoutCartActions() {
           send.removeOrderIntendedTransaction({ orderId, intendedTransactionId }),
           __('Failed to remove the payment'),
         ),
+      requestTerminalTip: ({ id: terminalId }: { id: string }, paymentMethodId: string) =>
+        shown(
+          send.requestTerminalTip({ orderId, terminalId, paymentMethodId }),
+          __('Failed to ask for a tip on the terminal'),
+        ),
       keepOrder: () => shown(send.keepOrder({ orderId }), __('Failed to save the draft')),
     };
   }, [orderId, handleError]);

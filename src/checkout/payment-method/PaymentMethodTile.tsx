@@ -1,22 +1,9 @@
 import type { ReactNode } from 'react';
-import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
+import { CheckoutSelectableTile } from '#src/checkout/new-sale/CheckoutSelectableTile.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css, cx } from '#src/design-system/foundations/css.ts';
-import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-const content = css({
-  display: 'flex',
-  flexDirection: 'column',
-  alignItems: 'center',
-  justifyContent: 'center',
-  gap: '25',
-  width: 'fullWidth',
-  minHeight: '1500',
-  padding: '150',
-  textAlign: 'center',
-});
-const chosen = css({ ...tintedGround, borderRadius: 'l', background: 'background.accentFaded' });
 const picture = (checked: boolean) =>
   css({ display: 'flex', marginBlockEnd: '75', color: checked ? 'foreground.accent' : 'foreground.neutral' });
 
@@ -45,19 +32,17 @@ export const PaymentMethodTile = ({
   disabled,
   onClick,
 }: TileProps) => (
-  <SelectableCard hasPressAnimation isSelected={checked} isDisabled={disabled} onAction={onClick}>
-    <div className={cx(content, checked && chosen)}>
-      <span className={picture(checked)}>{icon}</span>
-      <Text font="body-s-medium" lineLimit={2} overflow="break">
-        {name}
+  <CheckoutSelectableTile checked={checked} isDisabled={disabled} onClick={onClick}>
+    <span className={picture(checked)}>{icon}</span>
+    <Text font="body-s-medium" lineLimit={2} overflow="break">
+      {name}
+    </Text>
+    {description && (
+      <Text font="body-xs-regular" color="neutralFaded" lineLimit={1}>
+        {description}
       </Text>
-      {description && (
-        <Text font="body-xs-regular" color="neutralFaded" lineLimit={1}>
-          {description}
-        </Text>
-      )}
-    </div>
-  </SelectableCard>
+    )}
+  </CheckoutSelectableTile>
 );
 
 export const PaymentMethodsSection = ({ title, children }: { title?: string; children: ReactNode }) => (

@@ -1,4 +1,5 @@
 // Sales as the business API tells them: in lower case, with ids in place of the related records.
+import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import type { Row } from '#src/core/store/resourceRows.ts';
 
@@ -104,9 +105,19 @@ export const CheckoutPaymentMethod = model<Row & { name: string; paymentChannel:
   'CheckoutPaymentMethod',
   'checkout-payment-methods',
 );
-export const TipSettingsData = model<
-  Row & { locationId?: string | number | null; enabledInNotifications: boolean }
->('TipSettingsData', 'tip-settings-data');
+
+/** What holds at a location, be it its own or the workspace's. Its id is the location's. */
+export interface TipSettingsData extends Row, TipSettingsAttributes {
+  locationId?: string | number | null;
+  enabledInNotifications: boolean;
+  isWorkspaceDefaults: boolean;
+}
+export const TipSettingsData = model<TipSettingsData>('TipSettingsData', 'tip-settings-data');
+/** Its id is the business's, which a location may have as well: so it has a table of its own. */
+export const WorkspaceTipSettings = model<Row & TipSettingsAttributes>(
+  'WorkspaceTipSettings',
+  'provider-tip-settings-data',
+);
 
 export const SALE_MODELS = [
   Sale,
@@ -123,4 +134,5 @@ export const SALE_MODELS = [
   GiftCardImage,
   CheckoutPaymentMethod,
   TipSettingsData,
+  WorkspaceTipSettings,
 ];

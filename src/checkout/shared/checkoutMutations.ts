@@ -92,6 +92,7 @@ export const checkoutMutations = {
   removeServiceCharge: orderWrite(documents.checkout_removeServiceCharge),
   setTipAmount: orderWrite(documents.checkout_setTipAmount),
   setTipAmounts: orderWrite(documents.checkout_setTipAmounts),
+  requestTerminalTip: orderWrite(documents.checkout_requestTerminalTip),
   updateOrderRewards: orderWrite(documents.checkout_updateOrderRewards),
   addOrderIntendedTransaction: orderWrite(documents.checkout_addOrderIntendedTransaction),
   removeOrderIntendedTransaction: orderWrite(documents.checkout_removeOrderIntendedTransaction),

@@ -14,6 +14,7 @@ export const SETTINGS_PATHS = {
   SERVICE_CHARGES: '/setup/sales/service-charges',
   PAYMENT_METHODS: '/setup/sales/payment-methods',
   PAY_NOW: '/setup/sales/pay-now',
+  TIPPING: '/setup/sales/tipping',
   PIN_SWITCHING: '/setup/team/pin-switching',
   PAYMENT_POLICY: '/setup/payments/payment-policy',
   CARD_TERMINALS: '/setup/payments/card-terminals',

@@ -12,6 +12,7 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { __ } from './texts.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
+const SIZES = { medium: 'default', large: 'wide', table: 'wider' } as const;
 
 interface SettingsModalFormProps {
   title: string;
@@ -23,7 +24,7 @@ interface SettingsModalFormProps {
   /** What "Save" does in place of sending the form, such as asking first. */
   onSubmit?: () => unknown;
   formId?: string;
-  width?: 'medium' | 'large';
+  width?: keyof typeof SIZES;
   /** Leaves out "Delete". */
   hideOptions?: boolean;
   /** The children are a `FormStructure`'s sections, or lay themselves out. Otherwise they stand in one column. */
@@ -79,7 +80,7 @@ export function SettingsModalForm({
     ? FormStructure.getWrapperProps({ hasDivider: !skipFormDivider, gap: '300' })
     : { className: fields };
   return (
-    <Modal isOpen title={title} size={width === 'medium' ? 'default' : 'wide'} onClose={() => onClose()}>
+    <Modal isOpen title={title} size={SIZES[width]} onClose={() => onClose()}>
       <Modal.Header description={description} />
       <Modal.Body>
         <Modal.Body.Section>

@@ -24,18 +24,16 @@ import {
   readPercentage,
   readPortion,
   refusedOrder,
-  sumOf,
   type SentPortion,
 } from '#sandbox/engines/prices/amounts.ts';
 import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/prices/discounts.ts';
 import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Item, Order, Tip } from '#sandbox/model/orders.ts';
+import type { Item, Order } from '#sandbox/model/orders.ts';
 
 interface Beginning {
   locationId?: string | null;
@@ -106,32 +104,6 @@ function previewItems(visit: Visit, changes: ItemChanges) {
       lines.find((line) => line.id === id)!,
     ),
   );
-}
-
-function withTips(visit: Visit, order: Order, tips: Pick<Tip, 'amount' | 'employeeId'>[]): Order {
-  visit.demand('CAN_ADD_TIPS_AT_CHECKOUT');
-  const given = tips
-    .filter(({ amount }) => isPositive(amount))
-    .map((tip): Tip => ({ ...tip, id: visit.tables.orderParts.newId(order.businessId), channel: 'SALE' }));
-  return { ...order, tips: [...order.tips.filter(({ channel }) => channel !== 'SALE'), ...given] };
-}
-
-/** Those who did the services share it; for products alone it goes to who sold them. */
-function shareTip(visit: Visit, order: Order, amount: string) {
-  const lines = priceCart(order).items.filter(({ employeeId }) => employeeId);
-  const work = lines.filter(({ type }) => type !== 'PRODUCT');
-  const byPerson = [...Map.groupBy(work.length ? work : lines, ({ employeeId }) => employeeId)];
-  if (!byPerson.length) return [{ amount, employeeId: visit.employee.id }];
-  const weights = byPerson.map(([, done]) =>
-    sumOf(
-      done.map(({ basePrice }) => basePrice),
-      order.places,
-    ),
-  );
-  return shareOut(amount, weights, order.places).map((share, index) => ({
-    amount: share,
-    employeeId: byPerson[index]![0],
-  }));
 }
 
 function withoutCharge({ serviceCharges }: Order, id: string) {
@@ -236,25 +208,5 @@ export default {
       ...order,
       serviceCharges: withoutCharge(order, serviceChargeId),
     })),
-
-    Checkout_setTipAmount: (
-      _,
-      { input }: { input: { orderId: string; amount: unknown; dropIntendedTransactions: boolean | null } },
-      visit,
-    ) => {
-      const order = orderWithOpenCart(visit, input.orderId);
-      const tipped = withTips(visit, order, shareTip(visit, order, readAmount(input.amount, order.places)));
-      return saveCart(counterOf(visit), tipped, { keepsPayments: input.dropIntendedTransactions === false });
-    },
-
-    Checkout_setTipAmounts: changingCart(
-      (order, input: { tips: { amount: unknown; employeeId: string }[] }, visit) => {
-        const tips = input.tips.map(({ amount, employeeId }) => ({
-          amount: readAmount(amount, order.places),
-          employeeId: visit.own(visit.tables.employees, employeeId).id,
-        }));
-        return withTips(visit, order, tips);
-      },
-    ),
   },
 } satisfies Resolvers;

@@ -1,0 +1,57 @@
+import { counterOf, orderWithOpenCart, saveCart, written } from '#sandbox/engines/orders/counter.ts';
+import { methodFor } from '#sandbox/engines/orders/lineUp.ts';
+import { instrumentFor } from '#sandbox/engines/payments/methods.ts';
+import { readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import { askOnTerminal, shareTip, withTips } from '#sandbox/engines/tips/giveTips.ts';
+import { tipSettingsAt } from '#sandbox/engines/tips/tipSettings.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+
+type Sent<Input> = { input: Input & { orderId: string } };
+
+function toTip(visit: Visit, orderId: string) {
+  const order = orderWithOpenCart(visit, orderId);
+  visit.demand('CAN_ADD_TIPS_AT_CHECKOUT');
+  return { order, counter: counterOf(visit) };
+}
+
+export default {
+  Mutation: {
+    Checkout_setTipAmount: (
+      _,
+      { input }: Sent<{ amount: unknown; dropIntendedTransactions: boolean | null }>,
+      visit,
+    ) => {
+      const { order, counter } = toTip(visit, input.orderId);
+      const shares = shareTip(counter, order, readAmount(input.amount, order.places));
+      const keepsPayments = input.dropIntendedTransactions === false;
+      return saveCart(counter, withTips(counter, order, shares), { keepsPayments });
+    },
+
+    Checkout_setTipAmounts: (
+      _,
+      { input }: Sent<{ tips: { amount: unknown; employeeId: string }[] }>,
+      visit,
+    ) => {
+      const { order, counter } = toTip(visit, input.orderId);
+      const shares = input.tips.map(({ amount, employeeId }) => ({
+        amount: readAmount(amount, order.places),
+        employeeId: visit.own(visit.tables.employees, employeeId).id,
+      }));
+      return saveCart(counter, withTips(counter, order, shares));
+    },
+
+    Checkout_requestTerminalTip: (
+      _,
+      { input }: Sent<{ terminalId: string; paymentMethodId: string }>,
+      visit,
+    ) => {
+      const { order, counter } = toTip(visit, input.orderId);
+      if (!tipSettingsAt(visit.tables, order).enabledDuringCheckout)
+        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'Terminals don’t ask for tips here.');
+      methodFor(counter, order, { paymentMethodType: 'TERMINAL', paymentMethodId: input.paymentMethodId });
+      instrumentFor(counter, order, 'TERMINAL', input.terminalId);
+      return written(askOnTerminal(counter, order, input.terminalId), order.intendedPayments.length > 0);
+    },
+  },
+} satisfies Resolvers;

@@ -1,0 +1,73 @@
+import { changeSellingAt, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
+import { tipSettingsAt, workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Location } from '#sandbox/model/business.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { MOST_TIP_PERCENTAGES, type TipSettingsAttributes } from '#src/checkout/wire.ts';
+
+export function locationTipsResource(tables: Tables, { id, businessId }: Location) {
+  const settings = tipSettingsAt(tables, { businessId, locationId: id });
+  return resource('tip-settings-data', {
+    ...settings,
+    id,
+    locationId: id,
+    enabledInNotifications: settings.enabledAfterCheckout,
+    isWorkspaceDefaults: !tables.locationSelling.get(id)?.tipping,
+  });
+}
+
+const workspaceResource = (tables: Tables, id: string) =>
+  resource('provider-tip-settings-data', { id, ...workspaceTipSettings(tables, id) });
+
+function ownWorkspace({ workspace, demand }: Visit, id: string | undefined) {
+  demand('POINT_OF_SALE_SETTINGS');
+  if (id !== workspace.id) throw new Refusal(404, `There is no workspace ${id}.`);
+  return id;
+}
+
+const arePercentages = (sent: unknown) =>
+  Array.isArray(sent) &&
+  sent.length <= MOST_TIP_PERCENTAGES &&
+  new Set(sent).size === sent.length &&
+  sent.every((value) => typeof value === 'number' && value > 0 && value <= 100);
+
+/** What is left out stays. */
+function changed(old: TipSettingsAttributes, body: unknown): TipSettingsAttributes {
+  const sent = attributesOf<Record<string, unknown>>(body);
+  const entries = Object.entries(old).map(([field, value]) => {
+    const next = sent[field] ?? value;
+    if (field === 'percentageValues' ? !arePercentages(next) : typeof next !== 'boolean')
+      throw refusedField(field);
+    return [field, next];
+  });
+  return Object.fromEntries(entries);
+}
+
+export default restDomain({
+  'GET /provider-tip-settings-data/:id': (request) =>
+    jsonApi(workspaceResource(request.tables, ownWorkspace(request, request.params.id))),
+
+  'PUT /provider-tip-settings-data/:id': (request) => {
+    const { tables, body, params } = request;
+    const id = ownWorkspace(request, params.id);
+    tables.sellingSettings.change(id, { tipping: changed(workspaceTipSettings(tables, id), body) });
+    const included = tables.locationsOf(id).map((location) => locationTipsResource(tables, location));
+    return jsonApi(workspaceResource(tables, id), { included });
+  },
+
+  'GET /locations/:id/tip-settings': ({ tables, params, own }) =>
+    jsonApi(locationTipsResource(tables, own(tables.locations, params.id))),
+
+  'PUT /locations/:id/tip-settings': (request) => {
+    const { tables, body, params, own } = request;
+    const { id: locationId, businessId } = own(tables.locations, params.id);
+    const { isWorkspaceDefaults } = attributesOf<{ isWorkspaceDefaults: boolean }>(body);
+    const tipping = isWorkspaceDefaults
+      ? undefined
+      : changed(tipSettingsAt(tables, { businessId, locationId }), body);
+    return jsonApi(locationTipsResource(tables, changeSellingAt(request, locationId, { tipping })));
+  },
+});

@@ -1,0 +1,29 @@
+import { __ } from '#src/checkout/texts.ts';
+import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
+import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
+import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+const PICTURE = { light: '/illustrations/leaving-a-tip.svg' };
+
+export function ActivatePaymentsTipBanner() {
+  const isPhone = useIsNarrowScreen();
+  const picture = <UpsellBanner.Image src={PICTURE} alt={__('Leaving a tip')} css={{ padding: '200' }} />;
+  const learnMore = (
+    <UpsellBanner.AnimatedButton size="m" icon={ArrowRightIcon} linkTo={CARD_PROCESSING_PATHS.ROOT}>
+      {__('Learn more')}
+    </UpsellBanner.AnimatedButton>
+  );
+  return (
+    <UpsellBanner size="m" background="wildPrincess" image={isPhone ? undefined : picture}>
+      <UpsellBanner.Content
+        title={__('Low cost, safe and simple payments with Quorvel')}
+        description={__(
+          'Activate payments with Quorvel to benefit from terminal, self checkout and online tip collection.',
+        )}
+        action={moduleRegistry.hasPage(CARD_PROCESSING_PATHS.ROOT) && learnMore}
+      />
+    </UpsellBanner>
+  );
+}

@@ -1,0 +1,147 @@
+import { useRef } from 'react';
+import { __, n__ } from '#src/checkout/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  LocationTipCalculationCell,
+  LocationTippingOptionSelect,
+  LocationTippingTypeSelect,
+} from './locationCells.tsx';
+import { BulkTipValuesModal, EditLocationTipCalculationModal } from './rowModals.tsx';
+import { describePercentages } from './tipSettingsValues.ts';
+import { type LocationRow, saveLocationTips, useLocationRows } from './tipSettingsWrites.ts';
+
+const COLUMNS = {
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 2fr) repeat(3, minmax(0, 1fr)) minmax(0, 2fr)',
+  gap: '100',
+} as const;
+const head = css({
+  display: 'none',
+  paddingBlockEnd: '100',
+  textStyle: 'body.xs.medium',
+  color: 'foreground.neutralFaded',
+  tablet: { ...COLUMNS, alignItems: 'end' },
+});
+// On a phone each row is a block of its own, and its fields carry their labels.
+const row = css({
+  display: 'grid',
+  gap: '150',
+  minWidth: '0',
+  paddingBlock: '200',
+  borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+  tablet: { ...COLUMNS, rowGap: '150' },
+});
+
+const OPTIONS = [
+  { field: 'enabledInPointOfSale', label: () => __('Point of sale') },
+  { field: 'enabledDuringCheckout', label: () => __('Terminal') },
+  { field: 'enabledAfterCheckout', label: () => __('Online') },
+];
+
+function LocationsTable() {
+  const { values: rows, setValues } = FormBinding.useFormContext<LocationRow[]>();
+  const ticked = rows.filter(({ selected }) => selected);
+  return (
+    <>
+      <Flex alignItems="center" justifyContent="space-between" gap="200" wrap="wrap">
+        <Checkbox
+          label={__('Select all')}
+          css={{ width: 'fit-content' }}
+          isChecked={ticked.length === rows.length}
+          isIndeterminate={ticked.length > 0 && ticked.length < rows.length}
+          onChange={({ target }) => void setValues(rows.map((one) => ({ ...one, selected: target.checked })))}
+        />
+        <Button
+          variant="secondary"
+          isDisabled={!ticked.length}
+          onAction={() => BulkTipValuesModal.navigateTo([ticked.map(({ id }) => id).join('-')])}
+        >
+          {ticked.length
+            ? n__('Edit %{count} location', 'Edit %{count} locations', ticked.length)
+            : __('Edit selected locations')}
+        </Button>
+      </Flex>
+      <div>
+        <div className={head} aria-hidden>
+          {[__('Type'), ...OPTIONS.map(({ label }) => label()), __('Tip calculation')].map((title) => (
+            <span key={title}>{title}</span>
+          ))}
+        </div>
+        {rows.map((entity, index) => (
+          <fieldset key={entity.id} className={row} aria-label={entity.name}>
+            <FormBinding.NextDSSingleCheckboxField
+              name={`[${index}].selected`}
+              label={entity.name}
+              description={describePercentages(entity.tipSettings.percentageValues)}
+              css={{ gridColumn: '1 / -1', width: 'fit-content' }}
+            />
+            <LocationTippingTypeSelect entity={entity} name={`[${index}].tipSettings.isWorkspaceDefaults`} />
+            {OPTIONS.map(({ field, label }) => (
+              <LocationTippingOptionSelect
+                key={field}
+                entity={entity}
+                name={`[${index}].tipSettings.${field}`}
+                label={label()}
+              />
+            ))}
+            <LocationTipCalculationCell entity={entity} index={index} />
+          </fieldset>
+        ))}
+      </div>
+    </>
+  );
+}
+
+function EditLocations({ closeModal }: RoutedModalProps) {
+  const stored = useLocationRows();
+  // What the server has: a second attempt sends only the rest.
+  const saved = useRef(new Map(stored.map(({ id, tipSettings }) => [id, tipSettings])));
+
+  async function saveRow({ id, tipSettings }: LocationRow) {
+    if (!deepEqual(tipSettings, saved.current.get(id))) await saveLocationTips(id, tipSettings);
+    saved.current.set(id, tipSettings);
+  }
+
+  async function save(rows: LocationRow[], { setErrors }: FormHelpers<LocationRow[]>) {
+    const outcomes = await Promise.allSettled(rows.map(saveRow));
+    const names = rows
+      .flatMap(({ name }, index) => (outcomes[index]?.status === 'rejected' ? name : []))
+      .join(', ');
+    if (names)
+      return setErrors({
+        _error: __('Not saved: %{names}. Everything else is. Please try again.', { names }),
+      });
+    toastService.addSuccessToast(__('Tip settings updated'));
+    return closeModal();
+  }
+
+  return (
+    <FormBinding initialValues={stored} onSubmit={save}>
+      {({ values: rows }) => (
+        <>
+          <SettingsModalForm title={__('Tipping by location')} width="table" isEdit onClose={closeModal}>
+            <LocationsTable />
+          </SettingsModalForm>
+          <EditLocationTipCalculationModal.Route />
+          <BulkTipValuesModal.Route
+            bulkInitialValues={{
+              tipSettings: (rows.find(({ selected }) => selected) ?? rows[0]!).tipSettings,
+              selected: false,
+            }}
+          />
+        </>
+      )}
+    </FormBinding>
+  );
+}
+
+export const LocationsTableModal = createModalRoute(EditLocations, 'locations');

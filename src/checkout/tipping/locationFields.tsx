@@ -1,0 +1,84 @@
+// The fields of a form that holds a location's settings under "tipSettings".
+import { __ } from '#src/checkout/texts.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TipCalculationFields, TipPercentageFields } from './tipFields.tsx';
+import {
+  InCheckoutTippingSwitch,
+  OnlineTippingSwitch,
+  PointOfSaleTippingSwitch,
+  useLacksPayments,
+} from './tippingSwitches.tsx';
+import type { TippingSwitchName } from './tipSettingsValues.ts';
+import { followsWorkspace, type LocationRow, useWorkspaceTipValues } from './tipSettingsWrites.ts';
+
+const PREFIX = 'tipSettings.';
+const getKey = (field: string) => PREFIX + field;
+
+export const TIPPING_OPTION_LISTS = {
+  type: () => [
+    { value: 'true', label: __('Workspace defaults') },
+    { value: 'false', label: __('Custom for location') },
+  ],
+  yesNo: () => [
+    { value: 'true', label: __('Yes') },
+    { value: 'false', label: __('No') },
+  ],
+};
+
+export const optionsOf = (list: keyof typeof TIPPING_OPTION_LISTS) =>
+  TIPPING_OPTION_LISTS[list]().map(({ value, label }) => (
+    <Select.Option key={value} value={value}>
+      {label}
+    </Select.Option>
+  ));
+
+const useFollowsWorkspace = () => followsWorkspace(FormBinding.useFormContext<LocationRow>().values);
+
+interface SourceProps {
+  name?: string;
+  label?: string;
+  isLabelHidden?: boolean;
+  isDisabled?: boolean;
+}
+
+/** Going back to the workspace brings its values along, so that the locked fields tell what will hold. */
+export function LocationTippingSourceSelect({
+  name = getKey('isWorkspaceDefaults'),
+  label = __('Tipping'),
+  ...rest
+}: SourceProps) {
+  const { setFieldValue } = FormBinding.useFormContext();
+  const workspace = useWorkspaceTipValues();
+  const follow = () =>
+    setFieldValue(name.replace(/\.\w+$/, ''), { ...workspace, isWorkspaceDefaults: 'true' }, true);
+  return (
+    <FormBinding.NextDSSelect
+      {...{ name, label, ...rest }}
+      onChange={({ target }: { target: HTMLSelectElement }) => target.value === 'true' && follow()}
+    >
+      {optionsOf('type')}
+    </FormBinding.NextDSSelect>
+  );
+}
+
+const atLocation = (field: TippingSwitchName, Control: typeof OnlineTippingSwitch) =>
+  function LocationTippingSwitch() {
+    const workspace = useWorkspaceTipValues();
+    const lacksPayments = useLacksPayments();
+    if (useFollowsWorkspace())
+      return <Control namePrefix={PREFIX} isDisabled isSelected={workspace[field]} onUpdate={() => {}} />;
+    return <Control namePrefix={PREFIX} isDisabled={lacksPayments(field)} />;
+  };
+
+export const LocationPointOfSaleTippingSwitch = atLocation('enabledInPointOfSale', PointOfSaleTippingSwitch);
+export const LocationInCheckoutTippingSwitch = atLocation('enabledDuringCheckout', InCheckoutTippingSwitch);
+export const LocationOnlineTippingSwitch = atLocation('enabledAfterCheckout', OnlineTippingSwitch);
+
+export const LocationTipValuesSection = () => (
+  <TipPercentageFields getKey={getKey} isDisabled={useFollowsWorkspace()} showSectionTitle />
+);
+
+export const LocationTipCalculationSection = () => (
+  <TipCalculationFields getKey={getKey} isDisabled={useFollowsWorkspace()} showSectionTitle />
+);

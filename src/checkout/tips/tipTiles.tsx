@@ -1,0 +1,42 @@
+import { CheckoutSelectableTile } from '#src/checkout/new-sale/CheckoutSelectableTile.tsx';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+
+interface PercentageProps {
+  percentage: number;
+  value: number;
+  selectedTipAmount: number | null;
+  onClick: () => unknown;
+}
+
+export function PercentageTipTile({ percentage, value, selectedTipAmount, onClick }: PercentageProps) {
+  const { format } = useOrderMoney();
+  return (
+    <CheckoutSelectableTile checked={value === selectedTipAmount} onClick={onClick}>
+      <Text font="header-s-semibold">{`${formatNumber(percentage)}%`}</Text>
+      <Text color="neutralFaded" tabularDigits>
+        {format(value)}
+      </Text>
+    </CheckoutSelectableTile>
+  );
+}
+
+interface CustomProps {
+  checked: boolean;
+  /** The tip that was entered. */
+  description?: string;
+  onCustomAmountClick: () => unknown;
+}
+
+export const CustomTipTile = ({ onCustomAmountClick, ...tile }: CustomProps) => (
+  <PaymentMethodTile
+    {...tile}
+    name={__('Custom tip')}
+    icon={<TipJarIcon size="xl" />}
+    onClick={onCustomAmountClick}
+  />
+);

@@ -280,6 +280,13 @@ test.describe('when things go wrong', () => {
     await expect(card(page, 'Twins')).toHaveCount(1);
     await open(page, 'Twins', 'View clients');
     await expect(button(page, 'Remove Twins')).toBeVisible();
+    await expect(async () => {
+      await page.mouse.move(0, 0);
+      await button(page, 'Twins').hover();
+      await expect(page.getByRole('tooltip')).toHaveText('Total spent is at least £1,500.00', {
+        timeout: 2000,
+      });
+    }).toPass({ timeout: 10_000 });
   });
 
   test('a failed list offers to refresh', async ({ page, world }) => {

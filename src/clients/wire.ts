@@ -229,6 +229,30 @@ export interface SegmentSettings {
   excludedItemIds: string[];
 }
 
+const USUAL_SETTINGS: SegmentSettings = {
+  periodValue: 30,
+  periodUnit: 'DAYS',
+  scheduledDateMode: 'IS_IN_THE_FUTURE',
+  minSalesCount: 2,
+  noReturnPeriodValue: 2,
+  noReturnPeriodUnit: 'MONTHS',
+  minSpentAmount: 500,
+  itemFilterType: 'ANY',
+  allItemsSelected: true,
+  selectedItemIds: [],
+  excludedItemIds: [],
+};
+
+export const DEFAULT_SEGMENT_SETTINGS: Record<PredefinedSegmentType, SegmentSettings> = {
+  BIRTHDAY_CLIENTS: { ...USUAL_SETTINGS, periodValue: 1 },
+  FIRST_VISIT_CLIENTS: USUAL_SETTINGS,
+  HIGH_SPENDERS: { ...USUAL_SETTINGS, periodValue: 12, periodUnit: 'MONTHS' },
+  LAPSED_CLIENTS: { ...USUAL_SETTINGS, minSalesCount: 3, periodValue: 12, periodUnit: 'MONTHS' },
+  LOYAL_CLIENTS: { ...USUAL_SETTINGS, periodValue: 5, periodUnit: 'MONTHS' },
+  NEW_CLIENTS: USUAL_SETTINGS,
+  RECENT_CLIENTS: USUAL_SETTINGS,
+};
+
 export const TAG_NAME_MAX_LENGTH = 15;
 export const TAGS_PER_CLIENT_MAX = 10;
 

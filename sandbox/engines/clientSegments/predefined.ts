@@ -49,24 +49,9 @@ const periodOf = ({ periodValue, periodUnit }: SegmentSettings) => period(period
 const salesIn = (settings: SegmentSettings) =>
   `${settings.minSalesCount} or more sales in the last ${periodOf(settings)}`;
 
-const START: SegmentSettings = {
-  periodValue: 30,
-  periodUnit: 'DAYS',
-  scheduledDateMode: 'IS_IN_THE_FUTURE',
-  minSalesCount: 2,
-  noReturnPeriodValue: 2,
-  noReturnPeriodUnit: 'MONTHS',
-  minSpentAmount: 500,
-  itemFilterType: 'ANY',
-  allItemsSelected: true,
-  selectedItemIds: [],
-  excludedItemIds: [],
-};
-
 interface Predefined {
   name: string;
   typename: string;
-  start: SegmentSettings;
   rules: (settings: SegmentSettings) => SegmentRule[];
   describe: (settings: SegmentSettings, money: (amount: number) => string) => string;
 }
@@ -75,21 +60,18 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
   NEW_CLIENTS: {
     name: 'New clients',
     typename: 'Customers_NewClientsSettings',
-    start: START,
     rules: (settings) => [inPeriod('DATE_ADDED', 'LAST', settings)],
     describe: (settings) => `Added in the last ${periodOf(settings)}`,
   },
   RECENT_CLIENTS: {
     name: 'Recent clients',
     typename: 'Customers_RecentClientsSettings',
-    start: START,
     rules: (settings) => [inPeriod('APPOINTMENT_DATE', 'LAST', settings)],
     describe: (settings) => `Had an appointment in the last ${periodOf(settings)}`,
   },
   FIRST_VISIT_CLIENTS: {
     name: 'First visit',
     typename: 'Customers_FirstVisitClientsSettings',
-    start: START,
     rules: (settings) => [
       settings.scheduledDateMode === 'IS_IN_THE_NEXT'
         ? inPeriod('FIRST_VISIT', 'NEXT', settings)
@@ -101,14 +83,12 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
   LOYAL_CLIENTS: {
     name: 'Loyal clients',
     typename: 'Customers_LoyalClientsSettings',
-    start: { ...START, periodValue: 5, periodUnit: 'MONTHS' },
     rules: regularSales,
     describe: salesIn,
   },
   LAPSED_CLIENTS: {
     name: 'Lapsed clients',
     typename: 'Customers_LapsedClientsSettings',
-    start: { ...START, minSalesCount: 3, periodValue: 12, periodUnit: 'MONTHS' },
     rules: lapsedRules,
     describe: (settings) =>
       `${salesIn(settings)}, but none in the last ${period(settings.noReturnPeriodValue, settings.noReturnPeriodUnit)}`,
@@ -116,7 +96,6 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
   HIGH_SPENDERS: {
     name: 'High spenders',
     typename: 'Customers_HighSpendersSettings',
-    start: { ...START, periodValue: 12, periodUnit: 'MONTHS' },
     rules: (settings) => [
       rule('TOTAL_SPENT', 'IS_AT_LEAST', settings.minSpentAmount),
       inPeriod('SALE_DATE', 'LAST', settings),
@@ -133,7 +112,6 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
   BIRTHDAY_CLIENTS: {
     name: 'Upcoming birthdays',
     typename: 'Customers_BirthdaySettings',
-    start: { ...START, periodValue: 1 },
     rules: (settings) => [inPeriod('BIRTHDAY', 'NEXT', settings)],
     describe: (settings) => `Birthday today or in the next ${periodOf(settings)}`,
   },

@@ -1,7 +1,7 @@
 import { PREDEFINED } from '#sandbox/engines/clientSegments/predefined.ts';
 import type { ClientSegment } from '#sandbox/model/clientSegments.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
-import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
+import { DEFAULT_SEGMENT_SETTINGS, PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 
 export default {
   tables: ['clientSegments'],
@@ -17,7 +17,8 @@ export default {
       });
 
     for (const type of PREDEFINED_SEGMENT_TYPES) {
-      const { name, start: settings, rules } = PREDEFINED[type];
+      const { name, rules } = PREDEFINED[type];
+      const settings = DEFAULT_SEGMENT_SETTINGS[type];
       add({ name, predefined: { type, settings }, groups: [rules(settings)] });
     }
     if (salon === 'main')

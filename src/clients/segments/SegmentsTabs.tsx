@@ -22,7 +22,7 @@ const bar = css({
   position: 'sticky',
   insetBlockStart: '0',
   zIndex: 1,
-  paddingBlock: '100',
+  paddingBlockStart: '100',
   background: 'background.page',
 });
 const section = css({
@@ -56,7 +56,6 @@ export function SegmentsTabs() {
     <div className={bar}>
       <TabRail
         aria-label={__('Client segments')}
-        variant="pill"
         renderPanel="none"
         selectedKey={activeKey}
         onSelectionChange={(key) => select(key as SegmentsTab)}

@@ -1,4 +1,5 @@
 import {
+  DEFAULT_SEGMENT_SETTINGS,
   type PeriodUnit,
   periodLength,
   type PredefinedSegmentType,
@@ -19,30 +20,6 @@ export interface SettingsErrors {
   itemsError?: string;
   noReturnError?: string;
 }
-
-const USUAL: SegmentSettings = {
-  periodValue: 30,
-  periodUnit: 'DAYS',
-  scheduledDateMode: 'IS_IN_THE_FUTURE',
-  minSalesCount: 2,
-  noReturnPeriodValue: 2,
-  noReturnPeriodUnit: 'MONTHS',
-  minSpentAmount: 500,
-  itemFilterType: 'ANY',
-  allItemsSelected: true,
-  selectedItemIds: [],
-  excludedItemIds: [],
-};
-
-export const DEFAULT_SETTINGS: Record<PredefinedSegmentType, SegmentSettings> = {
-  BIRTHDAY_CLIENTS: { ...USUAL, periodValue: 1 },
-  FIRST_VISIT_CLIENTS: USUAL,
-  HIGH_SPENDERS: { ...USUAL, periodValue: 12, periodUnit: 'MONTHS' },
-  LAPSED_CLIENTS: { ...USUAL, minSalesCount: 3, periodValue: 12, periodUnit: 'MONTHS' },
-  LOYAL_CLIENTS: { ...USUAL, periodValue: 5, periodUnit: 'MONTHS' },
-  NEW_CLIENTS: USUAL,
-  RECENT_CLIENTS: USUAL,
-};
 
 const lastDays = (periodValue: number, label: () => string) => ({
   value: `last_${periodValue}_days`,
@@ -74,7 +51,7 @@ export function readSettings(
   type: PredefinedSegmentType,
   saved: PredefinedSegmentDefaultsQueryQuery['settings'],
 ): SettingsValues {
-  const start = DEFAULT_SETTINGS[type];
+  const start = DEFAULT_SEGMENT_SETTINGS[type];
   const withPeriod = (value: number | null, unit: PeriodUnit | null) => ({
     ...start,
     periodValue: value ?? start.periodValue,

@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
 import { segmentBadgeColor, segmentsWithBadges } from '#src/clients/shared/segmentBadges.ts';
-import type { PredefinedSegmentType, SegmentSettings } from '#src/clients/wire.ts';
 import {
-  DEFAULT_SETTINGS,
-  readSettings,
-  settingsToSend,
-  validatePredefinedSegmentSettings,
-} from './predefinedSettings.ts';
+  DEFAULT_SEGMENT_SETTINGS,
+  type PredefinedSegmentType,
+  type SegmentSettings,
+} from '#src/clients/wire.ts';
+import { readSettings, settingsToSend, validatePredefinedSegmentSettings } from './predefinedSettings.ts';
 import {
   findMismatch,
   haveRulesChanged,
@@ -38,7 +37,9 @@ test.each<[string, PredefinedSegmentType, Partial<SegmentSettings>, object]>([
   ],
   ['anything', 'HIGH_SPENDERS', { allItemsSelected: false }, {}],
 ])('settings: %s', (_, type, changes, errors) =>
-  expect(validatePredefinedSegmentSettings({ ...DEFAULT_SETTINGS[type], ...changes }, type)).toEqual(errors),
+  expect(validatePredefinedSegmentSettings({ ...DEFAULT_SEGMENT_SETTINGS[type], ...changes }, type)).toEqual(
+    errors,
+  ),
 );
 
 test('a first visit sends its period only when it has one, and missing values take the defaults', () => {

@@ -10,11 +10,11 @@ export interface Portion {
   value: string;
 }
 
-export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'BUNDLE';
+export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'PACKAGE_BENEFIT' | 'BUNDLE';
 
 /** As it was when it was chosen: a deal that changes later changes no order. */
 export interface Discount extends Portion {
-  /** The deal, membership, reward or bundle; "manual" for one that was typed. */
+  /** The deal, membership, reward, benefit or bundle; "manual" for one that was typed. */
   id: string;
   type: DiscountType;
   name: string;
@@ -42,11 +42,21 @@ export type ItemType =
   | 'APPOINTMENT_NO_SHOW'
   | 'APPOINTMENT_CANCELLATION';
 
+/** A gift card as it will be issued. Its price is its item's. */
+export interface GiftCardTerms {
+  value: string;
+  /** "months_3", or "never". */
+  validityPeriod: string;
+  customCode: string | null;
+  claimByBuyer: boolean;
+  shouldSendEmailToBuyer: boolean;
+}
+
 export interface Item {
   /** In a preview, the ref that it was asked with. */
   id: string;
   type: ItemType;
-  /** The pricing level, add-on or product. */
+  /** The pricing level, add-on, product or template. */
   catalogId: string;
   name: string;
   description: string;
@@ -70,6 +80,7 @@ export interface Item {
   bundleItemId?: string;
   /** The same on the services that make one bundle. */
   bundleKey?: string;
+  giftCard?: GiftCardTerms;
 }
 
 export interface ServiceCharge {
@@ -189,7 +200,7 @@ export interface QuickSaleTile {
   id: string;
   businessId: string;
   locationId: string;
-  itemType: 'SERVICE_PRICING_LEVEL' | 'PRODUCT';
+  itemType: 'SERVICE_PRICING_LEVEL' | 'SERVICE_PACKAGE' | 'PRODUCT' | 'MEMBERSHIP' | 'PACKAGE';
   itemId: string;
   sortingId: number;
 }
@@ -210,6 +221,9 @@ export function createTables() {
     payments,
     paymentsOfOrder: payments.by((payment) => payment.orderId ?? ''),
     paymentsOfSale: payments.by((payment) => payment.saleId ?? ''),
+    paymentsByCredit: payments.by(({ paymentMethodType, paymentMethodId }) =>
+      paymentMethodType === 'QUORVEL_CREDIT' ? paymentMethodId : '',
+    ),
     deposits,
     depositsOf: deposits.by((deposit) => deposit.appointmentId),
     quickSaleTiles,

@@ -47,10 +47,34 @@ export const ORDER_ERROR_CODES = {
   DISCOUNT_UNAVAILABLE: 'DISCOUNT_UNAVAILABLE',
   PAYMENT_METHOD_UNAVAILABLE: 'PAYMENT_METHOD_UNAVAILABLE',
   NOT_ENOUGH_POINTS: 'NOT_ENOUGH_POINTS',
+  /** A gift card, voucher or credit doesn't cover what it is to pay. */
+  INSUFFICIENT_BALANCE: 'INSUFFICIENT_BALANCE',
+  /** A membership or package can't be sold to a walk-in. */
+  CLIENT_REQUIRED: 'CLIENT_REQUIRED',
+  /** Another gift card has this custom code. */
+  CODE_TAKEN: 'CODE_TAKEN',
   /** What is left to refund is no longer what the person saw. Nothing was given back. */
   REFUND_CHANGED: 'REFUND_CHANGED',
 } as const;
 export type OrderErrorCode = ValueOf<typeof ORDER_ERROR_CODES>;
+
+/** Why the code of a gift card or voucher can't be redeemed. */
+export const REDEMPTION_ERROR_CODES = {
+  NOT_FOUND: 'NOT_FOUND',
+  EXPIRED: 'EXPIRED',
+  /** Its sale was voided or refunded. */
+  INACTIVE: 'INACTIVE',
+  REDEEMED: 'REDEEMED',
+  /** The platform's own cards pay through their owner's account, not by their code. */
+  QUORVEL_GIFT_CARD_NOT_APPLICABLE: 'QUORVEL_GIFT_CARD_NOT_APPLICABLE',
+  UNKNOWN: 'UNKNOWN',
+} as const;
+export type RedemptionErrorCode = ValueOf<typeof REDEMPTION_ERROR_CODES>;
+
+/** In the place of a gift card's value. As the id of an order's item, it previews one that isn't in the cart yet. */
+export const CUSTOM_GIFT_CARD = 'custom';
+export const GIFT_CARD_CODE_PATTERN = /^[A-Z\d][A-Z\d-]{2,18}[A-Z\d]$/i;
+export const MOST_QUICK_SALE_ITEMS = 24;
 
 export const SALE_PAYMENT_METHOD_TYPES = {
   CASH: 'cash',

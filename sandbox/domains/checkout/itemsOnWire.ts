@@ -1,11 +1,13 @@
 // The lines of an order, as they are sent.
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { usesLeftOf } from '#sandbox/engines/prepaid/packages.ts';
 import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Cart, Item, Order, Portion } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, GiftCardTerms, Item, Order, Portion } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem, TakenDiscount } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
@@ -22,6 +24,20 @@ export const wholeDiscountOnWire = (discount: TakenDiscount) => ({
   includeServiceCharges: Boolean(discount.includeServiceCharges),
   predefinedDiscountType: discount.type,
 });
+
+/** On the wire a package's benefit reads like a reward that comes from a package. */
+function benefitOnWire(tables: Tables, { id, type, name }: Discount) {
+  const held = type === 'PACKAGE_BENEFIT' ? findBenefit(tables, id) : undefined;
+  if (!held) return undefined;
+  const { quantity, type: kind } = held.benefit;
+  return {
+    b2bLabel: { title: name, description: null },
+    usageRemaining: quantity && usesLeftOf(tables, held.sold, held.benefit),
+    usageQuantity: quantity,
+    rewardOrigin: 'PACKAGES',
+    rewardType: kind === 'SERVICES' ? 'FREE_SERVICE' : 'FREE_PRODUCT',
+  };
+}
 
 export function discountOnWire(visit: Visit, { discount, selected, hindrance }: DiscountOption) {
   const { tables } = visit;
@@ -42,6 +58,7 @@ export function discountOnWire(visit: Visit, { discount, selected, hindrance }: 
     usageQuantity: membership?.sessions ?? null,
     rewardOrigin: template?.origin ?? null,
     rewardType: template?.type ?? null,
+    ...benefitOnWire(tables, discount),
   };
 }
 
@@ -72,6 +89,28 @@ export function leftToRefund(
   return sumOf(sales.flatMap(paidIn), order.places);
 }
 
+function prepaidMetadataOf(tables: Tables, { saleId }: Order, { id, type, catalogId }: Item) {
+  const issuedId = (ofSale: (saleId: string) => { id: string; saleItemId: string }[]) =>
+    saleId && ofSale(saleId).find(({ saleItemId }) => saleItemId === id)?.id;
+  if (type === 'GIFT_CARD') return { __typename: 'Checkout_GiftCardOrderItemMetadata' };
+  if (type === 'VOUCHER')
+    return {
+      __typename: 'Checkout_VoucherOrderItemMetadata',
+      voucherId: issuedId(tables.vouchersOfSale),
+      voucherTemplateId: catalogId,
+    };
+  if (type === 'MEMBERSHIP')
+    return {
+      __typename: 'Checkout_MembershipInstanceOrderItemMetadata',
+      membershipInstanceId: issuedId(tables.membershipsOfSale),
+      membershipTemplateId: catalogId,
+      recurring: tables.membershipTemplates.get(catalogId)?.type === 'recurring',
+    };
+  if (type !== 'PACKAGE') return null;
+  const { theme, isCustom = false } = tables.packageTemplates.get(catalogId) ?? {};
+  return { __typename: 'Checkout_PackageOrderItemMetadata', packageTemplateId: catalogId, theme, custom: isCustom };
+}
+
 export function metadataOf(tables: Tables, order: Order, item: Item) {
   const sold = ({ items }: Sale) => items.filter(({ id }) => id === item.id).map(({ quantity }) => quantity);
   const refunds = {
@@ -86,7 +125,8 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
       serviceAddOnId: item.catalogId,
       ...refunds,
     };
-  if (item.type !== 'SERVICE_PRICING_LEVEL') return null;
+  const prepaid = prepaidMetadataOf(tables, order, item);
+  if (item.type !== 'SERVICE_PRICING_LEVEL') return prepaid && { ...prepaid, ...refunds };
   const appliedMembershipId = item.discounts.find(({ type }) => type === 'PAID_PLAN_INSTANCE')?.id ?? null;
   return {
     __typename: 'Checkout_ServicePricingLevelOrderItemMetadata',
@@ -113,6 +153,13 @@ export const lineOnWire = (line: SaleItem, { items, places }: Cart) => ({
 export const optionsOnWire = (visit: Visit, cart: Cart, item: Item) =>
   discountOptions(counterOf(visit), cart, item).map((option) => discountOnWire(visit, option));
 
+function giftCardOnWire(terms: GiftCardTerms) {
+  const [unit, count] = terms.validityPeriod.split('_');
+  return count
+    ? { ...terms, validForType: 'LIMITED', validForUnit: unit!.toUpperCase(), validForValue: Number(count) }
+    : { ...terms, validForType: 'NEVER_ENDING' };
+}
+
 /** For the editor of an item. */
 export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
   const discounts = optionsOnWire(visit, order, line);
@@ -129,6 +176,6 @@ export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
     canSelectDiscount:
       visit.may('CAN_DISCOUNT_ORDER_ITEMS') || discounts.some(({ selectable }) => selectable),
     canSelectEmployee: !line.parent,
-    giftCard: null,
+    giftCard: line.giftCard && giftCardOnWire(line.giftCard),
   };
 }

@@ -1,3 +1,4 @@
+import { withGiftCardTerms, type SentGiftCard } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { readAmount, readQuantity, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import {
   chooseDiscounts,
@@ -23,6 +24,7 @@ export interface ItemOverrides {
   basePrice?: unknown;
   salePrice?: unknown;
   discounts?: DiscountChoice[] | null;
+  giftCard?: SentGiftCard | null;
 }
 
 export function itemOf({ items }: Order, id: string): Item {
@@ -51,13 +53,20 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
     item = { ...item, quantity: readQuantity(overrides.quantity!) };
   }
   const offered = item;
+  if (overrides.giftCard) item = withGiftCardTerms(visit.tables, order, item, overrides.giftCard);
   item = withPrices(item, earlier, overrides, order.places);
   if (overrides.discounts)
     item = chooseDiscounts(counterOf(visit), withItem(order, item), item, overrides.discounts);
   if (isGiven(overrides.salePrice))
     item = atSalePrice(order, item, readAmount(overrides.salePrice, order.places));
 
-  if (item.listPrice !== offered.listPrice || item.manualPrice !== offered.manualPrice)
+  // A custom gift card has no price until whoever sells it gives it one.
+  const isUnpriced = offered.giftCard && !Number(offered.giftCard.value);
+  const isRepriced =
+    item.listPrice !== offered.listPrice ||
+    item.manualPrice !== offered.manualPrice ||
+    item.giftCard?.value !== offered.giftCard?.value;
+  if (isRepriced && !isUnpriced)
     visit.demand('CAN_EDIT_CHECKOUT_PRICES');
   const isNew = (given: Item['discounts'][number]) =>
     !earlier.discounts.some((other) => deepEqual(other, given));

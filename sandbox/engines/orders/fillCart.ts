@@ -1,4 +1,5 @@
 // Putting things into an order, and taking them out.
+import { PREPAID_ITEMS } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { readQuantity, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
 import { applyMemberships, manualDiscount } from '#sandbox/engines/prices/discounts.ts';
@@ -12,7 +13,7 @@ import {
 } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Discount, Item, Order } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import { appointmentIdsOf } from './balance.ts';
 import type { Counter } from './counter.ts';
@@ -25,12 +26,17 @@ export interface WantedItem {
   addOns?: readonly { id: string; quantity?: number | null }[] | null;
 }
 
-type Maker = (counter: Counter, order: Order, wanted: WantedItem, employeeId: string | null) => Item[];
+type Maker = (counter: Counter, order: Cart, wanted: WantedItem, employeeId: string | null) => Item[];
 
-const newId = ({ tables }: Counter, { businessId }: Order) => tables.orderParts.newId(businessId);
+const newId = ({ tables }: Counter, { businessId }: Cart) => tables.orderParts.newId(businessId);
+
+const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) => [
+  PREPAID_ITEMS[itemType]!(counter.tables, order, { id: newId(counter, order), catalogId: itemId, employeeId }),
+];
 
 /** What can be sold, by the `itemType` that it is asked for with. */
 const MAKERS: Record<string, Maker> = {
+  ...Object.fromEntries(Object.keys(PREPAID_ITEMS).map((type) => [type, prepaidItem])),
   SERVICE_PRICING_LEVEL(counter, order, { itemId, addOns }, employeeId) {
     const { tables } = counter;
     const service = serviceItem(tables, order, { id: newId(counter, order), catalogId: itemId, employeeId });
@@ -63,13 +69,19 @@ const isMoreOf = (line: Item, added: Item) =>
   ) &&
   !line.discounts.length;
 
-export function addItem(counter: Counter, order: Order, wanted: WantedItem): Order {
+/** The lines that it would add to the cart. */
+export function offeredItems(counter: Counter, order: Cart, wanted: WantedItem): Item[] {
   const make = MAKERS[wanted.itemType];
   if (!make) throw refusedOrder('ITEM_UNAVAILABLE', `Nothing of the kind ${wanted.itemType} is on sale.`);
   const added = make(counter, order, wanted, wanted.employeeId ?? counter.employeeId);
   const filled = { ...order, items: [...order.items, ...added] };
   for (const item of added) refuseUnlessOnSale(counter.tables, filled, item);
+  return added;
+}
 
+export function addItem(counter: Counter, order: Order, wanted: WantedItem): Order {
+  const added = offeredItems(counter, order, wanted);
+  const filled = { ...order, items: [...order.items, ...added] };
   const line = order.items.find((item) => isMoreOf(item, added[0]!));
   if (!line)
     return applyMemberships(

@@ -1,5 +1,12 @@
 // The ways to pay that an order offers, and lining payments up for it.
 import { electronicMethodsOf, instrumentFor } from '#sandbox/engines/payments/methods.ts';
+import {
+  isPrepaid,
+  prepaidMethodFor,
+  prepaidMethodsOf,
+  refuseUnlessRedeemable,
+  type PrepaidDetails,
+} from '#sandbox/engines/prepaid/paying.ts';
 import { isPositive, readAmount, refusedOrder, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import type { IntendedPayment, Order, PaymentMethod } from '#sandbox/model/orders.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
@@ -9,11 +16,9 @@ import type { Counter } from './counter.ts';
 
 type Day = Pick<Counter, 'tables' | 'today'>;
 
-/** What isn't here can't be lined up. */
-export const paymentMethodsOf = (
-  day: Day,
-  order: Pick<Order, 'businessId' | 'clientId'>,
-): PaymentMethod[] => [
+type Buyer = Pick<Order, 'businessId' | 'clientId'>;
+
+const moneyMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
   ...day.tables
     .paymentTypesOf(order.businessId)
     .filter(({ deletedAt }) => !deletedAt)
@@ -27,6 +32,12 @@ export const paymentMethodsOf = (
   ...electronicMethodsOf(day, order),
 ];
 
+/** What isn't here can't be lined up. */
+export const paymentMethodsOf = (day: Day, order: Buyer): PaymentMethod[] => [
+  ...moneyMethodsOf(day, order),
+  ...prepaidMethodsOf(day, order),
+];
+
 export interface WantedPayment {
   amount: unknown;
   paymentMethodType: OrderPaymentMethodType;
@@ -34,7 +45,7 @@ export interface WantedPayment {
   employeeId?: string | null;
   clearIntendedTransactions?: boolean | null;
   /** Without it, the first card or terminal that can pay. */
-  paymentDetails?: {
+  paymentDetails?: PrepaidDetails & {
     quorvelPay?: { cardId?: string | null } | null;
     terminal?: { id: string } | null;
   } | null;
@@ -42,7 +53,9 @@ export interface WantedPayment {
 }
 
 export function methodFor(day: Day, order: Order, wanted: Omit<WantedPayment, 'amount'>): PaymentMethod {
-  const method = paymentMethodsOf(day, order).find(
+  if (isPrepaid(wanted))
+    return prepaidMethodFor(day.tables, order, wanted.paymentMethodType, wanted.paymentDetails ?? {});
+  const method = moneyMethodsOf(day, order).find(
     ({ id, type }) => type === wanted.paymentMethodType && id === (wanted.paymentMethodId ?? id),
   );
   if (!method) throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'This way to pay isn’t offered.');
@@ -82,5 +95,8 @@ export function lineUp(counter: Counter, order: Order, wanted: WantedPayment): O
     isAgreed: wanted.isAgreed,
     ...instrument,
   };
-  return { ...order, intendedPayments: [...others, payment] };
+  const ready = { ...order, intendedPayments: [...others, payment] };
+  // A fee is lined up anew while its amount is typed, so only charging it can be refused.
+  if (isPrepaid(payment) && !wanted.isAgreed) refuseUnlessRedeemable(counter, ready, payment);
+  return ready;
 }

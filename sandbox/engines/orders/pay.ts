@@ -2,11 +2,14 @@
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
-import { moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
+import { issuePrepaid, refuseUnlessIssuable } from '#sandbox/engines/prepaid/issue.ts';
+import { bookBenefit, moveBenefitsBack } from '#sandbox/engines/prepaid/packages.ts';
+import { isPrepaid, refuseUnlessRedeemable } from '#sandbox/engines/prepaid/paying.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, refusedOrder, smallerOf } from '#sandbox/engines/prices/amounts.ts';
 import { withValidBenefits } from '#sandbox/engines/prices/discounts.ts';
 import { hasPayments, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
 import { moveStock } from '#sandbox/engines/stock.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
@@ -42,7 +45,7 @@ export function takePayments(counter: Counter, order: Order): Order {
 
   for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {
     const back = payment === cash ? change : roundAmount(0, places);
-    tables.payments.add({
+    const taken = tables.payments.add({
       ...payment,
       id: tables.payments.newId(businessId),
       businessId,
@@ -53,6 +56,7 @@ export function takePayments(counter: Counter, order: Order): Order {
       change: back,
       createdAt: now,
     });
+    redeemPayment(counter, taken);
   }
   const intendedPayments = order.intendedPayments.filter(isElectronic);
   const isUnsaved = order.status === 'INITIALIZED' && intendedPayments.length > 0;
@@ -133,8 +137,10 @@ function refuseUnlessPayable(counter: Counter, order: Order) {
   if (!order.items.length) throw refusedOrder('EMPTY_ORDER', 'There is nothing to sell.');
   for (const id of appointmentIdsOf(order)) refuseUnlessFree(tables.appointments.get(id), order);
   tables.locationSelling.need(order.locationId);
+  refuseUnlessIssuable(tables, order);
   for (const payment of order.intendedPayments) {
-    methodFor(counter, order, payment);
+    if (isPrepaid(payment)) refuseUnlessRedeemable(counter, order, payment);
+    else methodFor(counter, order, payment);
     instrumentFor(counter, order, payment.paymentMethodType, payment.instrumentId);
   }
   // What a part-paid draft counts on has been kept for it.
@@ -175,9 +181,20 @@ function sell(counter: Counter, order: Order, balance: Balance): Sale {
   for (const { id } of tables.paymentsOfOrder(order.id)) tables.payments.change(id, { saleId: sale.id });
   for (const id of rewardIdsIn(order)) tables.rewards.change(id, { saleId: sale.id });
   moveLedgers(counter, sale);
+  spendBenefits(counter, sale);
+  issuePrepaid(counter, sale);
   completeAppointments(counter, sale);
   publish({ table: 'sales', businessId, ids: [sale.id] });
   return sale;
+}
+
+function spendBenefits(counter: Counter, sale: Sale) {
+  for (const item of sale.items) {
+    for (const { id } of item.discounts.filter(({ type }) => type === 'PACKAGE_BENEFIT')) {
+      const { sold, benefit } = findBenefit(counter.tables, id);
+      bookBenefit(counter, sold, benefit, { sale, item });
+    }
+  }
 }
 
 export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Order, 'locationId'>): string {

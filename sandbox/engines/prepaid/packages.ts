@@ -77,11 +77,22 @@ export function redeemBenefit(
   counter: Counter,
   sold: PackageInstance,
   benefit: Benefit,
-  { sale, item }: Purchase,
+  purchase: Purchase,
   pieces = 1,
 ) {
   if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < pieces)
     throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} doesn’t cover this any more.`);
+  bookBenefit(counter, sold, benefit, purchase, pieces);
+}
+
+/** The same without asking, for a sale that was checked before its money was taken. */
+export function bookBenefit(
+  counter: Counter,
+  sold: PackageInstance,
+  benefit: Benefit,
+  { sale, item }: Purchase,
+  pieces = 1,
+) {
   addLine(counter, {
     businessId: sold.businessId,
     packageId: sold.id,

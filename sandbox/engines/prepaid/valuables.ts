@@ -51,7 +51,7 @@ export function valuableStatusOf({ tables, today }: Till, valuable: Either): Val
 const plain = (code: string) => code.toUpperCase().replaceAll(/[\s-]/g, '');
 
 /** Whatever its status. Case, blanks and dashes don't matter. */
-export const findByCode = <One extends Valuable>(among: readonly One[], code: string) =>
+export const findByCode = <One extends Pick<Valuable, 'code'>>(among: readonly One[], code: string) =>
   among.find((one) => plain(one.code) === plain(code));
 
 // Without the letters that are misread.
@@ -166,9 +166,9 @@ export function refuseUnlessCovered(till: Till, payment: PaidWith & { amount: st
   const valuable = valuableOf(till.tables, payment);
   if (!valuable) return;
   const status = valuableStatusOf(till, valuable);
-  if (status !== 'active') throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', `${valuable.code} is ${status}.`);
+  if (status !== 'active') throw refusedOrder('INSUFFICIENT_BALANCE', `${valuable.code} is ${status}.`);
   if (compareAmounts(payment.amount, sumOfLines(till.tables, valuable)) > 0)
-    throw refusedOrder('INVALID_AMOUNT', 'Insufficient balance');
+    throw refusedOrder('INSUFFICIENT_BALANCE', 'Insufficient balance');
 }
 
 /** Takes a stored payment off its gift card or voucher; a negative one goes back onto it. Other ways to pay pass. */

@@ -5,6 +5,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
 import { isInScope, withTaxes } from './items.ts';
 import { itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';
+import { benefitsFor, discountOfBenefit, isBenefitFor } from './packageBenefits.ts';
 import {
   discountOfReward,
   hindranceOfReward,
@@ -56,6 +57,8 @@ export const withItem = <Given extends Cart>(cart: Given, item: Item): Given => 
   items: cart.items.map((other) => (other.id === item.id ? item : other)),
 });
 
+const NO_SESSIONS = { kind: 'MembershipSessionsExhausted', explanation: 'No sessions are left.' };
+
 function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<DiscountOption, 'selected'>[] {
   const others = cart.items.filter(({ id }) => id !== item.id);
   const memberships = membershipsFor(tables, cart, today)
@@ -65,7 +68,13 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
       hindrance:
         itemsWith(others, 'PAID_PLAN_INSTANCE', membership.id).length < sessionsFor(tables, cart, membership)
           ? null
-          : { kind: 'MembershipSessionsExhausted', explanation: 'No sessions are left.' },
+          : NO_SESSIONS,
+    }));
+  const benefits = benefitsFor(tables, cart, today)
+    .filter(({ benefit }) => isBenefitFor(benefit, item))
+    .map((held) => ({
+      discount: discountOfBenefit(held),
+      hindrance: itemsWith(others, 'PACKAGE_BENEFIT', held.benefit.id).length < held.left ? null : NO_SESSIONS,
     }));
   const rewards = rewardsFor(tables, cart).flatMap((reward) => {
     const template = tables.rewardTemplates.need(reward.templateId);
@@ -82,7 +91,7 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
       discount: { id, type: 'PREDEFINED' as const, name, valueType, value },
       hindrance: null,
     }));
-  return [...memberships, ...rewards, ...deals];
+  return [...memberships, ...benefits, ...rewards, ...deals];
 }
 
 function clashWith({ discounts, quantity }: Item, { type }: Discount): Hindrance | null {
@@ -132,7 +141,9 @@ export function chooseDiscounts(
   );
 }
 
-/** Puts each of these items under a membership of the client, as far as one covers it and the sessions last. */
+const isPaidAhead = ({ type }: Discount) => type === 'PAID_PLAN_INSTANCE' || type === 'PACKAGE_BENEFIT';
+
+/** Puts each of these items under a membership or package of the client, as far as one covers it and the sessions last. */
 export function applyMemberships<Given extends Cart>(
   till: Till,
   cart: Given,
@@ -142,19 +153,21 @@ export function applyMemberships<Given extends Cart>(
     .filter(({ id, discounts }) => itemIds.includes(id) && !discounts.length)
     .reduce((soFar, item) => {
       const covering = discountOptions(till, soFar, item).find(
-        ({ discount, hindrance }) => discount.type === 'PAID_PLAN_INSTANCE' && !hindrance,
+        ({ discount, hindrance }) => isPaidAhead(discount) && !hindrance,
       );
       return covering ? withItem(soFar, { ...item, discounts: [covering.discount] }) : soFar;
     }, cart);
 }
 
-/** The cart without the memberships and rewards that its client doesn't have, or has used up. */
+/** The cart without the memberships, packages and rewards that its client doesn't have, or has used up. */
 export function withValidBenefits<Given extends Cart>({ tables, today }: Till, cart: Given): Given {
-  const left = new Map(
-    membershipsFor(tables, cart, today).map((one) => [one.id, sessionsFor(tables, cart, one)]),
-  );
-  const holds = ({ type, id }: Discount) => {
-    if (type !== 'PAID_PLAN_INSTANCE') return true;
+  const left = new Map([
+    ...membershipsFor(tables, cart, today).map((one) => [one.id, sessionsFor(tables, cart, one)] as const),
+    ...benefitsFor(tables, cart, today).map((held) => [held.benefit.id, held.left] as const),
+  ]);
+  const holds = (discount: Discount) => {
+    if (!isPaidAhead(discount)) return true;
+    const { id } = discount;
     const sessions = left.get(id) ?? 0;
     left.set(id, sessions - 1);
     return sessions > 0;

@@ -173,6 +173,11 @@ export function refuseUnlessOnSale(tables: Tables, { locationId, items }: Cart, 
   const serviceOf = ({ catalogId }: Item) =>
     tables.services.need(tables.pricingLevels.need(catalogId).serviceId);
   const isOnSale = () => {
+    if (item.type === 'PACKAGE') {
+      const { locationIds } = tables.packageTemplates.need(item.catalogId);
+      return !locationIds.length || locationIds.includes(locationId);
+    }
+    if (['GIFT_CARD', 'VOUCHER', 'MEMBERSHIP'].includes(item.type)) return true;
     if (item.type === 'PRODUCT') {
       const { salesEnabled, deletedAt } = tables.products.need(item.catalogId);
       return salesEnabled && !deletedAt;

@@ -18,7 +18,7 @@ export const itemsWith = (items: readonly Item[], type: DiscountType, id: string
   items.filter(({ discounts }) => discounts.some((discount) => discount.type === type && discount.id === id));
 
 /** A part-paid draft can't change any more, so what it counts on is kept for it. */
-const otherFixedDrafts = (tables: Tables, { id, clientId }: Cart) =>
+export const otherFixedDrafts = (tables: Tables, { id, clientId }: Cart) =>
   clientId
     ? tables.draftsOfClient(clientId).filter((draft) => draft.id !== id && hasPayments(tables, draft.id))
     : [];

@@ -18,6 +18,7 @@ import {
   removeItem,
   type WantedItem,
 } from '#sandbox/engines/orders/fillCart.ts';
+import { giftCardItem, refuseWorthlessGiftCards } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import {
   isPositive,
   readAmount,
@@ -34,6 +35,8 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
+import type { Item, Order, Tip } from '#sandbox/model/orders.ts';
+import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
 
 interface Beginning {
   locationId?: string | null;
@@ -94,8 +97,16 @@ function handOver(visit: Visit, order: Order, clientId: string | null): Order {
 const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>
   items.reduce((soFar, { id, overrides }) => editItem(visit, soFar, id, overrides), order);
 
+function withCustomGiftCard({ tables, employee }: Visit, order: Order): Order {
+  const wanted = { id: CUSTOM_GIFT_CARD, catalogId: CUSTOM_GIFT_CARD, employeeId: employee.id };
+  return { ...order, items: [...order.items, giftCardItem(tables, order, wanted)] };
+}
+
 function previewItems(visit: Visit, changes: ItemChanges) {
-  const order = settle(counterOf(visit), editItems(orderAtCheckout(visit, changes.orderId), changes, visit));
+  const stored = orderAtCheckout(visit, changes.orderId);
+  const isNew = changes.items.some(({ id }) => id === CUSTOM_GIFT_CARD);
+  const edited = editItems(isNew ? withCustomGiftCard(visit, stored) : stored, changes, visit);
+  const order = settle(counterOf(visit), edited);
   const lines = priceCart(order).items;
   return changes.items.map(({ id }) =>
     detailsOnWire(
@@ -149,7 +160,7 @@ export default {
 
     Checkout_addItemToOrder: (
       _,
-      { input }: { input: WantedItem & Beginning & { orderId?: string | null } },
+      { input }: { input: WantedItem & Beginning & { orderId?: string | null; overrides?: ItemOverrides | null } },
       visit,
     ) => {
       const { orderId, locationId, itemType, itemId, employeeId } = input;
@@ -159,14 +170,19 @@ export default {
       if (itemType === 'APPOINTMENT')
         return saveCart(counter, addAppointment(counter, order, visibleAppointment(visit, itemId)));
       if (employeeId) visit.own(visit.tables.employees, employeeId);
-      return saveCart(counter, addItem(counter, order, input));
+      const filled = addItem(counter, order, input);
+      const added = filled.items[order.items.length];
+      const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
+      return saveCart(counter, refuseWorthlessGiftCards(edited));
     },
 
     Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }) =>
       removeItem(order, itemOf(order, orderItemId)),
     ),
 
-    Checkout_updateOrderItems: changingCart(editItems),
+    Checkout_updateOrderItems: changingCart((order, changes: ItemChanges, visit) =>
+      refuseWorthlessGiftCards(editItems(order, changes, visit)),
+    ),
 
     Checkout_setOrderDiscount: changingCart(
       (

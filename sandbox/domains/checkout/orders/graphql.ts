@@ -77,6 +77,6 @@ export default {
 
   Checkout_OrderItemDiscount: {
     name: ({ name, b2bLabel }: ReturnType<typeof discountOnWire>, { format }: { format?: string }) =>
-      format === 'LONG' ? `${name} (${b2bLabel.description})` : name,
+      format === 'LONG' && b2bLabel.description ? `${name} (${b2bLabel.description})` : name,
   },
 } satisfies Resolvers;

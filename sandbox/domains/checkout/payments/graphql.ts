@@ -17,7 +17,8 @@ import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { Order, Payment } from '#sandbox/model/orders.ts';
+import type { IntendedPayment, Order, Payment } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 
 type Sent<Input = unknown> = { input: Input & { orderId: string } };
 
@@ -39,6 +40,14 @@ function isAsSeen({ tables }: Visit, order: Order, seen: Seen): boolean {
 
 function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paymentMethodType'>) {
   if (paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
+}
+
+function detailsOf(tables: Tables, { paymentMethodType, paymentMethodId: id, instrumentId }: IntendedPayment) {
+  const named = (kind: string) => ({ __typename: `Checkout_IntendedTransaction${kind}PaymentDetails` });
+  if (paymentMethodType === 'TERMINAL') return { ...named('Terminal'), terminalId: instrumentId };
+  if (paymentMethodType === 'GIFT_CARD') return { ...named('GiftCard'), giftCardId: id };
+  if (paymentMethodType !== 'VOUCHER') return null;
+  return { ...named('Voucher'), codeId: id, voucherCode: tables.soldVouchers.need(id).code };
 }
 
 export default {
@@ -118,17 +127,8 @@ export default {
         ...method,
         disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
       })),
-    intendedTransactions: ({ intendedPayments }: OrderOnWire) =>
-      intendedPayments.map((payment) => ({
-        ...payment,
-        paymentDetails:
-          payment.paymentMethodType === 'TERMINAL'
-            ? {
-                __typename: 'Checkout_IntendedTransactionTerminalPaymentDetails',
-                terminalId: payment.instrumentId,
-              }
-            : null,
-      })),
+    intendedTransactions: ({ intendedPayments }: OrderOnWire, _args, { tables }) =>
+      intendedPayments.map((payment) => ({ ...payment, paymentDetails: detailsOf(tables, payment) })),
     transactions: ({ id }: OrderOnWire, _args, { tables }) =>
       tables.paymentsOfOrder(id).map((payment) => ({
         paymentsTransactionId: payment.id,

@@ -1,0 +1,43 @@
+// What a sale hands over of the things that are paid ahead.
+import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { describeMoney, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
+import type { Order } from '#sandbox/model/orders.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { GiftCard } from '#sandbox/model/soldPrepaid.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { issueMembership } from './memberships.ts';
+import { issuePackage } from './packages.ts';
+import { refuseTakenCode } from './prepaidItems.ts';
+import { issueGiftCard, issueVoucher } from './valuables.ts';
+
+export function refuseUnlessIssuable(tables: Tables, order: Order) {
+  if (!order.clientId && order.items.some(({ type }) => type === 'MEMBERSHIP' || type === 'PACKAGE'))
+    throw refusedOrder('CLIENT_REQUIRED', 'A membership or package needs a client.');
+  for (const item of order.items) refuseTakenCode(tables, order, item);
+}
+
+function tellBuyer({ tables, outside }: Counter, { businessId, clientId, code, value, expiresOn }: GiftCard) {
+  const to = tables.clients.get(clientId)?.email;
+  if (!to) return;
+  const { name, currencyCode } = tables.businesses.need(businessId);
+  const text = [
+    `Thank you for buying a gift card of ${describeMoney(value, currencyCode)} for ${name}.`,
+    `Its code is ${code}. Show it when you pay.`,
+    expiresOn ? `It is valid until ${expiresOn}.` : 'It doesn’t expire.',
+  ].join('\n');
+  outside?.world.send({ kind: 'email', to, subject: `Your gift card for ${name}`, text });
+}
+
+export function issuePrepaid(counter: Counter, sale: Sale) {
+  const { tables } = counter;
+  for (const item of sale.items) {
+    const { type, catalogId, giftCard } = item;
+    const purchase = { sale, item };
+    if (type === 'VOUCHER') issueVoucher(counter, purchase, tables.voucherTemplates.need(catalogId));
+    if (type === 'MEMBERSHIP') issueMembership(counter, purchase, tables.membershipTemplates.need(catalogId));
+    if (type === 'PACKAGE') issuePackage(counter, purchase, tables.packageTemplates.need(catalogId));
+    if (!giftCard) continue;
+    const card = issueGiftCard(counter, purchase, { ...giftCard, code: giftCard.customCode ?? undefined });
+    if (giftCard.shouldSendEmailToBuyer) tellBuyer(counter, card);
+  }
+}

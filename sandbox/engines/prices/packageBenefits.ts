@@ -1,0 +1,55 @@
+// A benefit of a client's package makes one piece of an item free.
+import { packageStateOf, usesLeftOf } from '#sandbox/engines/prepaid/packages.ts';
+import { endOfDay } from '#sandbox/engines/prepaid/sold.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { Benefit } from '#sandbox/model/prepaidTemplates.ts';
+import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { itemsWith, otherFixedDrafts } from './ledgers.ts';
+
+interface Held {
+  sold: PackageInstance;
+  benefit: Benefit;
+}
+
+/** A benefit's id begins with its package's. */
+export function findBenefit(tables: Tables, benefitId: string): Held {
+  const sold = tables.packageInstances.need(benefitId.slice(0, benefitId.lastIndexOf('-')));
+  return { sold, benefit: sold.benefits.find(({ id }) => id === benefitId)! };
+}
+
+/** Those that this sale can use, each with how often. An appointment is priced without them. */
+export function benefitsFor(tables: Tables, cart: Cart, today: string): (Held & { left: number })[] {
+  const { clientId, businessId, locationId } = cart;
+  if (!clientId || !('type' in cart) || cart.type !== 'SALES_ORDER') return [];
+  const packages = tables.packagesOfClient(clientId);
+  if (!packages.length) return [];
+  const now = endOfDay(tables, businessId, today);
+  const kept = otherFixedDrafts(tables, cart).flatMap(({ items }) => items);
+  return packages
+    .filter(({ locationIds }) => !locationIds.length || locationIds.includes(locationId))
+    .filter((sold) => packageStateOf({ tables, now }, sold) === 'ACTIVE')
+    .toSorted((a, b) => a.expiresAt.localeCompare(b.expiresAt))
+    .flatMap((sold) =>
+      sold.benefits.map((benefit) => ({
+        sold,
+        benefit,
+        left: usesLeftOf(tables, sold, benefit) - itemsWith(kept, 'PACKAGE_BENEFIT', benefit.id).length,
+      })),
+    );
+}
+
+export function isBenefitFor({ type, allSelected, ids }: Benefit, item: Item) {
+  const isService = type === 'SERVICES';
+  if (item.type !== (isService ? 'SERVICE_PRICING_LEVEL' : 'PRODUCT')) return false;
+  return ids.includes(isService ? `spl${item.catalogId}` : item.catalogId) !== allSelected;
+}
+
+export const discountOfBenefit = ({ sold, benefit }: Held): Discount => ({
+  id: benefit.id,
+  type: 'PACKAGE_BENEFIT',
+  name: sold.name,
+  valueType: 'PERCENTAGE',
+  value: '100',
+  isForOnePiece: true,
+});

@@ -54,3 +54,20 @@ export async function continueToPayment(page: Page) {
   if ((await next.innerText()).includes('tips')) await next.click();
   await button(page, 'Continue to payment').last().click();
 }
+
+export async function openSaleFor(page: Page, world: World, caseName: string) {
+  const { cases } = (await world.control('seed')) as { cases: Record<string, Record<string, string>> };
+  const query = `location_id=${cases['a deposit']!.locationId}&checkout-client-id=${cases[caseName]!.clientId}`;
+  await page.goto(`/calendar/drawer/new-sale?${query}`);
+  await expect(tile(page, 'Fringe trim')).toBeVisible({ timeout: SALON_IS_BUILT });
+}
+
+export const cartRow = (page: Page, name: string) =>
+  page.locator('[data-qa="cart-row"]').filter({ hasText: name });
+
+export async function payNow(page: Page) {
+  await button(page, /^(Pay now|Complete sale)$/)
+    .last()
+    .click();
+  await expect(saleTitle(page)).toBeVisible();
+}

@@ -198,6 +198,7 @@ test('the last service stays on the payment step, and a member sees what is cove
   world,
 }) => {
   await openNewSale(page, world);
+  await button(page, 'Services').click();
   await button(page, 'Restyle').click();
   await page.getByRole('dialog', { name: 'Restyle' }).getByRole('checkbox').first().check();
   await button(page, 'Add to cart').click();

@@ -10,7 +10,13 @@ export interface Portion {
   value: string;
 }
 
-export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'PACKAGE_BENEFIT' | 'BUNDLE';
+export type DiscountType =
+  | 'MANUAL'
+  | 'PREDEFINED'
+  | 'PAID_PLAN_INSTANCE'
+  | 'REWARD'
+  | 'PACKAGE_BENEFIT'
+  | 'BUNDLE';
 
 /** As it was when it was chosen: a deal that changes later changes no order. */
 export interface Discount extends Portion {

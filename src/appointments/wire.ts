@@ -20,7 +20,13 @@ export const CANCELLATION_KIND = { AUTO_CANCELLATION: 'auto_cancellation' } as c
 
 export const NOTE_MAX_LENGTH = 1000;
 
-export type DiscountType = 'MANUAL' | 'PREDEFINED' | 'PAID_PLAN_INSTANCE' | 'REWARD' | 'BUNDLE';
+export type DiscountType =
+  | 'MANUAL'
+  | 'PREDEFINED'
+  | 'PAID_PLAN_INSTANCE'
+  | 'REWARD'
+  | 'PACKAGE_BENEFIT'
+  | 'BUNDLE';
 
 export const DISCOUNT_ORIGINS = [
   'manual',

@@ -1,7 +1,7 @@
 // The lines of an order, as they are sent.
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { usesLeftOf } from '#sandbox/engines/prepaid/packages.ts';
+import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { describeMoney, MOST_PIECES, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { discountOptions, type DiscountOption } from '#sandbox/engines/prices/discounts.ts';
 import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
@@ -108,7 +108,12 @@ function prepaidMetadataOf(tables: Tables, { saleId }: Order, { id, type, catalo
     };
   if (type !== 'PACKAGE') return null;
   const { theme, isCustom = false } = tables.packageTemplates.get(catalogId) ?? {};
-  return { __typename: 'Checkout_PackageOrderItemMetadata', packageTemplateId: catalogId, theme, custom: isCustom };
+  return {
+    __typename: 'Checkout_PackageOrderItemMetadata',
+    packageTemplateId: catalogId,
+    theme,
+    custom: isCustom,
+  };
 }
 
 export function metadataOf(tables: Tables, order: Order, item: Item) {

@@ -42,6 +42,11 @@ async function openCounter() {
     return { itemId, itemType };
   };
   const add = ({ id }: Order, name: string) => write('addItemToOrder', { orderId: id, ...wanted(name) });
+  async function cart(names: string[], customerId?: string) {
+    let order = await write('initializeOrder', { locationId, customerId });
+    for (const name of names) order = await add(order, name);
+    return order;
+  }
   return {
     ask,
     control,
@@ -52,15 +57,19 @@ async function openCounter() {
     wanted,
     read: async (id: string): Promise<Order> => (await ask(orderQuery, { id })).data.order,
     refusal: async (name: WriteName, input: object) => (await send(name, input)).errors?.[0].extensions.code,
-    async cart(names: string[], customerId?: string) {
-      let order = await write('initializeOrder', { locationId, customerId });
-      for (const name of names) order = await add(order, name);
-      return order;
+    cart,
+    /** Without what the client's memberships and packages would cover. */
+    async plainCart(names: string[], customerId: string) {
+      const { id: orderId, items } = await cart(names, customerId);
+      return write('updateOrderItems', {
+        orderId,
+        items: items.map(({ id }) => ({ id, overrides: { discounts: [] } })),
+      });
     },
-    lineUp: ({ id }: Order, amount: string, paymentMethodType = 'CASH') =>
+    lineUp: ({ id }: Order, amount: string, paymentMethodType = 'CASH', paymentDetails?: object) =>
       write('addOrderIntendedTransaction', {
         orderId: id,
-        intendedTransaction: { amount, paymentMethodType },
+        intendedTransaction: { amount, paymentMethodType, paymentDetails },
       }),
     pay: (order: Order) => write('initializePayment', paying(order)),
     sale: async (id: string | null) =>
@@ -208,8 +217,8 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
 });
 
 test('previews show what would be, and store nothing', async () => {
-  const { cart, cases, ask, read } = await openCounter();
-  const order = await cart(
+  const { plainCart, cases, ask, read } = await openCounter();
+  const order = await plainCart(
     ['Cut and finish', 'Fringe trim'],
     cases['a membership, rewards and points']!.clientId,
   );
@@ -285,10 +294,52 @@ describe('what a client has', () => {
     expect((await write('updateOrder', { orderId: other.id, customerId: null })).totalAmount).toBe('38.00');
   });
 
+  test('a package covers as many pieces as are left; a part-paid draft keeps its own', async () => {
+    const { cart, cases, pay, lineUp, refusal } = await openCounter();
+    const { clientId } = cases['a sold package']!;
+    const four = await cart(Array<string>(4).fill('Cut and finish'), clientId);
+    expect(four.items.map(({ totalPrice }) => totalPrice)).toEqual(['0.00', '0.00', '0.00', '58.00']);
+
+    const other = await cart(['Cut and finish'], clientId);
+    const draft = await pay(await lineUp(four, '8'));
+    expect(await refusal('initializePayment', paying(other))).toBe('DISCOUNT_UNAVAILABLE');
+    await pay(await lineUp(draft, '50'));
+    expect((await cart(['Cut and finish'], clientId)).totalAmount).toBe('58.00');
+  });
+
+  test.each([
+    ['a gift card of 50', 'GIFT_CARD', { giftCard: { giftCardCode: 'gift 5050' } }, '50'],
+    ['a Quorvel gift card', 'QUORVEL_CREDIT', undefined, '30'],
+  ])('what a draft took from %s goes back when it is canceled', async (name, type, details, amount) => {
+    const { plainCart, cases, pay, lineUp, refusal, write } = await openCounter();
+    const newCart = () => plainCart(['Cut and finish'], cases[name]!.clientId);
+    const waiting = await lineUp(await newCart(), amount, type, details);
+    const draft = await pay(await lineUp(await newCart(), '0.01', type, details));
+    expect(await refusal('initializePayment', paying(waiting))).toBe('INSUFFICIENT_BALANCE');
+    await write('cancelOrder', { orderId: draft.id });
+    expect((await pay(waiting)).transactions).toMatchObject([
+      { amount: `${amount}.00`, status: 'COMPLETED' },
+    ]);
+  });
+
+  test('two vouchers never pay for more than their services cost', async () => {
+    const { cart, lineUp, refusal } = await openCounter();
+    const order = await cart(['Blow-dry', 'Fringe trim', 'Colour shampoo']);
+    const voucher = (voucherCode: string) => ({ voucher: { voucherCode } });
+    const bySkinVoucher = (amount: string) => ({
+      orderId: order.id,
+      intendedTransaction: { amount, paymentMethodType: 'VOUCHER', paymentDetails: voucher('SKIN-5D8F') },
+    });
+    expect(await refusal('addOrderIntendedTransaction', bySkinVoucher('38.01'))).toBe('INSUFFICIENT_BALANCE');
+    await lineUp(order, '20', 'VOUCHER', voucher('FERN-7Q2K'));
+    expect(await refusal('addOrderIntendedTransaction', bySkinVoucher('30.01'))).toBe('INSUFFICIENT_BALANCE');
+    expect(await refusal('addOrderIntendedTransaction', bySkinVoucher('30'))).toBeUndefined();
+  });
+
   test('points buy a reward in whole steps, and the reward is used once', async () => {
-    const { cart, cases, send, refusal, write, pay, lineUp, ask } = await openCounter();
+    const { plainCart, cases, send, refusal, write, pay, lineUp, ask } = await openCounter();
     const { clientId: customerId } = cases['a membership, rewards and points']!;
-    const { id: orderId, rewardsAvailableToRedeem } = await cart(['Cut and finish'], customerId);
+    const { id: orderId, rewardsAvailableToRedeem } = await plainCart(['Cut and finish'], customerId);
     const { pointsStoreRewardTemplateId } = rewardsAvailableToRedeem[0]!;
     const details = await ask(claimableRewardDetailsModalInsideCheckout, {
       orderId,
@@ -306,13 +357,13 @@ describe('what a client has', () => {
     const rewarded = await write('updateOrderRewards', { orderId, rewards });
     expect(rewarded.totalAmount).toBe('48.00');
     await pay(await lineUp(rewarded, '48'));
-    const next = await cart(['Cut and finish'], customerId);
+    const next = await plainCart(['Cut and finish'], customerId);
     expect(await refusal('updateOrderRewards', { orderId: next.id, rewards })).toBe('DISCOUNT_UNAVAILABLE');
   });
 
   test('a reward goes when the cart no longer earns it', async () => {
-    const { cart, cases, write } = await openCounter();
-    const order = await cart(
+    const { plainCart, cases, write } = await openCounter();
+    const order = await plainCart(
       ['Cut and finish', 'Fringe trim'],
       cases['a membership, rewards and points']!.clientId,
     );

@@ -66,8 +66,7 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
     item.listPrice !== offered.listPrice ||
     item.manualPrice !== offered.manualPrice ||
     item.giftCard?.value !== offered.giftCard?.value;
-  if (isRepriced && !isUnpriced)
-    visit.demand('CAN_EDIT_CHECKOUT_PRICES');
+  if (isRepriced && !isUnpriced) visit.demand('CAN_EDIT_CHECKOUT_PRICES');
   const isNew = (given: Item['discounts'][number]) =>
     !earlier.discounts.some((other) => deepEqual(other, given));
   if (item.discounts.some((given) => ['MANUAL', 'PREDEFINED'].includes(given.type) && isNew(given)))

@@ -31,7 +31,11 @@ type Maker = (counter: Counter, order: Cart, wanted: WantedItem, employeeId: str
 const newId = ({ tables }: Counter, { businessId }: Cart) => tables.orderParts.newId(businessId);
 
 const prepaidItem: Maker = (counter, order, { itemType, itemId }, employeeId) => [
-  PREPAID_ITEMS[itemType]!(counter.tables, order, { id: newId(counter, order), catalogId: itemId, employeeId }),
+  PREPAID_ITEMS[itemType]!(counter.tables, order, {
+    id: newId(counter, order),
+    catalogId: itemId,
+    employeeId,
+  }),
 ];
 
 /** What can be sold, by the `itemType` that it is asked for with. */

@@ -45,10 +45,12 @@ export interface WantedPayment {
   employeeId?: string | null;
   clearIntendedTransactions?: boolean | null;
   /** Without it, the first card or terminal that can pay. */
-  paymentDetails?: PrepaidDetails & {
-    quorvelPay?: { cardId?: string | null } | null;
-    terminal?: { id: string } | null;
-  } | null;
+  paymentDetails?:
+    | (PrepaidDetails & {
+        quorvelPay?: { cardId?: string | null } | null;
+        terminal?: { id: string } | null;
+      })
+    | null;
   isAgreed?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
 import { membershipStatusOf } from './memberships.ts';
-import { packageStateOf, usesLeftOf } from './packages.ts';
+import { packageStateOf, usesLeftOf } from './packageState.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
 
 function open() {

@@ -1,12 +1,11 @@
-// Sold packages, and the benefits that are left of them.
+// Selling a package, and moving its benefits.
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import type { Benefit, PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import type { BenefitMovement, PackageInstance } from '#sandbox/model/soldPrepaid.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
-import type { PackageState } from '#src/checkout/wire.ts';
-import { endOfDay, lastDayOf, soldIn, withdrawalOf, type Purchase } from './sold.ts';
+import { packageStateOf, usesLeftOf } from './packageState.ts';
+import { endOfDay, lastDayOf, soldIn, type Purchase } from './sold.ts';
 
 export type PackageTerms = Pick<
   PackageTemplate,
@@ -44,26 +43,6 @@ export function issuePackage(
   });
   publish({ table: 'packageInstances', businessId, ids: [id] });
   return sold;
-}
-
-export const usesOf = (tables: Tables, { id }: PackageInstance, benefit: Benefit) =>
-  tables
-    .benefitMovementsOf(id)
-    .reduce((sum, { benefitId, quantity }) => (benefitId === benefit.id ? sum - quantity : sum), 0);
-
-/** Infinity where it has no limit. */
-export const usesLeftOf = (tables: Tables, sold: PackageInstance, benefit: Benefit) =>
-  (benefit.quantity ?? Infinity) - usesOf(tables, sold, benefit);
-
-export function packageStateOf(
-  { tables, now }: Pick<Counter, 'tables' | 'now'>,
-  sold: PackageInstance,
-): PackageState {
-  if (withdrawalOf(tables, sold)) return 'CANCELLED';
-  if (sold.benefits.every((benefit) => usesLeftOf(tables, sold, benefit) <= 0)) return 'USED';
-  if (Date.parse(sold.expiresAt) < Date.parse(now)) return 'EXPIRED';
-  if (sold.pausedAt) return 'PAUSED';
-  return sold.activatedAt ? 'ACTIVE' : 'PENDING';
 }
 
 function addLine({ tables, now, publish }: Counter, line: Omit<BenefitMovement, 'id' | 'at'>) {

@@ -27,7 +27,11 @@ function creditLeftOf(tables: Tables, { id, businessId, value }: PlatformCredit)
   return roundAmount(subtractAmounts(value, sumOf(spent, places)), places);
 }
 
-function isVoucherFor(tables: Tables, { offerItemIds }: SoldVoucher, { type, catalogId, bundleItemId }: Item) {
+function isVoucherFor(
+  tables: Tables,
+  { offerItemIds }: SoldVoucher,
+  { type, catalogId, bundleItemId }: Item,
+) {
   if (type !== 'SERVICE_PRICING_LEVEL') return type === 'SERVICE_ADD_ON' && !offerItemIds;
   const isItsBundle = (id: string) =>
     id.startsWith('p') && tables.bundles.get(id.slice(1))?.items.some((one) => one.id === bundleItemId);
@@ -122,7 +126,8 @@ export interface PrepaidDetails {
   voucher?: { codeId?: string | null; voucherCode?: string } | null;
 }
 
-const unavailable = () => refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'There is nothing like that to pay with.');
+const unavailable = () =>
+  refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'There is nothing like that to pay with.');
 
 /** The one card, voucher or credit that is meant, as a method of its own. */
 export function prepaidMethodFor(

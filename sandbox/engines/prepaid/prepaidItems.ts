@@ -76,7 +76,9 @@ export function withGiftCardTerms(tables: Tables, cart: Cart, item: Item, sent: 
 
 export function refuseTakenCode(tables: Tables, { businessId, items }: Cart, { id, giftCard }: Item) {
   if (!giftCard?.customCode) return;
-  const inCart = items.filter((other) => other.id !== id).map((other) => ({ code: other.giftCard?.customCode ?? '' }));
+  const inCart = items
+    .filter((other) => other.id !== id)
+    .map((other) => ({ code: other.giftCard?.customCode ?? '' }));
   if (findByCode([...tables.giftCardsOf(businessId), ...inCart], giftCard.customCode))
     throw refusedOrder('CODE_TAKEN', `There is a gift card ${giftCard.customCode} already.`);
 }

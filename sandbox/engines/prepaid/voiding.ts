@@ -2,7 +2,7 @@ import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
-import { usesOf } from './packages.ts';
+import { usesOf } from './packageState.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 
 /** Other sales have drawn on what this one sold, or on what it refunded to a gift card or voucher. */

@@ -74,7 +74,8 @@ function offersFor({ tables, today }: Till, cart: Cart, item: Item): Omit<Discou
     .filter(({ benefit }) => isBenefitFor(benefit, item))
     .map((held) => ({
       discount: discountOfBenefit(held),
-      hindrance: itemsWith(others, 'PACKAGE_BENEFIT', held.benefit.id).length < held.left ? null : NO_SESSIONS,
+      hindrance:
+        itemsWith(others, 'PACKAGE_BENEFIT', held.benefit.id).length < held.left ? null : NO_SESSIONS,
     }));
   const rewards = rewardsFor(tables, cart).flatMap((reward) => {
     const template = tables.rewardTemplates.need(reward.templateId);

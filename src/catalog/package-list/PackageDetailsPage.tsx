@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { benefitTitle, describeIncluded } from '#src/catalog/packages/benefitWords.ts';
+import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';

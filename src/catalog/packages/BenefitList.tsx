@@ -17,7 +17,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { BenefitWizardModal } from './BenefitWizard.tsx';
-import { benefitTitle, describeIncluded } from './benefitWords.ts';
+import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { PACKAGE_FORM_FIELDS as FIELD, type PackageFormValues } from './packageForm.ts';
 import { NEW_REWARD } from './rewardWizard.ts';
 

@@ -12,7 +12,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
-import { describeIncluded } from './benefitWords.ts';
+import { describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import type { Benefit } from './packageForm.ts';
 import { REWARD_WIZARD_STEP as STEP, useRewardWizardContext } from './rewardWizard.ts';
 

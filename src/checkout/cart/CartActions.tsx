@@ -1,9 +1,12 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { hasRewards } from '#src/checkout/rewards/pointsOffers.ts';
+import { RewardsModal } from '#src/checkout/rewards/RewardsModal.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { AddNoteModal } from './AddNoteModal.tsx';
@@ -28,6 +31,11 @@ export function CartActions({ order }: { order: CheckoutOrder }) {
       <Chip {...CHIP} icon={PlusIcon} onAction={() => AddServiceChargeModal.navigateTo()}>
         {__('Charge')}
       </Chip>
+      {hasRewards(order) && (
+        <Chip {...CHIP} icon={StarIcon} onAction={() => RewardsModal.navigateTo()}>
+          {__('Rewards')}
+        </Chip>
+      )}
     </div>
   );
 }

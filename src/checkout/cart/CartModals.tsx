@@ -1,3 +1,5 @@
+import { ItemEditorModal } from '#src/checkout/item-editor/ItemEditorModal.tsx';
+import { RewardsModal } from '#src/checkout/rewards/RewardsModal.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { AddNoteModal } from './AddNoteModal.tsx';
 import { AddServiceChargeModal } from './AddServiceChargeModal.tsx';
@@ -12,6 +14,8 @@ export function CartModals({ order }: { order: CheckoutOrder }) {
     showCartActions && (
       <>
         <CartDiscountModal.Route order={order} />
+        <ItemEditorModal.Route order={order} />
+        <RewardsModal.Route order={order} />
         <AddNoteModal.Route order={order} />
         <AddServiceChargeModal.Route order={order} />
         <EditServiceChargeModal.Route order={order} />

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { ItemEditorModal } from '#src/checkout/item-editor/ItemEditorModal.tsx';
 import { formatAppointmentDurationLabel } from '#src/checkout/items/itemTexts.ts';
 import { resolveTileColor } from '#src/checkout/items/resolveTileColor.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
@@ -23,7 +24,7 @@ type Item = Pick<
 
 /** The lines of the cart, and below them what is still on its way there. */
 export function CartRows({ order, coming }: { order: CheckoutOrder; coming: readonly string[] }) {
-  const { canRemoveItem } = useCartItemPermissions();
+  const { canRemoveItem, showCartActions } = useCartItemPermissions();
   const { removeItemFromOrder } = useCheckoutCartActions();
   return (
     <Card>
@@ -31,6 +32,7 @@ export function CartRows({ order, coming }: { order: CheckoutOrder; coming: read
         <CartRow
           key={item.id}
           item={item}
+          onEdit={showCartActions ? () => ItemEditorModal.navigateTo([item.id]) : undefined}
           onRemove={canRemoveItem ? () => removeItemFromOrder(item.id) : undefined}
         />
       ))}
@@ -52,14 +54,28 @@ function describeItem({ type, description, quantity }: Item, employeeName?: stri
   if (type === 'PRODUCT')
     return [n__('%{count} item', '%{count} items', quantity, { count: quantity }), description];
   if (type === 'SERVICE_ADD_ON') return [__('Add-on'), description];
+  if (type === 'MEMBERSHIP') return [__('Membership'), description];
+  if (type === 'PACKAGE') return [__('Package'), description];
+  if (type === 'VOUCHER') return [__('Voucher'), description];
+  if (type === 'GIFT_CARD') return [description];
   return [formatAppointmentDurationLabel(description, employeeName)];
 }
 
-export function CartRow({ item, onRemove }: { item: Item; onRemove?: () => unknown }) {
+interface CartRowProps {
+  item: Item;
+  onEdit?: () => unknown;
+  onRemove?: () => unknown;
+}
+
+export function CartRow({ item, onEdit, onRemove }: CartRowProps) {
   const { name, type, quantity, totalPrice, totalPriceBeforeDiscounts: before, discountName } = item;
   const employeeName = useSelector(employeeSelectors.getEmployeeDict)[item.employeeId ?? '']?.name;
   return (
-    <CheckoutCartItem qaType="cart-row">
+    <CheckoutCartItem
+      qaType="cart-row"
+      actionLabel={__('Edit %{orderItemName}', { orderItemName: name })}
+      onAction={onEdit}
+    >
       <Content
         color={resolveTileColor(item.color)}
         suffix={

@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { RewardsModal } from '#src/checkout/rewards/RewardsModal.tsx';
 import type { CartDiscount, CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { EditTipsModal } from '#src/checkout/tips/EditTipsModal.tsx';
@@ -32,6 +33,11 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
   const isChange = Number(leftToPay) < 0;
   const isMoreThanTotal = payments.length > 0 || hasTips;
 
+  function editorOf(discount: CartDiscount) {
+    if (discount.predefinedDiscountType === 'REWARD') return () => RewardsModal.navigateTo();
+    return canDiscountOrders && isCartDiscount(discount) ? () => CartDiscountModal.navigateTo() : undefined;
+  }
+
   return (
     <div className={totalsColumn}>
       {cartDiscounts.length > 0 && (
@@ -43,11 +49,7 @@ export function CartTotals({ order, isPaying }: TotalsProps) {
           isTakenOff
           label={isCartDiscount(discount) ? __('Cart discount') : discount.name || __('Discount')}
           amount={discount.amount}
-          onAction={
-            isActionable && canDiscountOrders && isCartDiscount(discount)
-              ? () => CartDiscountModal.navigateTo()
-              : undefined
-          }
+          onAction={isActionable ? editorOf(discount) : undefined}
         />
       ))}
       <TotalsRow label={__('Subtotal')} amount={order.subtotalAmount} />

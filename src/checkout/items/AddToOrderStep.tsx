@@ -11,13 +11,7 @@ import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TextToHighlightContext } from '#src/design-system/text/HighlightableText.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import {
-  ITEM_TAB_IDS,
-  ITEM_TABS,
-  resolveSelectedItemTab,
-  SEARCH_ITEM_TABS,
-  useFoundItems,
-} from './itemTabs.tsx';
+import { ITEM_TABS, resolveSelectedItemTab, useFoundItems, useItemTabIds } from './itemTabs.tsx';
 import { countResults, SearchResults } from './SearchResults.tsx';
 import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
 import { SkeletonList } from './TileGrid.tsx';
@@ -42,15 +36,15 @@ export function AddToOrderStep() {
   const text = typed.trim();
   const ownSearch = selectedTab && ITEM_TABS[selectedTab]?.ownSearch;
   const isSearch = Boolean(text) && !ownSearch;
-  const found = useFoundItems(isSearch ? text : '');
-  const tab = resolveSelectedItemTab({ isSearch, selectedTab });
+  const tabIds = useItemTabIds(isSearch);
+  const tab = resolveSelectedItemTab(tabIds, selectedTab);
+  const found = useFoundItems({ text: isSearch ? text : '', clear }, tab, tabIds);
   const View = ITEM_TABS[tab]?.View;
 
   function clear() {
     setTyped('');
     field.current?.focus();
   }
-  const search = { text, clear };
 
   return (
     <StepLayout title={__('Add to cart')} suffix={<SelectLocationButton />} takesFocus>
@@ -63,7 +57,7 @@ export function AddToOrderStep() {
         onClear={clear}
       />
       <fieldset className={tabBar} aria-label={__('What to add')}>
-        {(isSearch ? SEARCH_ITEM_TABS : ITEM_TAB_IDS).map((id) => {
+        {tabIds.map((id) => {
           const count = isSearch ? countResults(id, found) : undefined;
           const label = ITEM_TABS[id]?.label() ?? __('All');
           return (
@@ -80,8 +74,8 @@ export function AddToOrderStep() {
       </fieldset>
       <TextToHighlightContext value={text}>
         {!order && <SkeletonList length={12} />}
-        {order && isSearch && <SearchResults {...{ tab, search, found }} />}
-        {order && !isSearch && View && <View search={search} {...found} />}
+        {order && isSearch && <SearchResults {...{ tab, found }} />}
+        {order && !isSearch && View && <View {...found} search={{ text, clear }} />}
       </TextToHighlightContext>
       {order && <SelectServiceAddOnModal.Route offers={found.services.items} />}
     </StepLayout>

@@ -2,18 +2,21 @@ import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { type CheckoutTabId, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { type FoundItems, ITEM_TABS, SEARCH_ITEM_TABS } from './itemTabs.tsx';
-import { type ItemSearch, SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
+import { type FoundItems, ITEM_TABS } from './itemTabs.tsx';
+import { SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
 import { ResultSection, SkeletonList } from './TileGrid.tsx';
 
 /** Of each kind, on the tab "all". */
 const FIRST_FEW = 8;
 
+// What has a quick sale tile is found under its own kind, too.
 const resultsOf = (tab: CheckoutTabId, found: FoundItems, most?: number) =>
-  SEARCH_ITEM_TABS.filter((id) => tab === 'all' || tab === id).flatMap((id) => {
-    const { label, results } = ITEM_TABS[id] ?? {};
-    return label && results ? [{ id, title: label(), ...results(found, most) }] : [];
-  });
+  found.tabIds
+    .filter((id) => (tab === 'all' ? id !== 'quick-sale' : tab === id))
+    .flatMap((id) => {
+      const { label, results } = ITEM_TABS[id] ?? {};
+      return label && results ? [{ id, title: label(), ...results(found, most) }] : [];
+    });
 
 /** Nothing until every kind on the tab has answered for this text. */
 export function countResults(tab: CheckoutTabId, found: FoundItems) {
@@ -23,15 +26,8 @@ export function countResults(tab: CheckoutTabId, found: FoundItems) {
     : undefined;
 }
 
-export function SearchResults({
-  tab,
-  search,
-  found,
-}: {
-  tab: CheckoutTabId;
-  search: ItemSearch;
-  found: FoundItems;
-}) {
+export function SearchResults({ tab, found }: { tab: CheckoutTabId; found: FoundItems }) {
+  const { search } = found;
   if (countResults(tab, found) === 0) return <SearchNoResultsState search={search} />;
   const most = tab === 'all' ? FIRST_FEW : undefined;
   return resultsOf(tab, found, most)

@@ -17,7 +17,11 @@ import { SelectServiceAddOnModal } from './SelectServiceAddOnModal.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
 import { useServingEmployeeId } from './useFoundServices.ts';
 
-export function ServiceTiles({ items }: { items: readonly OfferItem[] }) {
+export const ServiceTiles = ({ items }: { items: readonly OfferItem[] }) => (
+  <TileGrid items={items}>{(item) => <ServiceTile key={item.id} item={item} />}</TileGrid>
+);
+
+export function ServiceTile({ item }: { item: OfferItem }) {
   const { addItemToOrder } = useCheckoutCartActions();
   const { servicesInMembership } = useCheckoutCustomer();
   const employeeId = useServingEmployeeId();
@@ -31,26 +35,21 @@ export function ServiceTiles({ items }: { items: readonly OfferItem[] }) {
   }
 
   return (
-    <TileGrid items={items}>
-      {(item) => (
-        <ItemTile
-          key={item.id}
-          name={item.name}
-          detail={formatItemDuration(item)}
-          color={item.category?.appointmentColor ?? null}
-          price={item.retailPrice}
-          priceType={item.priceType}
-          mark={
-            isCoveredByMembership(servicesInMembership, item) && (
-              <Tag size="s" variant="accent">
-                {__('In membership')}
-              </Tag>
-            )
-          }
-          onAction={() => choose(item)}
-        />
-      )}
-    </TileGrid>
+    <ItemTile
+      name={item.name}
+      detail={formatItemDuration(item)}
+      color={item.category?.appointmentColor ?? null}
+      price={item.retailPrice}
+      priceType={item.priceType}
+      mark={
+        isCoveredByMembership(servicesInMembership, item) && (
+          <Tag size="s" variant="accent">
+            {__('In membership')}
+          </Tag>
+        )
+      }
+      onAction={() => choose(item)}
+    />
   );
 }
 

@@ -1,7 +1,19 @@
 // The tabs of "Add to cart". A tab without an entry here is not offered.
 import type { ComponentType, ReactNode } from 'react';
+import { GiftCardsTab, GiftCardTiles } from '#src/checkout/prepaid-items/GiftCardsTab.tsx';
+import { MembershipsTab, MembershipTileList } from '#src/checkout/prepaid-items/MembershipsTab.tsx';
+import { PackagesTab, PackageTileList } from '#src/checkout/prepaid-items/PackagesTab.tsx';
+import {
+  useFoundGiftCards,
+  useFoundMemberships,
+  useFoundPackages,
+} from '#src/checkout/prepaid-items/prepaidOffers.ts';
+import { VouchersTab } from '#src/checkout/prepaid-items/VouchersTab.tsx';
+import { useFoundQuickSaleItems } from '#src/checkout/quick-sale/quickSaleStore.ts';
+import { QuickSaleTab, QuickSaleTiles } from '#src/checkout/quick-sale/QuickSaleTab.tsx';
 import type { CheckoutTabId } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
 import { AppointmentsTab } from './AppointmentsTab.tsx';
 import type { Found } from './Found.ts';
 import { useFoundProducts } from './products.ts';
@@ -10,17 +22,27 @@ import type { ItemSearch } from './searchStates.tsx';
 import { ServicesTab, ServiceTiles } from './ServicesTab.tsx';
 import { useFoundServices } from './useFoundServices.ts';
 
-/** What the search finds, by kind. */
-export const useFoundItems = (text: string) => ({
-  services: useFoundServices(text),
-  products: useFoundProducts(text ? { search: text } : null),
-});
+/** What the search finds, by kind. A kind is read once its tab is open, or a search covers it. */
+export function useFoundItems(search: ItemSearch, tab: CheckoutTabId, tabIds: readonly CheckoutTabId[]) {
+  const { text } = search;
+  const isNeeded = (id: CheckoutTabId) => tab === id || (Boolean(text) && tabIds.includes(id));
+  return {
+    search,
+    tabIds,
+    quickSale: useFoundQuickSaleItems(text),
+    services: useFoundServices(text),
+    products: useFoundProducts(text ? { search: text } : null),
+    memberships: useFoundMemberships(text, isNeeded('memberships')),
+    packages: useFoundPackages(text, isNeeded('packages')),
+    giftCards: useFoundGiftCards(text, isNeeded('gift-cards')),
+  };
+}
 export type FoundItems = ReturnType<typeof useFoundItems>;
 
 interface ItemTab {
   label: () => string;
   /** The tab outside a search. */
-  View: ComponentType<{ search: ItemSearch } & FoundItems>;
+  View: ComponentType<FoundItems>;
   /** Its part in a search: what was found, and the tiles of the first `most` or of all. */
   results?: (found: FoundItems, most?: number) => Found<unknown> & { tiles: ReactNode };
   /** The search field is its own, and says this. */
@@ -28,6 +50,14 @@ interface ItemTab {
 }
 
 export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
+  'quick-sale': {
+    label: () => __('Quick sale'),
+    View: QuickSaleTab,
+    results: ({ quickSale, services }) => ({
+      ...quickSale,
+      tiles: <QuickSaleTiles items={quickSale.items} offers={services.items} />,
+    }),
+  },
   appointments: {
     label: () => __('Appointments'),
     View: AppointmentsTab,
@@ -51,23 +81,39 @@ export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
       ),
     }),
   },
+  memberships: {
+    label: () => __('Memberships'),
+    View: MembershipsTab,
+    results: ({ memberships }, most) => ({
+      ...memberships,
+      tiles: <MembershipTileList items={memberships.items.slice(0, most)} />,
+    }),
+  },
+  packages: {
+    label: () => __('Packages'),
+    View: PackagesTab,
+    results: ({ packages, search }, most) => ({
+      ...packages,
+      tiles: <PackageTileList items={packages.items.slice(0, most)} onChosen={search.clear} />,
+    }),
+  },
+  'gift-cards': {
+    label: () => __('Gift cards'),
+    View: GiftCardsTab,
+    results: ({ giftCards }, most) => ({
+      ...giftCards,
+      tiles: <GiftCardTiles items={giftCards.items.slice(0, most)} />,
+    }),
+  },
+  vouchers: { label: () => __('Vouchers'), View: VouchersTab },
 };
 
-export const ITEM_TAB_IDS = Object.keys(ITEM_TABS) as CheckoutTabId[];
-export const SEARCH_ITEM_TABS: CheckoutTabId[] = [
-  'all',
-  ...ITEM_TAB_IDS.filter((id) => ITEM_TABS[id]?.results),
-];
-
-export function resolveSelectedItemTab({
-  isSearch,
-  selectedTab,
-}: {
-  isSearch: boolean;
-  selectedTab?: CheckoutTabId;
-}) {
-  if (isSearch) return SEARCH_ITEM_TABS.find((id) => id === selectedTab) ?? 'all';
-  return (
-    ITEM_TAB_IDS.find((id) => id === selectedTab) ?? (ITEM_TABS['quick-sale'] ? 'quick-sale' : 'services')
-  );
+/** A business sells either vouchers or gift cards. In a search, "all" stands before the tabs that take part in it. */
+export function useItemTabIds(isSearch: boolean): CheckoutTabId[] {
+  const unsold = useFlag('KRENDAL_VOUCHERS_ENABLED') ? 'gift-cards' : 'vouchers';
+  const ids = (Object.keys(ITEM_TABS) as CheckoutTabId[]).filter((id) => id !== unsold);
+  return isSearch ? ['all', ...ids.filter((id) => ITEM_TABS[id]?.results)] : ids;
 }
+
+export const resolveSelectedItemTab = (tabIds: readonly CheckoutTabId[], selectedTab?: CheckoutTabId) =>
+  tabIds.find((id) => id === selectedTab) ?? tabIds[0]!;

@@ -9,8 +9,7 @@ import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { Found } from './Found.ts';
-
-const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+import { matcherOf } from './useWholeList.ts';
 
 // The store keeps the failure, and the tab shows it.
 export const readMenu = () => offerCatalogStore.fetch().catch(() => {});
@@ -31,8 +30,8 @@ export function useFoundServices(search: string): Found<OfferItem> {
   useEffect(() => void readMenu(), []);
 
   const items = useMemo(() => {
-    const words = fold(search).split(/\s+/);
-    return offers.filter(({ name }) => words.every((word) => fold(name).includes(word)));
+    const matches = matcherOf(search);
+    return offers.filter(({ name }) => matches(name));
   }, [offers, search]);
   return {
     items,

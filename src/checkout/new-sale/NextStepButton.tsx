@@ -1,4 +1,7 @@
+import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
 import { FinalButtons } from '#src/checkout/payment-method/FinalButtons.tsx';
+import { __ } from '#src/checkout/texts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import type { CheckoutStepKey } from './checkoutPlace.ts';
@@ -7,9 +10,22 @@ import { CHECKOUT_STEPS, goToStep } from './stepOrder.ts';
 /** On to the next step; on the last one, the end of the sale. */
 export function NextStepButton({ nextStep }: { nextStep?: CheckoutStepKey }) {
   const { order } = useCheckoutOrderContext();
+  const { openCustomerPicker } = useCheckoutCustomer().customerPicker;
   if (!nextStep) return order && <FinalButtons order={order} />;
+
+  const needsClient =
+    !order?.customerId && order?.items.some(({ type }) => type === 'MEMBERSHIP' || type === 'PACKAGE');
+  function askForClient() {
+    toastService.addInfoToast(__('Add a client to sell a membership or package.'));
+    openCustomerPicker();
+  }
   return (
-    <Button size="l" isFull isDisabled={!order?.items.length} onAction={() => goToStep(nextStep)}>
+    <Button
+      size="l"
+      isFull
+      isDisabled={!order?.items.length}
+      onAction={needsClient ? askForClient : () => goToStep(nextStep)}
+    >
       {CHECKOUT_STEPS[nextStep].continueText()}
     </Button>
   );

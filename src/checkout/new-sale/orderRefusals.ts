@@ -13,6 +13,9 @@ const REFUSALS: Partial<Record<OrderErrorCode | 'FORBIDDEN', () => string>> = {
   ITEM_UNAVAILABLE: () => __("An item isn't on sale at this location."),
   APPOINTMENT_UNAVAILABLE: () => __('The appointment has been canceled or belongs to another sale.'),
   DISCOUNT_UNAVAILABLE: () => __('A membership or reward in this sale has been used up.'),
+  INSUFFICIENT_BALANCE: () => __('Insufficient balance on the gift card or voucher. Nothing was taken.'),
+  CLIENT_REQUIRED: () => __('Add a client to sell a membership or package.'),
+  CODE_TAKEN: () => __('Another gift card has this code already.'),
   PAYMENT_METHOD_UNAVAILABLE: () => __('This payment method is no longer offered.'),
 };
 

@@ -33,6 +33,8 @@ export function useCheckoutCartActions() {
       /** With a `name`, the cart shows the item while it is on its way. */
       addItemToOrder: (item: WantedItem, name?: string) =>
         whileAdding(name, shown(send.addItemToOrder({ orderId, ...item }), __('Failed to add the item'))),
+      updateOrderItem: (id: string, overrides: NonNullable<WantedItem['overrides']>) =>
+        shown(send.updateOrderItems({ orderId, items: [{ id, overrides }] }), __('Failed to save the item')),
       removeItemFromOrder: (orderItemId: string) =>
         shown(send.removeItemFromOrder({ orderId, orderItemId }), __('Failed to remove the item')),
       updateCustomer: (customerId: string | null) =>

@@ -12,6 +12,7 @@ import { isAbove, readPaymentAmount } from './paymentAmounts.ts';
 export interface AmountEntryProps {
   title: string;
   inputLabel: string;
+  name?: string;
   initialValue: string;
   amountToPay: string;
   /** More than `amountToPay` is refused. */
@@ -63,6 +64,7 @@ export function AmountEntryModal(props: AmountEntryProps) {
     >
       <InputLoud
         {...input}
+        name={props.name}
         label={inputLabel}
         error={error || undefined}
         prefix={<InputLoud.TextAffix>{currencySymbol}</InputLoud.TextAffix>}

@@ -1,3 +1,8 @@
+import {
+  RedeemCreditModal,
+  RedeemGiftCardModal,
+  RedeemVoucherModal,
+} from '#src/checkout/redemption/redemptionModals.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import {
   CardOnFilePaymentModal,
@@ -19,6 +24,9 @@ const MODALS = [
   PayByQrPaymentModal,
   CardOnFilePaymentModal,
   TapToPayPaymentModal,
+  RedeemGiftCardModal,
+  RedeemVoucherModal,
+  RedeemCreditModal,
 ];
 
 export const PaymentMethodRoutes = ({ order }: { order: CheckoutOrder }) =>

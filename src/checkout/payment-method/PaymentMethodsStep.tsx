@@ -1,3 +1,4 @@
+import { useCartItemPermissions } from '#src/checkout/cart/cartItemPermissions.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import {
   moveInCheckout,
@@ -7,6 +8,9 @@ import {
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { CreditTooltip } from '#src/checkout/redemption/CreditTooltip.tsx';
+import { hasRewards } from '#src/checkout/rewards/pointsOffers.ts';
+import { RewardHint } from '#src/checkout/rewards/RewardHint.tsx';
 import { type CheckoutOrder, hasOverpaidDeposit } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useDelayedFlag } from '#src/core/hooks/useDelayedFlag.ts';
@@ -51,6 +55,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
   const choices = usePaymentChoices(order);
   const { addCustomAmount, isCapturing } = useCheckoutPayments();
   const { removeOrderIntendedTransaction } = useCheckoutCartActions();
+  const { showCartActions } = useCartItemPermissions();
   const amount = getOrderAmountDue(order);
   const { intendedTransactions: linedUp, leftToPay } = order;
 
@@ -113,6 +118,8 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
           onClick={split}
         />
       </PaymentMethodsSection>
+      {choices.some(({ type }) => type === 'QUORVEL_CREDIT') && <CreditTooltip />}
+      {showCartActions && hasRewards(order) && <RewardHint order={order} />}
     </>
   );
 }

@@ -1,6 +1,12 @@
 // The ways to pay that the checkout can draw. A method of the order without an entry here is not offered.
 import type { ReactNode } from 'react';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import {
+  RedeemCreditModal,
+  RedeemGiftCardModal,
+  RedeemVoucherModal,
+} from '#src/checkout/redemption/redemptionModals.tsx';
+import { creditOf, giftCardsOf, vouchersOf } from '#src/checkout/redemption/redemptionRules.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -9,9 +15,12 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
+import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { PhoneMobileIcon } from '#src/design-icons/PhoneMobileIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
+import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
+import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { PaymentMethodIcon } from '#src/payment-processing/shared/PaymentMethodIcon.tsx';
 import {
   CardOnFilePaymentModal,
@@ -35,6 +44,8 @@ interface Choice {
   description?: string;
   icon: ReactNode;
   isDisabled?: boolean;
+  /** What the client has on it; the tile says their sum. */
+  balances?: readonly string[];
   /** Which lined-up payment is this tile's, where its type alone doesn't tell. */
   keys?: PaymentKeys;
   /** One press pays the whole with it. Without it, the tile always asks for the amount. */
@@ -68,6 +79,39 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
         keys: { paymentMethodId: method.id },
         payment: PAYMENTS.other(method),
         amountUrl: () => OtherPaymentModal.getUrl([method.id]),
+      },
+    ],
+  },
+  GIFT_CARD: {
+    section: 'other',
+    choices: (method) => [
+      {
+        name: __('Gift card'),
+        icon: <GiftIcon size="xl" />,
+        balances: giftCardsOf(method).map(({ remainingValue }) => remainingValue),
+        amountUrl: RedeemGiftCardModal.getUrl,
+      },
+    ],
+  },
+  VOUCHER: {
+    section: 'other',
+    choices: (method) => [
+      {
+        name: __('Voucher'),
+        icon: <TicketIcon size="xl" />,
+        balances: vouchersOf(method).map(({ remainingValue }) => remainingValue),
+        amountUrl: RedeemVoucherModal.getUrl,
+      },
+    ],
+  },
+  QUORVEL_CREDIT: {
+    section: 'other',
+    choices: (method) => [
+      {
+        name: __('Quorvel gift card'),
+        icon: <WalletIcon size="xl" />,
+        balances: creditOf(method),
+        amountUrl: RedeemCreditModal.getUrl,
       },
     ],
   },

@@ -27,3 +27,13 @@ export function queryAnew<Data, Variables extends AnyVariables>(
   const request = { ...createRequest(document, variables), key: --questions };
   return client.executeQuery(request, context).toPromise();
 }
+
+/** The same for a caller that goes by rejections. */
+export async function readOrThrow<Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+) {
+  const { data, error } = await queryAnew(document, variables);
+  if (error) throw error;
+  return data!;
+}

@@ -15,7 +15,7 @@ export function CheckoutCartItem({
   isSelected = false,
   children,
   ...rest
-}: HtmlProps<'div', ActionProps & { isSelected?: boolean }>) {
+}: HtmlProps<'div', ActionProps & { isSelected?: boolean; actionLabel?: string }>) {
   const { id, hasAction, overlay, restProps } = useActionOverlay(rest, 'mi-che__interaction');
   const line = useMemo(() => ({ id }), [id]);
   return (

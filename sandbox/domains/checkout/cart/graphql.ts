@@ -35,7 +35,6 @@ import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
-import type { Item, Order, Tip } from '#sandbox/model/orders.ts';
 import { CUSTOM_GIFT_CARD } from '#src/checkout/wire.ts';
 
 interface Beginning {
@@ -160,7 +159,9 @@ export default {
 
     Checkout_addItemToOrder: (
       _,
-      { input }: { input: WantedItem & Beginning & { orderId?: string | null; overrides?: ItemOverrides | null } },
+      {
+        input,
+      }: { input: WantedItem & Beginning & { orderId?: string | null; overrides?: ItemOverrides | null } },
       visit,
     ) => {
       const { orderId, locationId, itemType, itemId, employeeId } = input;

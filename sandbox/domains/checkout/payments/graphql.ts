@@ -42,7 +42,10 @@ function demandFor({ demand }: Visit, { paymentMethodType }: Pick<Payment, 'paym
   if (paymentMethodType === 'CASH') demand('CAN_COLLECT_CASH');
 }
 
-function detailsOf(tables: Tables, { paymentMethodType, paymentMethodId: id, instrumentId }: IntendedPayment) {
+function detailsOf(
+  tables: Tables,
+  { paymentMethodType, paymentMethodId: id, instrumentId }: IntendedPayment,
+) {
   const named = (kind: string) => ({ __typename: `Checkout_IntendedTransaction${kind}PaymentDetails` });
   if (paymentMethodType === 'TERMINAL') return { ...named('Terminal'), terminalId: instrumentId };
   if (paymentMethodType === 'GIFT_CARD') return { ...named('GiftCard'), giftCardId: id };

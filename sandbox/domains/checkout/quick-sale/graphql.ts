@@ -71,7 +71,9 @@ export default {
       const { quickSaleTiles, quickSaleTilesAt } = visit.tables;
       visit.demand('POINT_OF_SALE_SETTINGS');
       const { id: locationId, businessId } = visibleLocation(visit, input.locationId);
-      const items = [...new Map(input.items.map((item) => [`${item.itemType} ${item.itemId}`, item])).values()];
+      const items = [
+        ...new Map(input.items.map((item) => [`${item.itemType} ${item.itemId}`, item])).values(),
+      ];
       const isOffered = (item: Wanted) => item.itemType in DETAILS && offerOf(visit, locationId, item);
       if (items.length > MOST_QUICK_SALE_ITEMS || !items.every(isOffered))
         throw refusedOrder('ITEM_UNAVAILABLE', 'These can’t be the tiles of this location.');

@@ -15,7 +15,12 @@ interface Asked {
 
 const refused = (code: RedemptionErrorCode) => new Refusal(422, 'This code can’t be redeemed.', { code });
 
-const REASONS = { expired: 'EXPIRED', redeemed: 'REDEEMED', voided: 'INACTIVE', refunded: 'INACTIVE' } as const;
+const REASONS = {
+  expired: 'EXPIRED',
+  redeemed: 'REDEEMED',
+  voided: 'INACTIVE',
+  refunded: 'INACTIVE',
+} as const;
 
 function redeemable<One extends GiftCard | SoldVoucher>(visit: Visit, among: One[], code: string): One {
   const found = findByCode(among, code);

@@ -1,7 +1,7 @@
 import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
-import { packageStateOf } from '#sandbox/engines/prepaid/packages.ts';
+import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

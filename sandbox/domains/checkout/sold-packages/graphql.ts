@@ -1,7 +1,7 @@
 import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { nameOfOfferItem, personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packages.ts';
+import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

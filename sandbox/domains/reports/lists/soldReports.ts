@@ -1,5 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
-import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packages.ts';
+import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import { redeemedValueOf, remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

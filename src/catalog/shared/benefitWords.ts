@@ -1,9 +1,9 @@
 import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { describeServices } from '#src/catalog/shared/ServicePickerField.tsx';
 import type { ServiceMenu } from '#src/catalog/shared/useServiceOptionGroups.ts';
-import type { Benefit } from './packageForm.ts';
+import type { Benefit } from '#src/catalog/packages/packageForm.ts';
 
-export function benefitTitle({ type, quantity }: Benefit) {
+export function benefitTitle({ type, quantity }: Pick<Benefit, 'type' | 'quantity'>) {
   if (type === 'SERVICES')
     return quantity === null
       ? __('Unlimited sessions')
@@ -14,7 +14,10 @@ export function benefitTitle({ type, quantity }: Benefit) {
 }
 
 /** What it can be spent on; nothing while none is chosen. */
-export function describeIncluded({ type, allSelected, ids }: Omit<Benefit, 'quantity'>, menu: ServiceMenu) {
+export function describeIncluded(
+  { type, allSelected, ids }: Pick<Benefit, 'type' | 'allSelected' | 'ids'>,
+  menu: ServiceMenu,
+) {
   if (type === 'SERVICES') return describeServices(menu, allSelected ? 'all' : ids);
   if (!ids.length) return allSelected ? __('All products') : undefined;
   return allSelected

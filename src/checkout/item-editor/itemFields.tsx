@@ -1,0 +1,154 @@
+// The fields that every kind of item has.
+import { useSelector } from 'react-redux';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { useMerchantAgreementsQuery } from '#src/checkout/shared/useMerchantAgreementsQuery.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { GIFT_CARD_ITEM_FIELDS, type ItemDetails, type ItemErrors, type Overrides } from './itemOverrides.ts';
+import { type SetOverrides, useEmployeeOverride } from './useItemPreview.ts';
+import { useMerchantField } from './useMerchantField.ts';
+
+export interface FieldsProps {
+  details: ItemDetails;
+  overrides: Overrides;
+  setOverrides: SetOverrides;
+  errors: ItemErrors;
+}
+
+export const sideBySide = css({
+  display: 'grid',
+  gridAutoFlow: 'column',
+  gridAutoColumns: 'minmax(0, 1fr)',
+  alignItems: 'start',
+  gap: '200',
+});
+
+interface MoneyFieldProps {
+  name: string;
+  label: string;
+  value: string;
+  error?: string;
+  disabled: boolean;
+  onChange: (text: string) => void;
+}
+
+export function MoneyField({ value, onChange, ...field }: MoneyFieldProps) {
+  const { currencySymbol, places } = useOrderMoney();
+  const input = useDecimalInput({
+    value,
+    // Leaving the field reports its text once more.
+    onChange: (text) => text !== value && onChange(text),
+    precision: places,
+    onlyPositive: true,
+    allowEmpty: true,
+  });
+  return (
+    <NumberField
+      {...field}
+      {...input}
+      prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+    />
+  );
+}
+
+export function PriceFields({
+  details,
+  overrides,
+  setOverrides,
+  errors,
+  isDisabled,
+}: FieldsProps & { isDisabled: boolean }) {
+  return (
+    <div className={sideBySide}>
+      <MoneyField
+        name={GIFT_CARD_ITEM_FIELDS.PRICE}
+        label={__('Price')}
+        value={overrides.isBasePriceDirty ? overrides.basePrice! : details.basePrice}
+        error={errors.price}
+        disabled={isDisabled}
+        onChange={(basePrice) =>
+          setOverrides((current) => ({ ...current, basePrice, isBasePriceDirty: true }))
+        }
+      />
+      {details.canEditQuantity && (
+        <StepperField
+          name="quantity"
+          label={__('Quantity')}
+          min={1}
+          max={details.maxQuantity}
+          value={String(overrides.quantity ?? details.quantity)}
+          onChange={(text) => setOverrides((current) => ({ ...current, quantity: Number(text) || 1 }))}
+        />
+      )}
+    </div>
+  );
+}
+
+export function TeamMemberField({ details, overrides, setOverrides }: FieldsProps) {
+  const { locationId } = useCheckoutOrderContext();
+  const here = useSelector((state: StoreState) =>
+    employeeSelectors.getEmployeeListForLocation(state, locationId),
+  );
+  const chosenId = overrides.employeeId ?? details.employeeId ?? '';
+  const chosen = useSelector(employeeSelectors.getEmployeeDict)[chosenId];
+  const { onChangeEmployee } = useEmployeeOverride(setOverrides);
+  const team = here.some(({ id }) => id === chosenId)
+    ? here
+    : [{ id: chosenId, name: chosen?.name ?? '' }, ...here];
+  return (
+    <Select
+      name={GIFT_CARD_ITEM_FIELDS.TEAM_MEMBER}
+      label={__('Team member')}
+      value={chosenId}
+      onChange={({ target }) => onChangeEmployee(target.value)}
+    >
+      {team.map(({ id, name }) => (
+        <Select.Option key={id} value={id}>
+          {name}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}
+
+export function MerchantField({
+  details,
+  overrides,
+  setOverrides,
+  orderItemType,
+}: FieldsProps & { orderItemType: string }) {
+  const { order, provider } = useCheckoutOrderContext();
+  const [{ data }] = useMerchantAgreementsQuery();
+  const effectiveMerchants = (data?.merchantAgreements ?? [])
+    .filter(({ state }) => state === 'ACTIVE')
+    .map(({ merchantProviderId: id, alias }) => ({ id, name: alias ?? '' }));
+  const merchantId = overrides.merchantId ?? details.merchantId ?? provider.id;
+  const { shouldDisplayMerchantField, selectedMerchantName } = useMerchantField({
+    ...{ orderItemType, merchantId, provider, effectiveMerchants },
+    orderItems: order?.items ?? [],
+  });
+  const former = selectedMerchantName === undefined ? [{ id: merchantId, name: __('Former merchant') }] : [];
+  return (
+    shouldDisplayMerchantField && (
+      <Select
+        name="merchantId"
+        label={__('Sold by')}
+        value={merchantId}
+        onChange={({ target: { value } }) => setOverrides((current) => ({ ...current, merchantId: value }))}
+      >
+        {[provider, ...effectiveMerchants, ...former].map(({ id, name }) => (
+          <Select.Option key={id} value={id}>
+            {name}
+          </Select.Option>
+        ))}
+      </Select>
+    )
+  );
+}

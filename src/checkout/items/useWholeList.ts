@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import type { Found } from './Found.ts';
+import { useLatestAnswer } from './useLatestAnswer.ts';
+
+const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+
+/** Whether a name holds every word of the search, whatever their case and accents. */
+export function matcherOf(search: string) {
+  const words = fold(search).split(/\s+/);
+  return (name: string) => words.every((word) => fold(name).includes(word));
+}
+
+/** Read once, when it is first needed, and searched in the page from then on. */
+export function useReadWhenNeeded<Answer>(isNeeded: boolean, read: () => Promise<Answer>) {
+  const [wasNeeded, setWasNeeded] = useState(isNeeded);
+  if (isNeeded && !wasNeeded) setWasNeeded(true);
+  return useLatestAnswer(wasNeeded ? 'all' : null, read);
+}
+
+export function foundIn<Item extends { name: string }>(
+  all: readonly Item[] | undefined,
+  search: string,
+  { error, retry }: Pick<Found<Item>, 'error' | 'retry'>,
+): Found<Item> {
+  const matches = matcherOf(search);
+  const items = all?.filter(({ name }) => matches(name));
+  return { items: items ?? [], count: items?.length, error, retry };
+}

@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { foundIn } from '#src/checkout/items/useWholeList.ts';
+import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { QuickSaleItemFieldsFragment } from '#src/core/graphql/types.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { setQuickSaleItems } from './quickSale.graphql.ts';
+
+export type QuickSaleItem = QuickSaleItemFieldsFragment;
+
+interface Tiles {
+  items?: readonly QuickSaleItem[];
+  error?: unknown;
+}
+
+type ByLocation = Partial<Record<string, Tiles>>;
+
+let newest = 0;
+
+/** The next sale shows a location's tiles at once, while they are read again. */
+export const quickSaleStore = createResettableStore(
+  (): ByLocation => ({}),
+  ({ get, set, getGeneration }) => ({
+    async read(locationId: string) {
+      const [turn, generation] = [++newest, getGeneration()];
+      const items = get()[locationId]?.items;
+      set({ [locationId]: { items } });
+      const { data, error } = await queryAnew(quickSaleItems, { locationId });
+      if (turn === newest && generation === getGeneration())
+        set({ [locationId]: { items: data?.quickSaleItems ?? items, error } });
+    },
+
+    async save(locationId: string, chosen: readonly Pick<QuickSaleItem, 'itemType' | 'itemId'>[]) {
+      const input = { locationId, items: chosen.map(({ itemType, itemId }) => ({ itemType, itemId })) };
+      const { data, error } = await mainGraphqlClient.mutation(setQuickSaleItems, { input }).toPromise();
+      if (!data) throw error;
+      newest += 1;
+      set({ [locationId]: { items: data.quickSaleItems } });
+    },
+  }),
+);
+
+export function useFoundQuickSaleItems(search: string) {
+  const { locationId } = useCheckoutOrderContext();
+  const { items, error } = quickSaleStore((state) => state[locationId]) ?? {};
+  useEffect(() => {
+    if (locationId) void quickSaleStore.read(locationId);
+  }, [locationId]);
+  return foundIn(items, search, {
+    error: items ? undefined : error,
+    retry: () => quickSaleStore.read(locationId),
+  });
+}

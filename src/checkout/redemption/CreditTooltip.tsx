@@ -1,0 +1,22 @@
+import { useCreditTooltip } from '#src/checkout/payment-method/useCreditTooltip.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+
+/** Stands under the tiles, where it covers none of them. */
+export function CreditTooltip() {
+  const { isOpen, closeTooltip } = useCreditTooltip();
+  return (
+    isOpen && (
+      <Callout
+        title={__('This client has a Quorvel gift card')}
+        description={__('Choose it above to pay from its balance.')}
+        suffix={
+          <Button variant="secondary" size="s" onAction={closeTooltip}>
+            {__('Got it')}
+          </Button>
+        }
+      />
+    )
+  );
+}

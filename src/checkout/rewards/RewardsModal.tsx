@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { FormSection } from '#src/checkout/new-sale/FormSection.tsx';
+import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import {
+  NoRewardsAvailable,
+  PointsBalanceCard,
+  RewardsLoadError,
+  RewardsSkeleton,
+} from '#src/checkout/shared/rewardStates.tsx';
+import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
+import { useStableOrder } from '#src/checkout/shared/useStableOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
+import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ClaimRewardDialog } from './ClaimRewardDialog.tsx';
+import {
+  formatPoints,
+  hasRewards,
+  type PointsOffer,
+  suggestPointsFor,
+  useOfferName,
+  usePointsOffers,
+} from './pointsOffers.ts';
+import { useUpdateOrderRewards } from './useUpdateOrderRewards.ts';
+
+const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
+
+function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {
+  const read = usePointsOffers(order);
+  // What was read last stays while a ticked reward has it read again.
+  const [points, setPoints] = useState(read);
+  if (read.offers && read.offers !== points.offers) setPoints(read);
+  const { offers, balance, customerName } = points;
+  const [claimed, setClaimed] = useState<{ offer: PointsOffer; balance: number }>();
+  const { redeemCustomerReward } = useRedeemCustomerReward({ customerId: order.customerId ?? '' });
+  const { updateOrderRewards, isSubmitting } = useUpdateOrderRewards();
+  const rewards = useStableOrder(order.availableRewards);
+  const nameOf = useOfferName();
+
+  const chosenIds = rewards.filter(({ selected }) => selected).map(({ id }) => id);
+  const apply = (ids: string[]) =>
+    updateOrderRewards({ orderId: order.id, rewards: [...new Set(ids)].map((id) => ({ id })) });
+
+  async function claim({ pointsStoreRewardTemplateId }: PointsOffer, pointsAmount: number) {
+    try {
+      const { data } = await redeemCustomerReward({ pointsStoreRewardTemplateId, pointsAmount });
+      await apply([...chosenIds, data!.result.rewardId]);
+      closeModal();
+    } catch {
+      // The points may have become a reward all the same: then it stands in the list.
+      await readOrderInTurn(order.id);
+      read.retry();
+      setClaimed(undefined);
+    }
+  }
+
+  if (claimed)
+    return (
+      <ClaimRewardDialog
+        {...claimed}
+        order={order}
+        onClaim={(amount) => claim(claimed.offer, amount)}
+        onBack={() => setClaimed(undefined)}
+        onClose={closeModal}
+      />
+    );
+  return (
+    <Modal isOpen mobileHeight="hug" title={__('Rewards')} onClose={() => closeModal()}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <div className={column}>
+            {Boolean(read.error) && <RewardsLoadError onRetry={read.retry} />}
+            {!read.error && !offers && <RewardsSkeleton />}
+            {offers && <PointsBalanceCard customerName={customerName} pointsBalance={balance} />}
+            {offers && offers.length > 0 && (
+              <FormSection title={__('Redeem points')}>
+                <div>
+                  {offers.map((offer) => {
+                    const cost = suggestPointsFor(offer, balance, order.totalAmount);
+                    return (
+                      <ListItem
+                        key={offer.id}
+                        variant="low"
+                        onAction={offer.applicable ? () => setClaimed({ offer, balance }) : undefined}
+                      >
+                        <ListItem.Content>
+                          <ListItem.Content.Label label={nameOf(offer, cost)} />
+                          <ListItem.Content.Description
+                            description={offer.inapplicableReason?.explanation ?? formatPoints(cost)}
+                          />
+                        </ListItem.Content>
+                        {offer.applicable && (
+                          <ListItem.Suffix rightSection={<ChevronRightIcon color="neutralFaded" />} />
+                        )}
+                      </ListItem>
+                    );
+                  })}
+                </div>
+              </FormSection>
+            )}
+            {offers && rewards.length > 0 && (
+              <FormSection title={__("Client's rewards")}>
+                {rewards.map(({ id, name, b2bLabel, selected, selectable, unselectableReason }) => (
+                  <Checkbox
+                    key={id}
+                    label={name}
+                    description={unselectableReason?.explanation ?? b2bLabel.description}
+                    isChecked={selected}
+                    isDisabled={!selectable}
+                    onChange={() => {
+                      const ids = selected ? chosenIds.filter((other) => other !== id) : [...chosenIds, id];
+                      if (!isSubmitting) apply(ids).catch(alreadyShown);
+                    }}
+                  />
+                ))}
+              </FormSection>
+            )}
+            {offers && !hasRewards(order) && <NoRewardsAvailable refetch={() => readOrderInTurn(order.id)} />}
+          </div>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button size="l" isPending={isSubmitting} onAction={closeModal}>
+          {__('Done')}
+        </Button>
+      </Modal.Footer>
+    </Modal>
+  );
+}
+
+export const RewardsModal = createModalRoute(Rewards, 'rewards');

@@ -1,0 +1,64 @@
+import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
+import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
+import { __, n__ } from '#src/checkout/texts.ts';
+import type { RedeemableRewardFragment } from '#src/core/graphql/types.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+
+export type PointsOffer = RedeemableRewardFragment;
+
+export const hasRewards = ({ availableRewards, rewardsAvailableToRedeem }: CheckoutOrder) =>
+  availableRewards.length + rewardsAvailableToRedeem.length > 0;
+
+/** The client's points, and what they buy in this order. Read again whenever it could differ. */
+export function usePointsOffers({ id: orderId, customerId, totalAmount, availableRewards }: CheckoutOrder) {
+  const key = JSON.stringify([orderId, customerId, totalAmount, availableRewards.length]);
+  const { answer, error, retry } = useLatestAnswer(key, () =>
+    readOrThrow(rewardListInsideCheckout, { orderId }),
+  );
+  const { customer, rewardsAvailableToRedeem: offers } = answer?.order ?? {};
+  return {
+    offers,
+    customerName: customer?.firstName ?? '',
+    balance: customer?.loyaltyPointsBalance.amount ?? 0,
+    error,
+    retry,
+  };
+}
+
+export const leastPointsFor = ({ basePoints, pointsStoreRewardTemplate }: PointsOffer) =>
+  Math.max(basePoints, pointsStoreRewardTemplate.minimumPointsAmount ?? 0);
+
+export const mostPointsFor = (
+  { basePoints, pointsStoreRewardTemplate: terms }: PointsOffer,
+  balance: number,
+) =>
+  getRedeemablePoints({
+    basePoints,
+    redemptionMethod: terms.redemptionMethod,
+    maxRewardPoints: terms.maximumPointsAmount,
+    availableCustomerPoints: balance,
+  });
+
+/** As many as the client has, but no more than the sale can use up. */
+export function suggestPointsFor(offer: PointsOffer, balance: number, totalAmount: string) {
+  const most = mostPointsFor(offer, balance);
+  if (offer.value.type !== 'FIXED') return most;
+  const useful = Math.floor(Number(totalAmount) / Number(offer.value.value)) * offer.basePoints;
+  return Math.max(leastPointsFor(offer), Math.min(most, useful));
+}
+
+export const formatPoints = (count: number) =>
+  n__('%{count} point', '%{count} points', count, { count: formatNumber(count) });
+
+/** "£10.00 off" for money, else the reward's name. */
+export function useOfferName() {
+  const { format } = useOrderMoney();
+  return (offer: PointsOffer, points: number) =>
+    offer.value.type === 'FIXED'
+      ? __('%{amount} off', { amount: format(getRewardValueForPoints(offer, points)) })
+      : offer.name;
+}

@@ -80,13 +80,17 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
   };
 }
 
+const GROUP_SERVICE = '/services/group-appointments/graphql';
+
 /** Other pages change nothing here, and the services also want the header that only a page of ours can send. */
 function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<string>) {
   const isRead = method === 'GET';
   if (!isRead && isForeign(visit.headers, origins))
     throw new Refusal(403, 'Your origin is not allowed here.');
   if (!/^\/(api|services|graphql)\b/.test(visit.url.pathname)) return;
-  if (!isRead && !visit.headers['x-requested-with'])
+  // The groups' client sends no header of its own: there the browser has to name an origin that is allowed.
+  const isVouchedFor = visit.url.pathname === GROUP_SERVICE && origins.has(visit.headers.origin ?? '');
+  if (!isRead && !isVouchedFor && !visit.headers['x-requested-with'])
     throw new Refusal(403, 'A write needs the header X-Requested-With.');
   // Who is aimed at another business has to work there.
   if (visit.query.has('__pid')) visit.admit();

@@ -2,6 +2,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
+import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
 export type UpdateType = 'on_date' | 'future' | 'all';
@@ -28,16 +29,20 @@ const daysApart = (from: string, to: string) =>
   Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
 
 /** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
-export function moveBooking(tables: Tables, booking: Booking, move: Move, updateType: UpdateType): Booking[] {
+export function moveBooking(author: Author, booking: Booking, move: Move, updateType: UpdateType): Booking[] {
+  const { tables } = author;
   const days = daysApart(booking.date, move.date);
   const moved = twinsOf(tables, booking, updateType).map((twin) => {
     const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
     const { locationId } = move;
     const stays = date === twin.date && locationId === twin.locationId;
-    const appointmentId = stays ? twin.appointmentId : appointmentFor(tables, twin).id;
+    const noteChanges = watchAppointment(author, twin.appointmentId);
+    const appointmentId = stays ? twin.appointmentId : appointmentFor(author, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
-    return tables.bookings.change(twin.id, { ...move, date, appointmentId });
+    const changed = tables.bookings.change(twin.id, { ...move, date, appointmentId });
+    noteChanges();
+    return changed;
   });
   for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
     tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
@@ -57,14 +62,17 @@ function twinsOf(tables: Tables, booking: Booking, updateType: UpdateType): Book
 }
 
 /** One service of a longer visit that goes to another day or place becomes a visit of its own. */
-function appointmentFor(tables: Tables, booking: Booking): Appointment {
+function appointmentFor(author: Author, booking: Booking): Appointment {
+  const { tables } = author;
   const appointment = tables.appointments.need(booking.appointmentId);
   if (tables.bookingsOf(appointment.id).length === 1) return appointment;
-  return tables.appointments.add({
+  const own = tables.appointments.add({
     ...appointment,
     id: tables.appointments.newId(appointment.businessId),
     version: 0,
   });
+  noteActivity(author, own.id, { type: 'created' });
+  return own;
 }
 
 /** A bundle is one visit. Once a service has left it, the others are single services too, each at its share of the price. */

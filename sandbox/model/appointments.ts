@@ -80,7 +80,7 @@ export interface BookedBundle {
 export interface AppointmentGroup {
   id: string;
   businessId: string;
-  organiserId: string;
+  organiserId: string | null;
 }
 
 export interface AppointmentSeries {

@@ -31,6 +31,18 @@ moduleRegistry.registerRoute(
   'drawer',
 );
 
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.GROUP,
+  loadableWithRetry(() => import('./groups/GroupDrawer.tsx')),
+  'drawer',
+);
+
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.NEW_GROUP,
+  loadableWithRetry(() => import('./groups/AddToGroupDrawer.tsx')),
+  'drawer',
+);
+
 const RescheduleDrawer = loadableWithRetry(() => import('./edit-drawer/RescheduleDrawer.tsx'));
 moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer');
 moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE_APPOINTMENT, RescheduleDrawer, 'drawer');

@@ -7,9 +7,11 @@ import {
   slotQuickActions,
 } from '#src/calendar/shared/calendarOffers.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from './shared/appointmentDrawerPaths.ts';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from './shared/appointmentDrawerPaths.ts';
 import { __ } from './shared/texts.ts';
 
 const newAppointment = {
@@ -23,4 +25,12 @@ const newAppointment = {
 };
 
 addItems.register({ ...newAppointment, id: 'add-appointment', label: () => __('Appointment') });
+addItems.register({
+  id: 'add-group-appointment',
+  order: 15,
+  icon: UsersIcon,
+  label: () => __('Group appointment'),
+  isOffered: newAppointment.isOffered,
+  onAction: () => openOfferedDrawer(fillPattern(APPOINTMENT_DRAWER_PATHS.GROUP, { groupId: NEW_GROUP_ID })),
+});
 slotQuickActions.register({ ...newAppointment, id: 'quick-appointment', label: () => __('Add appointment') });

@@ -78,3 +78,38 @@ export const LINKED_SALE_PAYMENT_STATUS = {
   FAILED: 'FAILED',
   CANCELLED: 'CANCELLED',
 } as const;
+
+/** What can happen to an appointment. */
+export const APPOINTMENT_ACTIVITY_TYPES = [
+  'created',
+  'changed',
+  'note_changed',
+  'client_changed',
+  'rescheduled',
+  'reassigned',
+  'dynamically_reassigned',
+  'status_changed',
+  'confirmed',
+  'confirmation_undone',
+  'arrived',
+  'arrival_undone',
+  'started',
+  'start_undone',
+  'completed',
+  'sale_voided',
+  'no_show',
+  'no_show_undone',
+  'cancelled',
+  'added_to_group',
+  'removed_from_group',
+  'notification',
+  'review_left',
+] as const;
+export type AppointmentActivityType = (typeof APPOINTMENT_ACTIVITY_TYPES)[number];
+
+export const APPOINTMENT_ACTIVITY_CODES = {
+  NOTIFICATION_SENT: 'NOTIFICATION_SENT',
+  CLIENT_NOTIFICATION_SENT: 'CLIENT_NOTIFICATION_SENT',
+} as const;
+
+export type ActivityActor = 'EMPLOYEE' | 'CUSTOMER' | 'SYSTEM';

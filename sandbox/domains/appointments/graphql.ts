@@ -1,3 +1,4 @@
+import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -42,15 +43,14 @@ export default {
       visit,
     ) => {
       const { world, tables, own } = visit;
-      const { id, businessId, version, status } = changeableAppointment(visit, input.appointmentId);
+      const { id, businessId, status } = changeableAppointment(visit, input.appointmentId);
       const label = own(tables.statusLabels, input.statusLabelId);
       // Completing takes a checkout; canceling and a no-show may cost a fee.
       if (isFinalBookingStatus(status) || isFinalBookingStatus(label.systemStatus))
         throw new Refusal(422, 'A label neither begins nor ends a final status.');
-      const appointment = tables.appointments.change(id, {
+      const appointment = reviseAppointment(authorOf(visit), id, {
         statusLabelId: label.id,
         status: label.systemStatus ?? status,
-        version: version + 1,
       });
       world.publish({
         table: 'bookings',

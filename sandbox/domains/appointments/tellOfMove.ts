@@ -1,3 +1,4 @@
+import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
@@ -10,7 +11,7 @@ export function tellOfMove({ world, tables, workspace }: Visit, booking: Booking
     dateStyle: 'full',
     timeStyle: 'short',
   });
-  world.send({
+  sendAbout(world, booking.appointmentId, {
     kind: client.email ? 'email' : 'text',
     to: client.email ?? client.mobileNumber!,
     subject: 'Your appointment has moved',

@@ -1,3 +1,4 @@
+import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -8,6 +9,17 @@ export default {
   Query: {
     Partners_employee: (_, { id }: { id: string }, { tables, workspace }) =>
       tables.employeesOf(workspace.id).find((employee) => employee.id === id),
+    Partners_employees: (
+      _,
+      { ids, withDeleted, ...paging }: Paging & { ids?: string[] | null; withDeleted?: boolean | null },
+      { tables, workspace },
+    ) =>
+      connection(
+        tables
+          .employeesOf(workspace.id)
+          .filter(({ id, deletedAt }) => (ids?.includes(id) ?? true) && (withDeleted || !deletedAt)),
+        paging,
+      ),
   },
   Partners_Employee: {
     role: (employee: Employee, _args, { tables }) => grantsOf(tables, employee).role,

@@ -1,5 +1,6 @@
 // Which forms an appointment brings, and until when they can be filled in.
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { isNewClient } from '#sandbox/engines/calendarDay.ts';
 import { canMove } from '#sandbox/engines/reschedule.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -36,7 +37,7 @@ export function mailRequest({ world, tables, workspace }: Visit, request: FormRe
   const client = tables.clients.get(request.clientId);
   if (!client?.email) return request;
   const { name } = tables.formDefinitions.need(request.definitionId);
-  world.send({
+  sendAbout(world, request.appointmentId, {
     kind: 'email',
     to: client.email,
     subject: `${isReminder ? 'Reminder: please' : 'Please'} complete "${name}"`,

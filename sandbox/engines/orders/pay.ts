@@ -1,4 +1,5 @@
 // Taking the money. Everything is checked before anything is written, so that a refusal leaves all as it was.
+import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { behaviourOf } from '#sandbox/engines/payments/cards.ts';
 import { answerTo, openCharge, type Outcome } from '#sandbox/engines/payments/charges.ts';
 import { instrumentFor, isElectronic } from '#sandbox/engines/payments/methods.ts';
@@ -251,16 +252,13 @@ export function moveLedgers(
   }
 }
 
-function completeAppointments({ tables }: Counter, { businessId, appointmentIds }: Sale) {
+function completeAppointments(counter: Counter, { businessId, appointmentIds }: Sale) {
+  const { tables } = counter;
   const label = tables.statusLabels.find(
     (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
   );
-  for (const { id, version, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
-    tables.appointments.change(id, {
-      status: 'COMPLETED',
-      statusLabelId: label?.id ?? statusLabelId,
-      version: version + 1,
-    });
+  for (const { id, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
+    reviseAppointment(counter, id, { status: 'COMPLETED', statusLabelId: label?.id ?? statusLabelId });
 }
 
 /** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */

@@ -1,4 +1,5 @@
 // An appointment that doesn't take place: it is canceled, or the client stays away.
+import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
@@ -19,12 +20,13 @@ export interface Ending extends Partial<Pick<Cancellation, 'reason' | 'kind'>> {
 }
 
 export function changeAppointment(
-  { tables, publish }: Pick<Counter, 'tables' | 'publish'>,
+  counter: Author & Pick<Counter, 'publish'>,
   id: string,
   changes: Partial<Appointment> = {},
 ): Appointment {
-  const { businessId, version } = tables.appointments.need(id);
-  const changed = tables.appointments.change(id, { ...changes, version: version + 1 });
+  const { tables, publish } = counter;
+  const changed = reviseAppointment(counter, id, changes);
+  const { businessId } = changed;
   publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
   return changed;
 }

@@ -1,3 +1,4 @@
+import { sendAbout } from '#sandbox/engines/appointmentActivity.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Client } from '#sandbox/model/clients.ts';
@@ -29,6 +30,7 @@ export function tellClient(world: World, appointment: Appointment, subject: stri
   const client = world.tables.clients.get(appointment.clientId);
   const way = wayTo(client);
   const { name } = world.tables.businesses.need(appointment.businessId);
-  if (way) world.send({ ...way, subject, text: `${client!.firstName}, ${text} ${name}` });
+  if (way)
+    sendAbout(world, appointment.id, { ...way, subject, text: `${client!.firstName}, ${text} ${name}` });
   return Boolean(way);
 }

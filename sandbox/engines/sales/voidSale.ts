@@ -1,3 +1,4 @@
+import { noteActivity } from '#sandbox/engines/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
@@ -39,7 +40,8 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
 }
 
 /** Its appointments can be checked out anew, with their deposits and rewards. */
-function release({ tables, publish }: Counter, sale: Sale) {
+function release(counter: Counter, sale: Sale) {
+  const { tables, publish } = counter;
   const { businessId } = sale;
   for (const id of rewardIdsIn(sale)) tables.rewards.change(id, { saleId: null });
   for (const { id } of depositsFor(tables, sale.appointmentIds, sale.id))
@@ -52,6 +54,7 @@ function release({ tables, publish }: Counter, sale: Sale) {
       salesOrderId: undefined,
       version: appointment.version + 1,
     });
+    noteActivity(counter, id, { type: 'sale_voided' });
     return tables.bookingsOf(id).map((booking) => booking.id);
   });
   if (ids.length) publish({ table: 'bookings', businessId, ids });

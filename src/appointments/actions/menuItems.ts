@@ -1,9 +1,11 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { useAppointmentGroupDrawerContext } from '#src/appointments/groups/AppointmentGroupDrawerContext.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
-import { __ } from '#src/appointments/texts.ts';
+import { __, p__ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
@@ -11,15 +13,18 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
 import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
+import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { useInvoiceControlPlacement } from './linkedSales.ts';
-import { NoteModal } from './modalRoutes.ts';
+import { activityListView, NoteModal } from './modalRoutes.ts';
 
 export interface ViewDrawerMenuItem {
   key: string;
@@ -98,6 +103,41 @@ const useRebook: Entry = ({ bookings, primaryBooking }) => ({
   ),
 });
 
+const useCreateGroup: Entry = ({ appointmentId, appointmentGroupId, location }) => {
+  const onAction = useGuarded(() =>
+    navigateTo(APPOINTMENT_DRAWER_PATHS.newGroupUrl(window.location, location.id, appointmentId)),
+  );
+  if (appointmentGroupId) return null;
+  return {
+    key: 'create-group-drop-down',
+    title: __('Add to group appointment'),
+    prefixIcon: UsersIcon,
+    onAction,
+  };
+};
+
+const useRemoveFromGroup: Entry = ({ appointmentId, appointmentGroupId }) => {
+  const { removeAppointmentFromGroup } = useAppointmentGroupDrawerContext();
+  const onAction = useGuarded(async () => {
+    if (await removeAppointmentFromGroup(appointmentId, appointmentGroupId!))
+      appointmentOrmActions.removeAppointmentFromGroup(appointmentId);
+  });
+  if (!appointmentGroupId) return null;
+  return {
+    key: 'remove-from-group-drop-down',
+    title: p__('Remove an appointment from group it is assigned to', 'Remove from group'),
+    prefixIcon: MinusCircleIcon,
+    onAction,
+  };
+};
+
+const viewActivity = (): ViewDrawerMenuItem => ({
+  key: 'view-appt-activity',
+  title: __('View appointment activity'),
+  prefixIcon: ActivityIcon,
+  onAction: () => activityListView.navigateTo(),
+});
+
 const useViewSale: Entry = ({ saleId }) => {
   const { navigateToInvoiceDrawer } = useInvoiceDrawerNavigation();
   if (useInvoiceControlPlacement(saleId) !== 'dropdown' || !saleId) return null;
@@ -117,5 +157,8 @@ export const useMenuItems = (appointment: AppointmentSummary) =>
     useSetAsRepeating(appointment),
     useReschedule(appointment),
     useRebook(appointment),
+    useCreateGroup(appointment),
+    useRemoveFromGroup(appointment),
     useViewSale(appointment),
+    viewActivity(),
   ].filter((item) => item !== null);

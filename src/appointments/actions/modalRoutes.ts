@@ -29,6 +29,11 @@ export const RefundUpfrontPaymentsModal = createModalRoute<OfAppointment>(
   APPOINTMENT_DRAWER_PATHS.REFUND_UPFRONT_PAYMENTS_MODAL,
 );
 
+export const activityListView = createModalRoute<OfAppointment>(
+  loadableWithRetry(() => import('#src/appointments/activity/ActivityListSubdrawer.tsx')),
+  'activity-list',
+);
+
 export const PayNowModal = createModalRoute<OfAppointment>(
   loadableWithRetry(() => import('#src/appointments/quick-pay/PayNowModal.tsx')),
   'pay-now',

@@ -9,6 +9,7 @@ import {
 } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
 import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { describeWithWhom } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { useJoinGroupOfAddress } from '#src/appointments/groups/useJoinGroupOfAddress.ts';
 import { ItemEditorView } from '#src/appointments/item-editor/ItemEditor.tsx';
 import { useAssignAvailableResources } from '#src/appointments/item-editor/resourceRequirements.ts';
 import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
@@ -93,6 +94,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const close = useCloseAppointmentDrawer();
   const saveAppointment = useSaveAppointment();
   const leaveSaved = useLeaveSavedAppointment();
+  const joinGroup = useJoinGroupOfAddress();
 
   async function save(answers?: RescheduleAnswers) {
     const outcome = await saveAppointment(answers);
@@ -100,12 +102,13 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
       setQuestions(outcome.questions);
       ConfirmRescheduleModal.navigateTo();
     }
+    const groupId = outcome.appointmentId && (await joinGroup(outcome.appointmentId));
     // Who has gone on to something else meanwhile is left there.
     if (!outcome.primaryBookingId || !containerRef.current || containerRef.current.inert) return;
     isLeaving.current = true;
     const { upfrontOrderId: orderId } = outcome;
     if (orderId) redirectTo(drawerUrl(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS, { orderId }));
-    else leaveSaved(outcome.primaryBookingId);
+    else leaveSaved(outcome.primaryBookingId, groupId);
     // The button stays busy while the drawer slides out, so that no further press books again.
     await new Promise(() => {});
   }

@@ -35,7 +35,7 @@ export function useCloseAppointmentDrawer() {
   return () => (isDirty ? UnsavedChangesModal.navigateTo() : navigateBackToFirstDrawerInJourney());
 }
 
-/** Gives the way out after a save: a calendar turns to where the appointment stands, and a changed one is shown. */
+/** Gives the way out after a save: a calendar turns to where the appointment stands, and a changed one, or the group of a new one, is shown. */
 export function useLeaveSavedAppointment() {
   const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
   const {
@@ -44,7 +44,7 @@ export function useLeaveSavedAppointment() {
     previousDrawerIndex,
   } = use(DrawerContext);
 
-  return (primaryBookingId: string) => {
+  return (primaryBookingId: string, groupId?: string) => {
     const query = pageQuery(window.location.search);
     const isCalendar = pathname === CALENDAR_PATHS.ROOT;
     if (isCalendar) {
@@ -57,6 +57,7 @@ export function useLeaveSavedAppointment() {
     }
     const search = query.size ? `?${query}` : '';
     if (appointmentId) returnTo(APPOINTMENT_DRAWER_PATHS.viewUrl({ pathname, search }, primaryBookingId));
+    else if (groupId) redirectTo(APPOINTMENT_DRAWER_PATHS.groupUrl({ pathname, search }, groupId));
     else if (previousDrawerIndex || !isCalendar) navigateBackToFirstDrawerInJourney();
     else redirectTo(pathname + search);
   };

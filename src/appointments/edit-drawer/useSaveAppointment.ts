@@ -29,7 +29,12 @@ export interface OpenQuestions {
   shouldAskForRecurringAppointmentUpdateType: boolean;
 }
 
-type Outcome = { primaryBookingId?: string; questions?: OpenQuestions; upfrontOrderId?: string | null };
+type Outcome = {
+  appointmentId?: string;
+  primaryBookingId?: string;
+  questions?: OpenQuestions;
+  upfrontOrderId?: string | null;
+};
 type Save = RescheduleAnswers & { appointment: AppointmentInput };
 
 function readQuestions(error: CombinedError | undefined): OpenQuestions | undefined {
@@ -114,7 +119,11 @@ export function useSaveAppointment() {
       const upfrontOrderId = save.appointment.protection?.isCollectedInStore
         ? appointment.purchaseOrderId
         : null;
-      return { primaryBookingId: appointment.primaryBookingId, upfrontOrderId };
+      return {
+        appointmentId: appointment.id,
+        primaryBookingId: appointment.primaryBookingId,
+        upfrontOrderId,
+      };
     } catch (error) {
       if (!(error instanceof EarlierWriteArrivedError))
         reportAndToastError(error, failureText(), { area: 'appointments' });

@@ -11,7 +11,7 @@ import {
   CancellationNotificationField,
   CancellationReasonField,
 } from './endingFields.tsx';
-import { EndingModal, type Situation } from './EndingModal.tsx';
+import { EndingModal, type InTurnProps, type Situation } from './EndingModal.tsx';
 import { CancelAppointmentModalSkeleton } from './EndingWaiting.tsx';
 
 function describe({ isFeeApplicable, activeDepositAmount, prepaymentType }: Situation) {
@@ -26,12 +26,17 @@ function describe({ isFeeApplicable, activeDepositAmount, prepaymentType }: Situ
   );
 }
 
-export default function CancelAppointmentModal({ appointment, closeModal }: AppointmentModalProps) {
+export default function CancelAppointmentModal({
+  appointment,
+  closeModal,
+  headerSuffix,
+  onEnded,
+}: AppointmentModalProps & InTurnProps) {
   const { appointmentId, customer } = appointment;
   const { closeDrawer } = use(DrawerContext);
   return (
     <EndingModal
-      {...{ appointment, closeModal, describe }}
+      {...{ appointment, closeModal, describe, headerSuffix }}
       feeType="CANCELLATION"
       feeField={CANCEL_APPOINTMENT_FORM_FIELDS.cancellationFeeEnabled}
       texts={{
@@ -45,7 +50,7 @@ export default function CancelAppointmentModal({ appointment, closeModal }: Appo
           .mutation(cancelAppointmentWithNoCharge, { input: { appointmentId, ...input } })
           .toPromise()
       }
-      onEnded={() => closeDrawer()}
+      onEnded={onEnded ?? (() => closeDrawer())}
     >
       {(situation) => (
         <>

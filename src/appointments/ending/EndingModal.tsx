@@ -54,15 +54,22 @@ const toEndingInput = (values: EndingValues) => ({
   cancellationReasonId: values.cancellationReason || null,
 });
 
+/** For a dialog that is one of several in a row. */
+export interface InTurnProps {
+  /** Stands under the title. */
+  headerSuffix?: ReactNode;
+  onEnded?: () => unknown;
+}
+
 /** What canceling and a no-show do differently. */
-interface EndingProps extends Omit<AppointmentModalProps, 'match'> {
+interface EndingProps extends Omit<AppointmentModalProps, 'match'>, InTurnProps {
   feeType: FeeType;
   feeField: 'cancellationFeeEnabled' | 'noShowFeeEnabled';
   texts: Record<'title' | 'chargeFee' | 'done', string>;
   skeleton: ReactNode;
   describe: (situation: Situation) => ReactNode;
   endWithoutCharge: (input: ReturnType<typeof toEndingInput>) => PromiseLike<{ error?: CombinedError }>;
-  onEnded: () => void;
+  onEnded: () => unknown;
   children: (situation: Situation) => ReactNode;
 }
 
@@ -79,7 +86,13 @@ export function EndingModal(props: EndingProps) {
     ? __('A fee is being charged for this appointment right now.')
     : error && describeEndingError(error);
   return (
-    <EndingWaiting title={texts.title} failure={failure} onRetry={retry} onClose={closeModal}>
+    <EndingWaiting
+      title={texts.title}
+      description={props.headerSuffix}
+      failure={failure}
+      onRetry={retry}
+      onClose={closeModal}
+    >
       {skeleton}
     </EndingWaiting>
   );
@@ -142,7 +155,7 @@ function EndingForm({
     if (failure) return setErrors({ _error: failure });
     await afterChange(appointmentId);
     toastService.addSuccessToast(texts.done);
-    if (isMounted.current) steps.onEnded();
+    if (isMounted.current) await steps.onEnded();
   }
 
   const initialValues: EndingValues = {
@@ -172,7 +185,12 @@ function EndingForm({
           </FormSubmitButton>
         );
         return (
-          <FormModal title={texts.title} onClose={steps.closeModal} footer={footer}>
+          <FormModal
+            title={texts.title}
+            description={steps.headerSuffix}
+            onClose={steps.closeModal}
+            footer={footer}
+          >
             {steps.describe(situation)}
             {protection?.status === 'CONFIRMED' && (
               <Callout

@@ -29,6 +29,7 @@ export const CancelAppointmentModalSkeleton = () => (
 
 interface WaitingProps {
   title: string;
+  description?: ReactNode;
   /** Why there is nothing to show. */
   failure?: string;
   onRetry: () => unknown;
@@ -37,9 +38,9 @@ interface WaitingProps {
 }
 
 /** A dialog whose facts aren't there yet. */
-export const EndingWaiting = ({ title, failure, onRetry, onClose, children }: WaitingProps) => (
+export const EndingWaiting = ({ title, description, failure, onRetry, onClose, children }: WaitingProps) => (
   <Modal isOpen title={title} mobileHeight="hug" onClose={() => onClose()}>
-    <Modal.Header />
+    <Modal.Header description={description} />
     <Modal.Body>
       <Modal.Body.Section>
         <div className={modalFields} aria-busy={!failure}>

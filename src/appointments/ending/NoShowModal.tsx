@@ -7,7 +7,7 @@ import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { noShowAppointmentWithNoCharge } from './ending.graphql.ts';
 import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } from './endingFields.tsx';
-import { EndingModal } from './EndingModal.tsx';
+import { EndingModal, type InTurnProps } from './EndingModal.tsx';
 import { NoShowModalSkeleton } from './EndingWaiting.tsx';
 
 type FeeAnswer = { data?: { attributes?: { calculatedFeeValue?: string } } } | undefined;
@@ -41,11 +41,16 @@ function NewClientFeeNote({ customerId }: { customerId: string }) {
   );
 }
 
-export default function NoShowModal({ appointment, closeModal }: AppointmentModalProps) {
+export default function NoShowModal({
+  appointment,
+  closeModal,
+  headerSuffix,
+  onEnded,
+}: AppointmentModalProps & InTurnProps) {
   const { appointmentId, customer } = appointment;
   return (
     <EndingModal
-      {...{ appointment, closeModal }}
+      {...{ appointment, closeModal, headerSuffix }}
       feeType="NO_SHOW"
       feeField={NO_SHOW_FORM_FIELDS.noShowFeeEnabled}
       texts={{
@@ -60,7 +65,7 @@ export default function NoShowModal({ appointment, closeModal }: AppointmentModa
           .mutation(noShowAppointmentWithNoCharge, { input: { appointmentId, sendNotification } })
           .toPromise()
       }
-      onEnded={closeModal}
+      onEnded={onEnded ?? closeModal}
     >
       {(situation) =>
         customer ? (

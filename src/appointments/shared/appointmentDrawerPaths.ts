@@ -25,6 +25,9 @@ export const EDIT_DRAWER_VIEWS = {
 /** In the service picker's address, for the service and the item that don't exist yet. */
 export const PICKER_PLACEHOLDER = 'new';
 
+/** In an address, for the group that its first appointment will make. */
+export const NEW_GROUP_ID = 'new';
+
 /** A stored booking has the same key at every opening, so that an address can name it. */
 export const keyOfBooking = (bookingId: string) => `booking-${bookingId}`;
 

@@ -16,12 +16,13 @@ const client = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', ga
 const names = css({ flex: '1', display: 'flex', flexDirection: 'column', minWidth: '0' });
 const tags = css({ flexBasis: 'fullWidth', display: 'flex', flexWrap: 'wrap', gap: '100' });
 
+interface AppointmentClientProps {
+  customer: AppointmentSummary['customer'];
+  isNew?: boolean;
+}
+
 /** Who comes, how to reach them, and what is unusual about them. */
-export function AppointmentClient({
-  appointment: { customer, summary },
-}: {
-  appointment: AppointmentSummary;
-}) {
+export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
   if (!customer) {
     return (
       <div className={client}>
@@ -57,9 +58,9 @@ export function AppointmentClient({
           {__('Call %{name}', { name })}
         </Button>
       )}
-      {(summary.isNewCustomer || blocked) && (
+      {(isNew || blocked) && (
         <div className={tags}>
-          {summary.isNewCustomer && (
+          {isNew && (
             <Tag variant="accent" icon={SparkleIcon}>
               {__('New client')}
             </Tag>

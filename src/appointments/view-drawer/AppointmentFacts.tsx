@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type {
   AppointmentRecurrence,
   AppointmentSummary,
@@ -7,15 +9,18 @@ import { __, n__ } from '#src/appointments/texts.ts';
 import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
 const facts = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 const fact = css({ display: 'flex', alignItems: 'center', gap: '150' });
+const words = css({ flex: '1', minWidth: '0' });
 
 function describeEnd({ endCondition: end }: AppointmentRecurrence): string {
   if (!end) return __('No end date');
@@ -50,7 +55,20 @@ export function AppointmentFacts({ appointment }: { appointment: AppointmentSumm
           description={describeEnd(recurrenceInfo)}
         />
       )}
-      {appointmentGroupId && <Fact icon={UsersIcon} title={__('Group appointment')} description={company} />}
+      {appointmentGroupId && (
+        <Fact icon={UsersIcon} title={__('Group appointment')} description={company}>
+          <Button
+            variant="secondary"
+            size="s"
+            qaType="view-group"
+            onAction={() =>
+              navigateTo(APPOINTMENT_DRAWER_PATHS.groupUrl(window.location, appointmentGroupId))
+            }
+          >
+            {__('View group')}
+          </Button>
+        </Fact>
+      )}
     </div>
   );
 }
@@ -59,16 +77,18 @@ interface FactProps {
   icon: DesignIconComponent;
   title: string;
   description: string;
+  children?: ReactNode;
 }
 
-const Fact = ({ icon: ItsIcon, title, description }: FactProps) => (
+const Fact = ({ icon: ItsIcon, title, description, children }: FactProps) => (
   <div className={fact}>
     <ItsIcon />
-    <div>
+    <div className={words}>
       <Text font="body-s-medium">{title}</Text>
       <Text font="body-xs-regular" color="neutralFaded" overflow="break">
         {description}
       </Text>
     </div>
+    {children}
   </div>
 );

@@ -1,9 +1,11 @@
 import { use, useEffect } from 'react';
 import { ActionModals } from '#src/appointments/actions/ActionModals.tsx';
 import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
+import { activityListView } from '#src/appointments/actions/modalRoutes.ts';
 import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { AppointmentGroupDrawerProvider } from '#src/appointments/groups/AppointmentGroupDrawerProvider.tsx';
 import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
 import { AppliedProtectionSection } from '#src/appointments/protection/AppliedProtectionSection.tsx';
 import { QuickPayConfigProvider } from '#src/appointments/quick-pay/QuickPayConfig.tsx';
@@ -55,7 +57,9 @@ export default function ViewAppointmentDrawer() {
   if (appointmentSummary)
     return (
       <QuickPayConfigProvider appointmentSummary={appointmentSummary}>
-        <AppointmentView appointment={appointmentSummary} />
+        <AppointmentGroupDrawerProvider>
+          <AppointmentView appointment={appointmentSummary} />
+        </AppointmentGroupDrawerProvider>
       </QuickPayConfigProvider>
     );
   const headers = {
@@ -101,7 +105,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           {appointment.cancellation && (
             <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />
           )}
-          <AppointmentClient appointment={appointment} />
+          <AppointmentClient customer={appointment.customer} isNew={appointment.summary.isNewCustomer} />
           {(recurrenceInfo || appointmentGroupId) && <AppointmentFacts appointment={appointment} />}
           <Section title={__('Services')}>
             <BookedServices
@@ -147,6 +151,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           <AppointmentTotals appointment={appointment} order={prices.order} />
           <FooterActions appointment={appointment} />
         </Drawer.Footer>
+        <activityListView.Route appointment={appointment} />
       </Drawer.View.Primary>
       <ActionModals appointment={appointment} />
     </Drawer>

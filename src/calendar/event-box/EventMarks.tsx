@@ -1,4 +1,5 @@
 import { use } from 'react';
+import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
@@ -10,10 +11,25 @@ function boxesOf(key: string) {
   return `#${id},[id^="${id}-"]`;
 }
 
+const OPEN = '{z-index:3;outline:2px solid var(--color-border-primary);box-shadow:var(--elevation-card)}';
+
+/** The boxes of the group that is open, as a selector. */
+function useGroupBoxes() {
+  const groupId = useCalendar('selection', ({ selectedAppointmentGroupId }) => selectedAppointmentGroupId);
+  return calendarTimelinesStore(
+    ({ calendarExtendedTimelines }) =>
+      groupId &&
+      calendarExtendedTimelines[1]
+        .flatMap(({ events }) => events)
+        .filter((event) => event.type === 'booking' && event.record.details.appointmentGroupId === groupId)
+        .map(({ key }) => boxesOf(key))
+        .join(),
+  );
+}
+
 /**
- * Marks the booking that is open, all services of the visit under the pointer, the boxes that make room or
- * are new. The marks
- * are rules of their own, so that no box is drawn again.
+ * Marks the booking or group that is open, all services of the visit under the pointer, the boxes that make room or
+ * are new. The marks are rules of their own, so that no box is drawn again.
  */
 export function EventMarks() {
   const bookingId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
@@ -21,14 +37,15 @@ export function EventMarks() {
   const nearby = gridPointerStore((pointer) => pointer.nearby);
   const entering = enteringEventsStore(({ keys }) => keys);
   const { selectedBlockedTimeGroupId: blockedId, selectedBlockedTimeDate } = use(BlockedTimeDrawerContext);
+  const group = useGroupBoxes();
   const rules = [
     blockedId &&
       `${boxesOf(`blocked-time-${blockedId}-${selectedBlockedTimeDate}`)}{z-index:3;outline:2px solid var(--color-border-primary)}`,
     entering.length > 0 && `${entering.map(boxesOf)}{animation:var(--entry)}`,
     visit &&
       `[data-visit="${CSS.escape(visit)}"]{z-index:1;filter:saturate(1.4);box-shadow:var(--elevation-card)}`,
-    bookingId &&
-      `${boxesOf(`booking-${bookingId}`)}{z-index:3;outline:2px solid var(--color-border-primary);box-shadow:var(--elevation-card)}`,
+    bookingId && boxesOf(`booking-${bookingId}`) + OPEN,
+    group && group + OPEN,
     nearby && `${nearby.split(',').map(boxesOf)}{inset-inline-end:16px!important}`,
   ];
   return <style>{rules.filter(Boolean).join('')}</style>;

@@ -32,13 +32,14 @@ export function PickAppointmentTask({ action, objectId }: { action: GroupAction;
     ({ selectedAppointmentGroupId }) => selectedAppointmentGroupId,
   );
   const groupId = openGroupId ?? (action === CALENDAR_ACTION.ADD_TO_APPOINTMENT_GROUP ? objectId : null);
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
   useBookingTask((event) => {
     if (isEventDisabled(event, action, groupId))
       return announce(__('This appointment belongs to another group.'));
     const handler = calendarPicksStore.getState().groupHandlers[action];
     if (!handler) return toastService.addErrorToast(__('Open the group appointment first.'));
     const { appointmentId, appointmentGroupId } = event.record.details;
-    handler({ bookingId: event.id, appointmentId, appointmentGroupId }, objectId);
+    handler({ bookingId: event.id, appointmentId, appointmentGroupId, locationId }, objectId);
   });
   return (
     <>

@@ -22,6 +22,8 @@ export interface PickedBooking {
   bookingId: string;
   appointmentId: string;
   appointmentGroupId: string | null;
+  /** The one that the calendar shows. */
+  locationId: string;
 }
 
 type Actions = typeof CALENDAR_ACTION;

@@ -5,6 +5,7 @@ const below = (site: string | undefined, page: string) => site && `${site.replac
 /** Articles of the help centre; none while the page's settings name no help centre. */
 export const HELP_CENTER_LINKS = {
   APPOINTMENT_STATUSES: below(settings.HELP_CENTRE_URL, 'calendar/appointment-statuses'),
+  DYNAMIC_REASSIGNMENT: below(settings.HELP_CENTRE_URL, 'dynamic-reassignment'),
   EDITING_SALES: below(settings.HELP_CENTRE_URL, 'sales/editing-a-sale'),
   GIFT_CARDS: below(settings.HELP_CENTRE_URL, 'sales/gift-cards'),
   VOUCHERS: below(settings.HELP_CENTRE_URL, 'sales/vouchers'),

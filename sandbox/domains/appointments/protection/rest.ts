@@ -86,7 +86,7 @@ function confirm(request: RestRequest) {
       used: null,
     });
   changeAppointment(
-    counter,
+    { ...counter, isClient: true },
     id,
     appointment.status === 'UNCONFIRMED' ? withStatus(tables, appointment, 'CONFIRMED') : {},
   );

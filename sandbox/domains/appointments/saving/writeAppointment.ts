@@ -1,3 +1,4 @@
+import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
@@ -60,6 +61,7 @@ function addAppointment(visit: Visit, wanted: Wanted, date: string, fields: Part
     ...fields,
   });
   writeBookings(tables, appointment, wanted, date, true);
+  noteActivity(authorOf(visit), appointment.id, { type: 'created' });
   return appointment;
 }
 
@@ -79,8 +81,10 @@ export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string)
   return first;
 }
 
-function rewrite(tables: Tables, appointment: Appointment, wanted: Wanted, date: string) {
+function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, date: string) {
+  const { tables } = visit;
   const { locationId, clientId, note } = wanted;
+  const noteChanges = watchAppointment(authorOf(visit), appointment.id);
   writeBookings(tables, appointment, wanted, date);
   tables.appointments.change(appointment.id, {
     locationId,
@@ -88,6 +92,7 @@ function rewrite(tables: Tables, appointment: Appointment, wanted: Wanted, date:
     note,
     version: appointment.version + 1,
   });
+  noteChanges();
 }
 
 /** What has taken place or has reached the till stays, even when its series ends before it. */
@@ -122,7 +127,7 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
     const first = nextDay(members[0]!.date, reach === 'on_date' ? 0 : days);
     const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(first, rule);
     for (const [at, { member, date }] of members.entries()) {
-      if (isReached(at) && canMove(member)) rewrite(tables, member, wanted, nextDay(date, days));
+      if (isReached(at) && canMove(member)) rewrite(visit, member, wanted, nextDay(date, days));
     }
     if (!dates) return;
     tables.appointmentSeries.change(series.id, rule);
@@ -137,6 +142,6 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule);
-  rewrite(tables, tables.appointments.change(appointment.id, { seriesId }), wanted, wanted.date);
+  rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted, wanted.date);
   for (const date of later) addAppointment(visit, wanted, date, { seriesId });
 }

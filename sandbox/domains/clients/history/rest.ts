@@ -1,4 +1,5 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/connection.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
@@ -133,8 +134,8 @@ export default restDomain({
   /** The id is the appointment's. */
   'DELETE /booking-notes/:id': (visit) => {
     const { world, tables, params } = visit;
-    const { id, businessId, version } = changeableAppointment(visit, params.id);
-    tables.appointments.change(id, { note: '', version: version + 1 });
+    const { id, businessId } = changeableAppointment(visit, params.id);
+    reviseAppointment(authorOf(visit), id, { note: '' });
     world.publish({ table: 'bookings', businessId, ids: tables.bookingsOf(id).map((booking) => booking.id) });
     return noContent();
   },

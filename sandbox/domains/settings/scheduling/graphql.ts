@@ -1,5 +1,6 @@
 import { moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
 import { changed, invalid } from '#sandbox/domains/working-hours/sentTimes.ts';
+import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { StatusLabel } from '#sandbox/model/appointments.ts';
@@ -43,9 +44,9 @@ export default {
       demand('BUSINESS_SETTINGS');
       if (own(tables.statusLabels, id).systemStatus) throw invalid('A built-in status stays.');
       const labelled = tables.appointments.where(({ statusLabelId }) => statusLabelId === id);
-      for (const { id: appointmentId, status, version } of labelled) {
+      for (const { id: appointmentId, status } of labelled) {
         const statusLabelId = labelFor(tables, workspace.id, status);
-        tables.appointments.change(appointmentId, { statusLabelId, version: version + 1 });
+        reviseAppointment(authorOf(visit), appointmentId, { statusLabelId });
       }
       tables.statusLabels.remove(id);
       return changed(visit, 'appointments', ...labelled.map((appointment) => appointment.id));

@@ -1,0 +1,67 @@
+import { type ReactNode, use, useState } from 'react';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import type { AppointmentGroup } from './AppointmentGroup.ts';
+import {
+  type AppointmentGroupDrawer,
+  AppointmentGroupDrawerContext,
+} from './AppointmentGroupDrawerContext.ts';
+import { showGroup } from './groupNavigation.ts';
+import {
+  requestAddAppointmentToGroup,
+  requestCreateAppointmentGroup,
+  requestDeleteAppointmentGroup,
+  requestRemoveAppointmentFromGroup,
+} from './groupRequests.ts';
+
+/** Joins the requests about groups with what follows them: the calendar catches up, and the drawer moves on. */
+export function AppointmentGroupDrawerProvider({ children }: { children: ReactNode }) {
+  const { closeDrawer } = use(DrawerContext);
+  const afterChange = useAfterAppointmentChange();
+  const isMounted = useIsMountedRef();
+  const [groupId, setGroupId] = useState<string>();
+  const [appointmentGroup, setAppointmentGroup] = useState<AppointmentGroup>();
+  const [isGrouping, setIsGrouping] = useState(false);
+  const members = appointmentGroup?.appointments ?? [];
+
+  // The calendar catches up after a failure, too: only the answer may have been lost.
+  function group<Result>(appointmentId: string, request: Promise<Result>) {
+    setIsGrouping(true);
+    return request.finally(() => {
+      setIsGrouping(false);
+      void afterChange(appointmentId);
+    });
+  }
+
+  const value: AppointmentGroupDrawer = {
+    ...{ appointmentGroup, setAppointmentGroup, setGroupId },
+    shouldShowCalendarLoader: isGrouping,
+    isPurchaseOrderPricesLoading: groupId !== undefined && !appointmentGroup,
+    purchaseOrderPrices: new Map(members.map(({ id, purchaseOrderPrice }) => [id, purchaseOrderPrice])),
+
+    async createAppointmentGroupAndNavigateToGroup(appointmentIds, locationId) {
+      const { id } = await group(
+        appointmentIds[0]!,
+        requestCreateAppointmentGroup(appointmentIds, locationId),
+      );
+      if (isMounted.current) showGroup(id);
+    },
+
+    addAppointmentToGroup: (appointmentId, id) =>
+      group(appointmentId, requestAddAppointmentToGroup(appointmentId, id)),
+
+    async removeAppointmentFromGroup(appointmentId, id) {
+      await requestRemoveAppointmentFromGroup(appointmentId, id).finally(() => afterChange(appointmentId));
+      return appointmentId;
+    },
+
+    async deleteGroup() {
+      if (!groupId) throw new Error('No group is open.');
+      await requestDeleteAppointmentGroup(groupId);
+      if (members[0]) void afterChange(members[0].id);
+      if (isMounted.current) closeDrawer();
+    },
+  };
+  return <AppointmentGroupDrawerContext value={value}>{children}</AppointmentGroupDrawerContext>;
+}

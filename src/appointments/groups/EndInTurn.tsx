@@ -1,0 +1,65 @@
+import { useEffect } from 'react';
+import CancelAppointmentModal from '#src/appointments/ending/CancelAppointmentModal.tsx';
+import { EndingWaiting, NoShowModalSkeleton } from '#src/appointments/ending/EndingWaiting.tsx';
+import NoShowModal from '#src/appointments/ending/NoShowModal.tsx';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { GroupMember } from './AppointmentGroup.ts';
+import { nameOfMember } from './GroupAppointmentRow.tsx';
+import { useGroupCancelOrNoShowSequence } from './useGroupCancelOrNoShowSequence.ts';
+
+export interface EndInTurnProps {
+  ending: 'cancel' | 'no-show';
+  appointments: readonly GroupMember[];
+  /** Reads the group again, which makes it the next one's turn. */
+  onEnded: () => Promise<void>;
+}
+
+/** Each appointment gets the dialog that it would get on its own, with its own fee and message. */
+export default function EndInTurn({
+  ending,
+  appointments,
+  onEnded,
+  ...modal
+}: EndInTurnProps & RoutedModalProps) {
+  const { closeModal } = modal;
+  const {
+    currentAppointmentToCancelOrNoShow: current,
+    nextAppointmentIdToCancelOrNoShow: nextId,
+    headerSuffix,
+  } = useGroupCancelOrNoShowSequence(appointments);
+  const { appointmentSummary, error, retry } = useAppointmentSummary({ appointmentId: current?.id });
+  useAppointmentSummary({ appointmentId: nextId });
+
+  const isOver = !current;
+  useEffect(() => {
+    if (isOver) closeModal();
+  }, [isOver, closeModal]);
+  if (!current) return null;
+
+  const whose = [headerSuffix, nameOfMember(current)].join(DotCharacter);
+  const Dialog = ending === 'cancel' ? CancelAppointmentModal : NoShowModal;
+  if (appointmentSummary)
+    return (
+      <Dialog
+        key={current.id}
+        {...modal}
+        appointment={appointmentSummary}
+        headerSuffix={whose}
+        onEnded={onEnded}
+      />
+    );
+  return (
+    <EndingWaiting
+      title={ending === 'cancel' ? __('Cancel appointment') : __('Mark as no-show')}
+      description={whose}
+      failure={error ? __("This appointment couldn't be loaded.") : undefined}
+      onRetry={retry}
+      onClose={closeModal}
+    >
+      <NoShowModalSkeleton />
+    </EndingWaiting>
+  );
+}

@@ -1,0 +1,18 @@
+import { cacheExchange, fetchExchange } from '@urql/core';
+import { createGraphqlClient } from '#src/core/graphql/createGraphqlClient.ts';
+import { settings } from '#src/core/startup/settings.ts';
+
+/** The service knows the workspace from the session, and takes no header of ours. */
+const createGroupClient = () =>
+  createGraphqlClient({
+    url: `${settings.GROUP_APPOINTMENTS_API_URL ?? ''}/graphql`,
+    fetchOptions: { credentials: 'include', headers: { accept: 'application/json' } },
+    exchanges: [cacheExchange, fetchExchange],
+    requestPolicy: 'network-only',
+    preferGetMethod: false,
+  });
+
+export const groupAppointmentsClient = createGroupClient();
+
+/** With a cache of its own, so that no write makes it ask again for a group that has just ended. */
+export const groupQueryClient = createGroupClient();

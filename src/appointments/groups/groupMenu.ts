@@ -1,0 +1,48 @@
+import type { ViewDrawerMenuItem } from '#src/appointments/actions/menuItems.ts';
+import { __ } from '#src/appointments/texts.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { ArrowsSplitIcon } from '#src/design-icons/ArrowsSplitIcon.tsx';
+import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
+import { EyeSlashIcon } from '#src/design-icons/EyeSlashIcon.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { AppointmentGroup } from './AppointmentGroup.ts';
+import type { EndInTurnProps } from './EndInTurn.tsx';
+
+const EndInTurn = loadableWithRetry(() => import('./EndInTurn.tsx'));
+export const CancelGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'cancel-group');
+export const NoShowGroupModal = createModalRoute<EndInTurnProps>(EndInTurn, 'no-show-group');
+
+/** What can be done with a group as it stands. Only who sees all of it can take it apart. */
+export function groupMenuItems({ appointments, size }: AppointmentGroup, ungroup: () => Promise<void>) {
+  const ungrouping: ViewDrawerMenuItem = {
+    key: 'ungroup',
+    title: __('Ungroup appointments'),
+    prefixIcon: ArrowsSplitIcon,
+    onAction: () =>
+      void confirm({
+        title: __('Ungroup these appointments?'),
+        content: __('They all stay in the calendar, each on its own.'),
+        ctaLabel: __('Ungroup'),
+        variant: 'warning',
+        onConfirm: ungroup,
+      }),
+  };
+  const endings: ViewDrawerMenuItem[] = [
+    {
+      key: 'no-show-group',
+      title: __('Mark all as no-show'),
+      prefixIcon: EyeSlashIcon,
+      onAction: () => NoShowGroupModal.navigateTo(),
+    },
+    {
+      key: 'cancel-group',
+      title: __('Cancel all appointments'),
+      prefixIcon: CloseIcon,
+      onAction: () => CancelGroupModal.navigateTo(),
+    },
+  ];
+  const hasOpen = appointments.some(({ status }) => !isFinalBookingStatus(status));
+  return [...(size === appointments.length ? [ungrouping] : []), ...(hasOpen ? endings : [])];
+}

@@ -1,0 +1,26 @@
+import { useAddressParam } from '#src/appointments/edit-drawer/addressParams.ts';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { NEW_GROUP_ID } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
+
+/**
+ * Puts a newly booked appointment into the group that it was booked for, and gives that group's id. When that fails,
+ * the person has been told, and the appointment stands on its own.
+ */
+export function useJoinGroupOfAddress() {
+  const wanted = useAddressParam('appt_groupId');
+  const { appointmentId: editedId, locationId } = useAppointmentDrawer();
+  const afterChange = useAfterAppointmentChange();
+
+  return async (appointmentId: string): Promise<string | undefined> => {
+    if (!wanted || editedId) return undefined;
+    const joining =
+      wanted === NEW_GROUP_ID
+        ? requestCreateAppointmentGroup([appointmentId], locationId).then(({ id }) => id)
+        : requestAddAppointmentToGroup(appointmentId, wanted).then(() => wanted);
+    const groupId = await joining.catch(() => undefined);
+    void afterChange(appointmentId);
+    return groupId;
+  };
+}

@@ -32,7 +32,7 @@ export function PickAppointmentTask({ action, objectId }: { action: GroupAction;
     ({ selectedAppointmentGroupId }) => selectedAppointmentGroupId,
   );
   const groupId = openGroupId ?? (action === CALENDAR_ACTION.ADD_TO_APPOINTMENT_GROUP ? objectId : null);
-  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId ?? '');
   useBookingTask((event) => {
     if (isEventDisabled(event, action, groupId))
       return announce(__('This appointment belongs to another group.'));

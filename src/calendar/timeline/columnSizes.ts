@@ -1,4 +1,5 @@
-import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { readSelection } from '#src/calendar/state/calendarAddress.ts';
+import { getDrawerName, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { BREAKPOINTS } from '#src/design-system/foundations/breakpoints.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
 import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
@@ -12,8 +13,12 @@ export const getColumnWidth = (viewWidth: number, count: number) =>
 
 const DRAWER_WIDTH = 488;
 
-/** A drawer that waits for a time to be picked has stepped aside. */
-export const isCoveredAt = (pathname: string) => hasDrawerPath(pathname) && !isPickingFromCalendar(pathname);
+const isPickingForGroup = (pathname: string) =>
+  getDrawerName(pathname) === 'group-appointments' && Boolean(readSelection(pathname).calendarAction);
+
+/** A drawer that waits for a time or an appointment to be picked has stepped aside. */
+export const isCoveredAt = (pathname: string) =>
+  hasDrawerPath(pathname) && !isPickingFromCalendar(pathname) && !isPickingForGroup(pathname);
 
 /** How much of the view lies under a drawer. On a phone that is all of it, and nothing can be done. */
 export const getCoveredWidth = () =>

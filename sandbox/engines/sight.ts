@@ -5,7 +5,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 
-const reaches = ({ may, employee }: Visit, locationId: string) =>
+export const reaches = ({ may, employee }: Visit, locationId: string) =>
   may('ALL_LOCATIONS') || employee.locationIds.includes(locationId);
 
 /** Refuses a location where the person doesn't work, unless they may see all. */

@@ -42,6 +42,18 @@ export const CATALOG_PAGES: readonly AreaPage[] = [
     view: lazyPage(() => import('./stocktakes/StocktakesPage.tsx')),
     permissions: ['products'],
   },
+  {
+    path: CATALOG_PATHS.STOCK_ORDERS,
+    name: () => __('Stock orders'),
+    view: lazyPage(() => import('./stock-orders/StockOrdersPage.tsx')),
+    permissions: ['products'],
+  },
+  {
+    path: CATALOG_PATHS.SUPPLIERS,
+    name: () => __('Suppliers'),
+    view: lazyPage(() => import('./suppliers/SuppliersPage.tsx')),
+    permissions: ['products'],
+  },
 ];
 
 /** A business sells either vouchers or gift cards. */

@@ -12,8 +12,9 @@ import { INVENTORY_MODELS } from './shared/InventoryProduct.ts';
 import { __ } from './shared/menuTexts.ts';
 import { OFFER_CATALOG_MODELS } from './shared/OfferCatalogItem.ts';
 import { PREPAID_MODELS } from './shared/prepaidModels.ts';
+import { STORE_ORDER_MODELS } from './store-order-drawer/PannockBackofficeOrder.ts';
 
-orm.register(...OFFER_CATALOG_MODELS, ...INVENTORY_MODELS, ...PREPAID_MODELS);
+orm.register(...OFFER_CATALOG_MODELS, ...INVENTORY_MODELS, ...PREPAID_MODELS, ...STORE_ORDER_MODELS);
 
 registerSettingsPage({
   section: 'scheduling',
@@ -39,6 +40,10 @@ moduleRegistry.registerRoute(
   loadableWithRetry(() => import('./product-drawer/ProductDrawer.tsx')),
   'drawer',
 );
+
+moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.STOCK_ORDER, loadableWithRetry(() => import('./stock-order-drawer/StockOrderDrawer.tsx')), 'drawer');
+moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.STORE_ORDER, loadableWithRetry(() => import('./store-order-drawer/StoreOrderDrawer.tsx')), 'drawer');
+moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.SUPPLIER, loadableWithRetry(() => import('./suppliers/SupplierDrawer.tsx')), 'drawer');
 
 moduleRegistry.registerFeature({
   name: () => __('Catalog'),

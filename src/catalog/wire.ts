@@ -39,6 +39,19 @@ export const STOCK_ORDER_STATUSES = {
 } as const;
 export type StockOrderStatus = ValueOf<typeof STOCK_ORDER_STATUSES>;
 
+export const STOCK_ORDER_TYPES = { PURCHASE: 'purchase', TRANSFER: 'transfer' } as const;
+export type StockOrderType = ValueOf<typeof STOCK_ORDER_TYPES>;
+
+/** Placed, and not all there yet. */
+export const isAwaited = (status: string) => status === 'ordered' || status === 'partially_received';
+export const isOpenStockOrder = (status: string) => status === 'draft' || isAwaited(status);
+
+/** What a line counts in its order's total: what came, or what is still expected. */
+export const payableQuantityOf = (line: { processed: boolean; receivedQuantity: number; orderedQuantity: number }) =>
+  line.processed ? line.receivedQuantity : line.orderedQuantity;
+
+export type StockOrderEventType = 'created' | 'updated' | 'sent' | Exclude<StockOrderStatus, 'draft'>;
+
 /** Why somebody corrects a stock by hand. */
 export const STOCK_CORRECTION_REASONS = {
   increase: ['new_stock', 'return', 'adjustment', 'other'],

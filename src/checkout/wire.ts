@@ -248,6 +248,17 @@ export type StorefrontOrderStatus = ValueOf<typeof STOREFRONT_ORDER_STATUSES>;
 export const STOREFRONT_DELIVERY_TYPES = ['shipping', 'click_and_collect'] as const;
 export type StorefrontDeliveryType = (typeof STOREFRONT_DELIVERY_TYPES)[number];
 
+/** The step ahead and the way out. What hasn't left the shop is canceled, the rest refunded. */
+export function storefrontStatusesAfter(
+  status: StorefrontOrderStatus,
+  deliveryType: StorefrontDeliveryType,
+): { ahead?: StorefrontOrderStatus; out?: StorefrontOrderStatus } {
+  if (status === 'placed') return { ahead: deliveryType === 'shipping' ? 'shipped' : 'ready_for_pickup', out: 'cancelled' };
+  if (status === 'ready_for_pickup') return { ahead: 'completed', out: 'cancelled' };
+  if (status === 'shipped') return { ahead: 'completed', out: 'refunded' };
+  return status === 'completed' ? { out: 'refunded' } : {};
+}
+
 /** What a membership's history tells beside the changes of its status. */
 export const MEMBERSHIP_LEDGER_EVENTS = {
   USED: 'paid_plan_session_used',

@@ -11,6 +11,22 @@ const row = css({ display: 'flex', justifyContent: 'space-between', gap: '200', 
 const stacked = css({ display: 'grid', gap: '50', paddingBlock: '100' });
 const wrapping = css({ minWidth: '0', overflowWrap: 'anywhere', textAlign: 'end' });
 
+const card = css({
+  paddingBlock: '200',
+  paddingInline: '250',
+  border: '1px solid var(--color-border-neutral-faded)',
+  borderRadius: 'l',
+});
+
+export const DetailBlock = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section className={card}>
+    <Text as="h2" font="header-xs-semibold" css={{ marginBlockEnd: '100' }}>
+      {title}
+    </Text>
+    {children}
+  </section>
+);
+
 interface RowProps {
   label: string;
   qaType?: string;

@@ -11,6 +11,7 @@ const TABLES: readonly unknown[] = [
   'stocktakes',
   'stockOrders',
   'productSuppliers',
+  'storeOrders',
 ];
 /** A write of this page is told twice, here and over the live connection; both need one look at the server. */
 const PAUSE = 100;

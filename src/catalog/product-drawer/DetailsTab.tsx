@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { DetailRow, ExpandableTextRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
+import { DetailBlock, DetailLinkRow, DetailRow, ExpandableTextRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
 import {
   getAverageCostValue,
   getProductStockLabel,
@@ -17,25 +16,8 @@ import {
 } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
-import { css } from '#src/design-system/foundations/css.ts';
+import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-
-const card = css({
-  paddingBlock: '200',
-  paddingInline: '250',
-  border: '1px solid var(--color-border-neutral-faded)',
-  borderRadius: 'l',
-});
-
-const Block = ({ title, children }: { title: string; children: ReactNode }) => (
-  <section className={card}>
-    <Text as="h2" font="header-xs-semibold" css={{ marginBlockEnd: '100' }}>
-      {title}
-    </Text>
-    {children}
-  </section>
-);
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {
   const brand = useSelector(productBrandSelectors.getInventoryProductBrandsDict)[product.brand ?? ''];
@@ -50,7 +32,7 @@ export function DetailsTab({ product }: { product: InventoryProduct }) {
   );
   return (
     <Flex direction="vertical" gap="200">
-      <Block title={__('Stock')}>
+      <DetailBlock title={__('Stock')}>
         <DetailRow
           qaType="total-stock"
           label={__('In stock')}
@@ -75,24 +57,24 @@ export function DetailsTab({ product }: { product: InventoryProduct }) {
           label={__('Total retail value')}
           value={getTotalRetailValue(product)}
         />
-      </Block>
-      <Block title={__('Pricing')}>
+      </DetailBlock>
+      <DetailBlock title={__('Pricing')}>
         <PriceRow
           label={__('Retail price')}
           value={product.salesEnabled ? Number(product.fullPrice) : null}
         />
         <PriceRow label={__('Supply price')} value={Number(product.costPrice)} />
         <PriceRow qaType="average-cost" label={__('Average cost')} value={Number(product.averageCostPrice)} />
-      </Block>
-      <Block title={__('Basic details')}>
+      </DetailBlock>
+      <DetailBlock title={__('Basic details')}>
         <DetailRow label={__('Barcode')} value={product.barcode} />
         <DetailRow label={__('SKU')} value={product.sku} />
         <DetailRow label={__('Brand')} value={brand?.name} />
         <DetailRow label={__('Category')} value={category?.name} />
-        <DetailRow qaType="supplier" label={__('Supplier')} value={supplier?.name} />
+        <DetailLinkRow qaType="supplier" label={__('Supplier')} linkText={supplier?.name} linkTo={supplier && supplierDrawerUrl(location, supplier.id)} />
         <DetailRow label={__('Measure')} value={formatMeasure(product.measureType, product.measureValue)} />
         <ExpandableTextRow label={__('Description')} value={product.description} />
-      </Block>
+      </DetailBlock>
     </Flex>
   );
 }

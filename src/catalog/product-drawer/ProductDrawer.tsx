@@ -1,38 +1,22 @@
-import { use } from 'react';
-import { activeFeedItem, type DrawerFeedItem, DrawerFeedMenu } from '#src/catalog/inventory/DrawerFeed.tsx';
+import type { DrawerFeedItem } from '#src/catalog/inventory/DrawerFeed.tsx';
+import { InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
 import { StockOrdersFeedItem } from '#src/catalog/inventory/StockOrdersFeedItem.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { backToProductDrawer, PRODUCT_DRAWER_ROUTES } from '#src/catalog/shared/productDrawerRoutes.ts';
-import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
-import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
-import {
-  DrawerActions,
-  DrawerActionsOuterContainer,
-  DrawerBackButton,
-  DrawerCloseButton,
-} from '#src/shared-ui/drawer/drawerActions.tsx';
-import { DrawerFeedHeader } from '#src/shared-ui/drawer/drawerFeedBlocks.tsx';
-import { DrawerFeedLayout } from '#src/shared-ui/drawer/DrawerFeedLayout.tsx';
-import { DrawerLeftSection, DrawerMiddleSection } from '#src/shared-ui/drawer/drawerSections.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { DetailsTab } from './DetailsTab.tsx';
 import { SalesHistoryTab, StockHistoryTab } from './historyTabs.tsx';
 import { ProductHead } from './ProductHead.tsx';
 import { ImageGalleryModalRoute, LocationChoiceModal, StockAdjustmentModal } from './productModals.tsx';
-
-const menu = css({ padding: '[24px 12px]' });
-const content = css({ padding: '[8px 20px 32px]', tablet: { paddingInline: '300' } });
 
 function tabsOf(product: InventoryProduct): DrawerFeedItem[] {
   const { id: productId } = product;
@@ -75,56 +59,15 @@ export default function ProductDrawer({ productId }: { productId: string }) {
   return data ? <Product product={data} /> : <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
 }
 
-function Product({ product }: { product: InventoryProduct }) {
-  const { closeDrawer, drawerSuffixPath, navigateBackToPreviousDrawer, registerDrawerBackText } =
-    use(DrawerContext);
-  const isMobile = useIsMobile();
-  const tabs = tabsOf(product);
-  const tab = activeFeedItem(tabs, drawerSuffixPath)!;
-  const isTabOpen = drawerSuffixPath.includes(tab.navigationPath);
-  const close = <DrawerCloseButton onAction={closeDrawer} />;
-  registerDrawerBackText(product.name);
-
-  return (
-    <Drawer isOpen layout="menu" aria-label={product.name} onClose={closeDrawer}>
-      <DrawerFeedLayout>
-        {!(isMobile && isTabOpen) && (
-          <DrawerLeftSection maxWidth="320" background="page-faded">
-            {(isMobile || navigateBackToPreviousDrawer) && (
-              <DrawerActionsOuterContainer>
-                <DrawerActions>
-                  {navigateBackToPreviousDrawer ? (
-                    <DrawerBackButton onAction={navigateBackToPreviousDrawer} />
-                  ) : (
-                    <span />
-                  )}
-                  {isMobile && close}
-                </DrawerActions>
-              </DrawerActionsOuterContainer>
-            )}
-            <ProductHead product={product} />
-            <div className={menu}>
-              <DrawerFeedMenu feedItems={tabs} />
-            </div>
-          </DrawerLeftSection>
-        )}
-        {(!isMobile || isTabOpen) && (
-          <DrawerMiddleSection maxWidth="none" qaType="feed">
-            <DrawerFeedHeader feedTitle={tab.menuText}>
-              {isMobile && (
-                <DrawerBackButton css={{ order: -1 }} onAction={() => backToProductDrawer(product.id)} />
-              )}
-              {close}
-            </DrawerFeedHeader>
-            <div key={tab.path} className={content}>
-              {tab.render?.()}
-            </div>
-          </DrawerMiddleSection>
-        )}
-      </DrawerFeedLayout>
-      <ImageGalleryModalRoute.Route product={product} />
-      <LocationChoiceModal.Route product={product} />
-      <StockAdjustmentModal.Route product={product} />
-    </Drawer>
-  );
-}
+const Product = ({ product }: { product: InventoryProduct }) => (
+  <InventoryDrawer
+    name={product.name}
+    head={<ProductHead product={product} />}
+    tabs={tabsOf(product)}
+    onBackToMenu={() => backToProductDrawer(product.id)}
+  >
+    <ImageGalleryModalRoute.Route product={product} />
+    <LocationChoiceModal.Route product={product} />
+    <StockAdjustmentModal.Route product={product} />
+  </InventoryDrawer>
+);

@@ -1,6 +1,7 @@
 import { use } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { getProductStockLabel } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
@@ -25,15 +26,6 @@ import { createAdjustStockAction, createSellProductAction } from './stockActions
 
 const InventoryCarousel = loadableWithRetry(() => import('./InventoryCarousel.tsx'));
 
-const head = css({
-  display: 'grid',
-  justifyItems: 'center',
-  gap: '150',
-  paddingInline: '300',
-  textAlign: 'center',
-  overflowWrap: 'anywhere',
-  tablet: { paddingBlockStart: '400' },
-});
 const photoBox = css({ width: '[200px]' });
 
 export function ProductHead({ product }: { product: InventoryProduct }) {
@@ -65,7 +57,7 @@ export function ProductHead({ product }: { product: InventoryProduct }) {
     });
 
   return (
-    <div className={head}>
+    <div className={drawerHead}>
       {photos.length > 0 ? (
         <div className={photoBox}>
           <InventoryCarousel photos={photos} onOpen={(index) => ImageGalleryModalRoute.navigateTo([index])} />

@@ -1,4 +1,4 @@
-import type { StockOrderStatus, StockReason } from '#src/catalog/wire.ts';
+import type { StockOrderStatus, StockOrderType, StockReason } from '#src/catalog/wire.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 
 export interface ProductPhoto {
@@ -61,8 +61,11 @@ export const InventoryProductCategory = new ApiModel<ProductLabel>({
 });
 
 export interface InventoryProductSupplier extends ProductLabel {
+  description?: string;
+  firstName?: string;
   email?: string | null;
   phoneNumber?: string | null;
+  productsCount?: number;
   deletedAt?: string | null;
 }
 export const InventoryProductSupplier = new ApiModel<InventoryProductSupplier>({
@@ -70,13 +73,27 @@ export const InventoryProductSupplier = new ApiModel<InventoryProductSupplier>({
   jsonApiType: 'inventory-product-suppliers',
 });
 
+export interface InventoryOrderItem {
+  id: string;
+  product: { id: string };
+  costPrice: string;
+  orderedQuantity: number;
+  receivedQuantity: number;
+  /** Received or closed: it doesn't change any more. */
+  processed: boolean;
+}
+
 /** A stock order. */
 export interface InventoryOrder {
   id: string;
   referenceNumber: string;
-  type: 'purchase' | 'transfer';
+  type: StockOrderType;
   status: StockOrderStatus;
   location: { id: string; name: string };
+  /** Where a transfer comes from. */
+  sourceLocation: { id: string; name: string } | null;
+  orderItems: readonly InventoryOrderItem[];
+  expectedDate: string | null;
   supplier: string | null;
   createdAt: string;
   totalPrice: string;
@@ -139,7 +156,25 @@ export const InventoryStocktakeItem = new ApiModel<InventoryStocktakeItem>({
   fields: { product: relation('inventory-products') },
 });
 
+/** Something that happened to a stock order or to an order of the online store. */
+export interface ActivityFeedItem {
+  id: string;
+  type: string;
+  at: string;
+  employeeName: string | null;
+  customerId?: string;
+  locationId?: string;
+  /** Whom a mail went to. */
+  email?: string;
+  goods?: readonly { name: string; quantity: number }[];
+}
+export const ActivityFeedItem = new ApiModel<ActivityFeedItem>({
+  modelName: 'ActivityFeedItem',
+  jsonApiType: 'activity-feed-items',
+});
+
 export const INVENTORY_MODELS = [
+  ActivityFeedItem,
   InventoryQuantityAdjustment,
   InventoryStocktake,
   InventoryStocktakeItem,

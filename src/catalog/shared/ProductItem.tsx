@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -24,6 +25,7 @@ interface ProductItemProps {
   quantity?: Figure;
   orderedQuantity?: Figure;
   receivedQuantity?: Figure;
+  badge?: ReactNode;
   qaType?: string;
 }
 
@@ -43,6 +45,7 @@ export function ProductItem({
   sku,
   measureType,
   measureValue,
+  badge,
   qaType,
   ...figures
 }: ProductItemProps) {
@@ -85,6 +88,7 @@ export function ProductItem({
               {text}
             </Text>
           ))}
+        {badge && <Flex css={{ paddingBlockStart: '50' }}>{badge}</Flex>}
       </ListItem.Content>
     </ListItem>
   );

@@ -17,6 +17,9 @@ const PRODUCT_FILTERS = [
 ] as const;
 const ORDER_FILTERS = ['locationIds', 'supplierIds', 'orderType', 'status', 'productId'] as const;
 
+export const stockOrderUrl = (orderId: string, ...rest: string[]) =>
+  [`${settings.API_URL}/inventory/stock-orders`, ...[orderId, ...rest].map(encodeURIComponent)].join('/');
+
 export const inventoryApi = bindApiActions(
   store,
   createApiActions(
@@ -67,10 +70,34 @@ export const inventoryApi = bindApiActions(
             operations: [['list', { queryParams: [...LIST, 'status', 'barcode'] }], 'create'],
           },
 
-          inventoryProductSupplier: { url: 'inventory/suppliers', operations: ['list'] },
+          inventoryProductSupplier: {
+ url: 'inventory/suppliers', operations: [['list', { queryParams: LIST }], 'read', 'create', 'patch', 'delete'] },
           inventoryStockOrders: {
             url: 'inventory/stock-orders',
             operations: [['list', { queryParams: [...LIST, ...ORDER_FILTERS] }]],
+          },
+          inventoryStockOrder: { url: 'inventory/stock-orders', operations: ['read', 'create', 'patch', 'delete'] },
+          inventoryStockOrderStatus: { url: 'inventory/stock-orders/:id/status', operations: ['update'] },
+          inventoryStockOrderItems: { url: 'inventory/stock-orders/:id/items', operations: ['update'] },
+          inventoryStockOrderItem: {
+            url: 'inventory/stock-orders/:id/items',
+            operations: [
+              ['delete', { makeUrl: ([orderId, itemId]: readonly [string, string]) => stockOrderUrl(orderId, 'items', itemId) }],
+            ],
+          },
+          inventoryStockOrderReceipt: { url: 'inventory/stock-orders/:orderId/receipts', operations: ['create'] },
+          inventoryStockOrderFeed: { url: 'inventory/stock-orders/:id/feed', operations: ['read'] },
+          inventoryStockOrderEmail: {
+            url: 'inventory/stock-orders/:id/emails',
+            operations: [
+              [
+                'create',
+                {
+                  actionName: 'sendInventoryOrder',
+                  makeUrl: ([, orderId]: readonly [unknown, string]) => stockOrderUrl(orderId, 'emails'),
+                },
+              ],
+            ],
           },
         },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },

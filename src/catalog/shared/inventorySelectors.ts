@@ -3,6 +3,7 @@ import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import {
+  ActivityFeedItem,
   InventoryOrder,
   InventoryProduct,
   InventoryProductBrand,
@@ -67,6 +68,21 @@ export const inventoryStocktakeItemSelectors = wrapSelectors({
   getInventoryStocktakeItems: (session) => session.all(InventoryStocktakeItem),
   getInventoryStocktakeItemsDict: (session) => byId(session.all(InventoryStocktakeItem)),
 });
+
+export const { getActivityFeedItemDict } = wrapSelectors({
+  getActivityFeedItemDict: (session, ids: readonly string[], customerId?: string) =>
+    byId(ids.flatMap((id) => session.get(ActivityFeedItem, id) ?? []).filter((item) => item.customerId === customerId)),
+});
+
+export const { markInventoryOrderAsDeleted, markInventoryProductSupplierAsDeleted } = bindDispatchers(
+  store,
+  createOrmActions({
+    markInventoryOrderAsDeleted: (session, id: string) =>
+      session.update(InventoryOrder, id, { deletedAt: new Date().toISOString() }),
+    markInventoryProductSupplierAsDeleted: (session, id: string) =>
+      session.update(InventoryProductSupplier, id, { deletedAt: new Date().toISOString() }),
+  }),
+);
 
 export const inventoryProductOrmActions = bindDispatchers(
   store,

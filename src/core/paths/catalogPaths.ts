@@ -28,6 +28,7 @@ export const INVENTORY_PATHS = {
   EDIT_SUPPLIER: `${CATALOG_PATHS.SUPPLIERS}/edit/:supplierId`,
   NEW_STOCK_ORDER: `${CATALOG_PATHS.STOCK_ORDERS}/new`,
   EDIT_STOCK_ORDER: `${CATALOG_PATHS.STOCK_ORDERS}/edit/:orderId`,
+  RECEIVE_STOCK_ORDER: `${CATALOG_PATHS.STOCK_ORDERS}/receive/:orderId`,
   NEW_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/new`,
   COUNT_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/edit/:stocktakeId`,
   REVIEW_STOCKTAKE: `${CATALOG_PATHS.STOCKTAKES}/review/:stocktakeId`,
@@ -36,6 +37,9 @@ export const INVENTORY_PATHS = {
 export const editProductPath = (productId: string) =>
   fillPattern(INVENTORY_PATHS.EDIT_PRODUCT, { productId });
 export const productImportPath = (step: string) => fillPattern(INVENTORY_PATHS.PRODUCT_IMPORT, { step });
+export const editSupplierPath = (supplierId: string) => fillPattern(INVENTORY_PATHS.EDIT_SUPPLIER, { supplierId });
+export const editStockOrderPath = (orderId: string) => fillPattern(INVENTORY_PATHS.EDIT_STOCK_ORDER, { orderId });
+export const receiveStockOrderPath = (orderId: string) => fillPattern(INVENTORY_PATHS.RECEIVE_STOCK_ORDER, { orderId });
 export const countStocktakePath = (stocktakeId: string) =>
   fillPattern(INVENTORY_PATHS.COUNT_STOCKTAKE, { stocktakeId });
 export const reviewStocktakePath = (stocktakeId: string) =>
@@ -72,7 +76,8 @@ export const packageDrawerUrl = (packageId: string, tabId?: string) =>
 export const PRODUCT_DRAWER_PATHS = {
   LOW_STOCK: `${CATALOG_PATHS.PRODUCTS}/location-low-stock-products/:locationId`,
   PRODUCT: '/product/:productId',
-  STOCK_ORDER: '/stock-order/:stockOrderId',
+  STOCK_ORDER: '/stock-order/:orderId',
+  SUPPLIER: '/product-supplier/:supplierId',
   STORE_ORDER_ROOT: '/store-order',
   STORE_ORDER: '/store-order/:orderId',
 } as const;
@@ -82,5 +87,7 @@ export const lowStockProductsPath = (locationId: string) =>
 export const productDrawerUrl = (productId: string) => drawerUrl(PRODUCT_DRAWER_PATHS.PRODUCT, { productId });
 export const storeOrderDrawerUrl = (orderId: string) =>
   drawerUrl(PRODUCT_DRAWER_PATHS.STORE_ORDER, { orderId });
-export const stockOrderDrawerUrl = (location: Place, stockOrderId: string) =>
-  drawerUrl(PRODUCT_DRAWER_PATHS.STOCK_ORDER, { stockOrderId }, location);
+export const stockOrderDrawerUrl = (location: Place, orderId: string) =>
+  drawerUrl(PRODUCT_DRAWER_PATHS.STOCK_ORDER, { orderId }, location);
+export const supplierDrawerUrl = (location: Place, supplierId: string) =>
+  drawerUrl(PRODUCT_DRAWER_PATHS.SUPPLIER, { supplierId }, location);

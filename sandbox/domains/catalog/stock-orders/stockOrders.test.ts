@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+async function openShop() {
+  const { ask, control } = await openWorld();
+  const send = (path: string, attributes?: object, method = attributes ? 'POST' : 'GET') =>
+    ask(`/api/${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/vnd.api+json' },
+      body: attributes && { data: { attributes } },
+    });
+  const read = async (...request: Parameters<typeof send>) => (await (await send(...request)).json()).data;
+  const stockOf = async (id: string) => (await read(`inventory/products/${id}`)).attributes['total-quantity'];
+  async function seeded(number: string) {
+    const [{ id, attributes }] = await read(`inventory/stock-orders?search=${number}`);
+    return { path: `inventory/stock-orders/${id}`, lines: attributes['order-items'] };
+  }
+  return { send, read, control, stockOf, seeded };
+}
+
+test('completing closes what hasn’t come, and only what came is stocked and paid', async () => {
+  const { read, seeded, stockOf } = await openShop();
+  const { path, lines } = await seeded('P5');
+  const stocks = () => Promise.all(lines.map(({ product }: { product: { id: string } }) => stockOf(product.id)));
+  const [first, ...others] = await stocks();
+  const items = [{ id: lines[0].id, costPrice: '4', receivedQuantity: 3 }];
+  const { attributes } = await read(`${path}/receipts`, { items, completes: true });
+  expect([attributes.status, Number(attributes['total-price']), attributes['order-items'].length]).toEqual(['received', 12, 3]);
+  expect(await stocks()).toEqual([first + 3, ...others]);
+});
+
+test.each([
+  ['a draft', 'P6', 1, 409],
+  ['a canceled order', 'P3', 1, 409],
+  ['a line that has been received', 'P4', 1, 409],
+  ['half a piece', 'P5', 0.5, 422],
+  ['less than nothing', 'P5', -1, 422],
+])('a receipt for %s is refused', async (_, number, receivedQuantity, status) => {
+  const { send, seeded } = await openShop();
+  const { path, lines } = await seeded(number);
+  expect((await send(`${path}/receipts`, { items: [{ id: lines[0].id, costPrice: '4', receivedQuantity }] })).status).toBe(status);
+});
+
+test('a placed order can’t be deleted, nor a received one canceled', async () => {
+  const { send, seeded } = await openShop();
+  expect((await send((await seeded('P5')).path, undefined, 'DELETE')).status).toBe(409);
+  expect((await send(`${(await seeded('P1')).path}/status`, { status: 'cancelled' }, 'PUT')).status).toBe(409);
+});
+
+test('a store order skips no step, and canceling it twice gives back once', async () => {
+  const { send, stockOf } = await openShop();
+  const path = 'pannock-backoffice-orders/1009';
+  const [{ attributes: line }] = (await (await send(path)).json()).included;
+  const before = await stockOf(line['product-id']);
+  const answers = [];
+  for (const status of ['completed', 'shipped', 'cancelled', 'cancelled', 'refunded'])
+    answers.push((await send(path, { status }, 'PATCH')).status);
+  expect(answers).toEqual([409, 409, 200, 200, 409]);
+  expect(await stockOf(line['product-id'])).toBe(before + line.quantity);
+});
+
+test('who has no right sees no supplier and no order', async () => {
+  const { send, control } = await openShop();
+  await control('session', { person: 'receptionist' });
+  for (const path of ['inventory/suppliers', 'inventory/stock-orders', 'pannock-backoffice-orders/1009'])
+    expect((await send(path)).status).toBe(403);
+});

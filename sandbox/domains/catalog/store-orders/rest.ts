@@ -1,0 +1,89 @@
+import { feedAnswer } from '#sandbox/domains/catalog/inventory/feedOnWire.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
+import { partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
+import { clientNames, visibleLocation } from '#sandbox/engines/sight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import { attributesOf, jsonApi, links, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
+import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { StoreOrder } from '#sandbox/model/storeOrders.ts';
+import { storefrontStatusesAfter } from '#src/checkout/wire.ts';
+
+const ITEM = 'pannock-backoffice-order-items';
+
+function orderOf(visit: RestRequest) {
+  const { tables, workspace, demand, params } = visit;
+  demand('PANNOCK_ORDERS');
+  const order = tables.storeOrdersOf(workspace.id).find(({ orderNumber }) => orderNumber === params.number);
+  if (!order) throw new Refusal(404, 'There is no such order.');
+  visibleLocation(visit, order.locationId);
+  return order;
+}
+
+function orderAnswer(visit: Visit, order: StoreOrder) {
+  const { tables } = visit;
+  const { id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId } = order;
+  const client = tables.clients.need(order.clientId);
+  const items = order.items.map((item) => ({ ...item, id: `${id}-${item.id}` }));
+  return jsonApi(
+    resource(
+      'pannock-backoffice-orders',
+      {
+        ...{ id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId },
+        customer: { id: client.id, name: clientNames(visit)(client) },
+        locationName: tables.locations.need(order.locationId).name,
+        receiptNumber: tables.sales.need(saleId).receiptNumber,
+      },
+      { items: links(ITEM, items.map((item) => item.id)) },
+    ),
+    { included: items.map((item) => resource(ITEM, item)) },
+  );
+}
+
+/** Whatever of its sale hasn't gone back yet: the money the way it came, the goods onto the shelf. */
+function giveBack(visit: Visit, { saleId }: StoreOrder) {
+  const { tables, world, demand } = visit;
+  demand('CAN_REFUND_SALES');
+  const sale = tables.sales.need(saleId);
+  const left = refundableOf(tables, sale);
+  if (sale.voidance || !Number(left.amount)) return;
+  if (world.outside.cardRefundsFail) throw new Refusal(422, 'The bank refused the refund.');
+  const parts = partsOfChoice(sale, left, {
+    items: left.items.map(({ sold, units }) => ({ id: sold.id, units: units.map(({ number }) => number) })),
+    serviceChargeIds: left.serviceCharges.map(({ sold }) => sold.id),
+    withTips: true,
+  });
+  const methodId = methodIdOf(waysBack(tables, sale, left)[0]!);
+  refund(counterOf(visit), sale, left, parts, { methodId, reason: 'other', merchantId: null, key: null });
+}
+
+export default restDomain({
+  'GET /pannock-backoffice-orders/:number': (visit) => orderAnswer(visit, orderOf(visit)),
+
+  'GET /pannock-backoffice-orders/:number/feed': (visit) => {
+    const { id, history, clientId: customerId } = orderOf(visit);
+    const events = history.map(({ status, ...event }) => ({
+      ...event,
+      customerId,
+      type: `pannock_order_${status === 'placed' ? 'paid' : status}`,
+    }));
+    return feedAnswer(visit.tables, `store-order-${id}`, events);
+  },
+
+  'PATCH /pannock-backoffice-orders/:number': (visit) => {
+    const { tables, world, employee } = visit;
+    const order = orderOf(visit);
+    const { status } = attributesOf<StoreOrder>(visit.body);
+    // Asked again after a lost answer.
+    if (status === order.status) return orderAnswer(visit, order);
+    const { ahead, out } = storefrontStatusesAfter(order.status, order.deliveryType);
+    if (!status || (status !== ahead && status !== out)) throw refusedForm([{ code: 'status_changed' }], 409);
+    if (status === out) giveBack(visit, order);
+    const history = [...order.history, { status, at: world.clock.now().toString(), employeeId: employee.id }];
+    const changed = tables.storeOrders.change(order.id, { status, history });
+    world.publish({ table: 'storeOrders', businessId: order.businessId, ids: [order.id] });
+    return orderAnswer(visit, changed);
+  },
+});

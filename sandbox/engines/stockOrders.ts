@@ -1,0 +1,131 @@
+// The life of a stock order. Stock moves only when goods are received; a transfer leaves its source then, too.
+import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { StockOrder, StockOrderEvent, StockOrderLine } from '#sandbox/model/stockOrders.ts';
+import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
+import { type Move, moveStock, type StockKeeper } from './stock.ts';
+
+type Happening = Omit<StockOrderEvent, 'at' | 'employeeId'>;
+export type Route = Pick<StockOrder, 'businessId' | 'type' | 'locationId' | 'supplierId' | 'sourceLocationId'>;
+export type OrderedItem = Pick<StockOrderLine, 'productId' | 'costPrice' | 'orderedQuantity'>;
+export type ReceivedItem = Pick<StockOrderLine, 'id' | 'costPrice' | 'receivedQuantity'>;
+
+const conflict = (code: string) => refusedForm([{ code }], 409);
+
+export function demandOpen({ status }: StockOrder) {
+  if (!isOpenStockOrder(status)) throw conflict('order_closed');
+}
+
+export function changeOrder(
+  { tables, now: at, employeeId, publish }: StockKeeper,
+  order: StockOrder,
+  changes: Partial<StockOrder>,
+  happening?: Happening,
+) {
+  const last = order.history.at(-1);
+  // One person's edits in a row are one entry.
+  const goesOn = happening?.type === 'updated' && last?.type === 'updated' && last.employeeId === employeeId;
+  const history = happening
+    ? [...(goesOn ? order.history.slice(0, -1) : order.history), { ...happening, at, employeeId }]
+    : order.history;
+  const changed = tables.stockOrders.change(order.id, { ...changes, history, updatedAt: at });
+  publish({ table: 'stockOrders', businessId: order.businessId, ids: [order.id] });
+  return changed;
+}
+
+export function startOrder(keeper: StockKeeper, route: Route) {
+  const { tables, now } = keeper;
+  const number = tables.stockOrdersOf(route.businessId).filter(({ type }) => type === route.type).length + 1;
+  const draft = tables.stockOrders.add({
+    ...route,
+    id: tables.stockOrders.newId(route.businessId),
+    referenceNumber: `${route.type === 'purchase' ? 'P' : 'T'}${number}`,
+    status: 'draft',
+    expectedDate: null,
+    lines: [],
+    history: [],
+    createdAt: now,
+    updatedAt: now,
+    deletedAt: null,
+  });
+  return changeOrder(keeper, draft, {}, { type: 'created' });
+}
+
+/** A draft's edits are nobody's news. */
+export function editOrder(keeper: StockKeeper, order: StockOrder, changes: Partial<StockOrder>) {
+  demandOpen(order);
+  return changeOrder(keeper, order, changes, order.status === 'draft' ? undefined : { type: 'updated' });
+}
+
+const openLine = (item: OrderedItem): StockOrderLine => ({
+  ...item,
+  id: crypto.randomUUID(),
+  receivedQuantity: 0,
+  processed: false,
+});
+
+/** Changes each product's open line, or gives it one. Other lines stay. */
+export function setItems(keeper: StockKeeper, order: StockOrder, items: readonly OrderedItem[]) {
+  const lines = [...order.lines];
+  for (const item of items) {
+    const at = lines.findIndex((line) => !line.processed && line.productId === item.productId);
+    if (at < 0) lines.push(openLine(item));
+    else lines[at] = { ...lines[at]!, ...item };
+  }
+  return editOrder(keeper, order, { lines });
+}
+
+export function removeLine(keeper: StockKeeper, order: StockOrder, lineId: string) {
+  demandOpen(order);
+  if (order.lines.find(({ id }) => id === lineId)?.processed) throw conflict('already_received');
+  const lines = order.lines.filter(({ id }) => id !== lineId);
+  return lines.length && lines.every(({ processed }) => processed)
+    ? changeOrder(keeper, order, { lines, status: 'received' }, { type: 'received' })
+    : editOrder(keeper, order, { lines });
+}
+
+export function placeOrder(keeper: StockKeeper, order: StockOrder) {
+  if (order.status === 'ordered') return order;
+  if (order.status !== 'draft') throw conflict('order_closed');
+  if (!order.lines.length || order.lines.some(({ orderedQuantity }) => !orderedQuantity))
+    throw refusedForm([{ code: 'invalid', field: 'items' }]);
+  return changeOrder(keeper, order, { status: 'ordered' }, { type: 'ordered' });
+}
+
+/** What has been received stays on the shelf. */
+export function cancelOrder(keeper: StockKeeper, order: StockOrder) {
+  if (order.status === 'cancelled') return order;
+  if (!isAwaited(order.status)) throw conflict('order_closed');
+  return changeOrder(keeper, order, { status: 'cancelled' }, { type: 'cancelled' });
+}
+
+function movesOf(order: StockOrder, { productId, receivedQuantity: quantity, costPrice }: StockOrderLine): Move[] {
+  const { id: sourceId, locationId, sourceLocationId } = order;
+  if (!sourceLocationId) return [{ productId, locationId, quantity, costPrice, sourceId, reason: 'stock_order' }];
+  return [
+    { productId, locationId: sourceLocationId, quantity: -quantity, sourceId, reason: 'transfer' },
+    { productId, locationId, quantity, sourceId, reason: 'transfer' },
+  ];
+}
+
+/** What is missing of a line waits in a new one, unless the receipt completes the order. */
+export function receive(keeper: StockKeeper, order: StockOrder, items: readonly ReceivedItem[], completes: boolean) {
+  const isOpen = ({ id }: ReceivedItem) => order.lines.some((line) => line.id === id && !line.processed);
+  if (!items.every(isOpen)) throw conflict('already_received');
+  if (!isAwaited(order.status)) throw conflict('order_closed');
+
+  const arrived: StockOrderLine[] = [];
+  const lines = order.lines.flatMap((line) => {
+    const item = items.find(({ id }) => id === line.id);
+    if (!item) return { ...line, processed: line.processed || completes };
+    const received = { ...line, ...item, processed: true };
+    arrived.push(received);
+    const missing = line.orderedQuantity - item.receivedQuantity;
+    return completes || missing <= 0
+      ? received
+      : [received, openLine({ productId: line.productId, costPrice: item.costPrice, orderedQuantity: missing })];
+  });
+  moveStock(keeper, arrived.flatMap((line) => movesOf(order, line)));
+  const status = lines.every(({ processed }) => processed) ? 'received' : 'partially_received';
+  const goods = arrived.map(({ productId, receivedQuantity: quantity }) => ({ productId, quantity }));
+  return changeOrder(keeper, order, { lines, status }, { type: status, goods });
+}

@@ -1,0 +1,93 @@
+import { use } from 'react';
+import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import { markInventoryOrderAsDeleted } from '#src/catalog/shared/inventorySelectors.ts';
+import { getStockOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
+import { StockOrderStatusTag, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';
+import { downloadStockOrder, updateStockOrderStatus } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { isAwaited } from '#src/catalog/wire.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CATALOG_PATHS, editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+
+const openFlow = (path: string) =>
+  navigateTo(path, { keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.STOCK_ORDERS) });
+
+export function StockOrderHead({ order, name }: { order: InventoryOrder; name: string }) {
+  const { id, status } = order;
+  const { closeDrawer } = use(DrawerContext);
+  // The source of a transfer only looks on.
+  const mayChange = useStockLocations().some((place) => place.id === order.location.id);
+  const isDraft = mayChange && status === 'draft';
+  const isPlaced = mayChange && isAwaited(status);
+
+  const askToCancel = () =>
+    void confirm({
+      title: __('Cancel order?'),
+      content: __('Nothing more can be received. What has arrived stays in stock.'),
+      ctaLabel: __('Cancel order'),
+      cancelLabel: __('Go back'),
+      variant: 'destructive',
+      onConfirm: async () => {
+        await updateStockOrderStatus(id, 'cancelled');
+        toastService.addSuccessToast(__('Order canceled'));
+      },
+    });
+  const askToDelete = () =>
+    void confirm({
+      title: __('Delete draft?'),
+      content: __('This can’t be undone.'),
+      ctaLabel: __('Delete'),
+      variant: 'destructive',
+      onConfirm: async () => {
+        await withOutcome(inventoryApi.deleteInventoryStockOrder(id), {
+          done: __('Draft deleted'),
+          failed: __('The draft couldn’t be deleted. Try again.'),
+        });
+        closeDrawer();
+        markInventoryOrderAsDeleted(id);
+        tellInventoryChanged();
+      },
+    });
+
+  return (
+    <div className={drawerHead}>
+      <IconThumbnail size="3xl" variant="neutral" icon={getStockOrderStatusIcon(status)} />
+      <div>
+        <Text as="h2" font="header-s-semibold">
+          {name}
+        </Text>
+        <Text color="neutralFaded">{useSourceName(order)}</Text>
+      </div>
+      <StockOrderStatusTag status={status} />
+      <Flex gap="100" justifyContent="center" wrap="wrap">
+        <ActionsMenu
+          variant="secondary"
+          label={__('Actions')}
+          actions={[
+            isPlaced && { label: __('Edit order'), onAction: () => openFlow(editStockOrderPath(id)) },
+            isPlaced && { label: __('Email order'), onAction: () => SendStockOrderModal.navigateTo([id]) },
+            { label: __('Download PDF'), onAction: () => downloadStockOrder(order).catch(handleInventoryError) },
+            isPlaced && { label: __('Cancel order'), isDestructive: true, onAction: askToCancel },
+            isDraft && { label: __('Delete draft'), isDestructive: true, onAction: askToDelete },
+          ]}
+        />
+        {isDraft && <Button onAction={() => openFlow(editStockOrderPath(id))}>{__('Edit order')}</Button>}
+        {isPlaced && <Button onAction={() => openFlow(receiveStockOrderPath(id))}>{__('Receive')}</Button>}
+      </Flex>
+    </div>
+  );
+}

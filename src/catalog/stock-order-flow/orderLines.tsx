@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
+import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
+import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
+import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
+import { type Line, lineCost, quantityProblem } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import { deleteInventoryStockOrderItem } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
+import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { NextDSAmountField } from '#src/shared-ui/forms/numberFields.tsx';
+import { Tooltip } from '#src/shared-ui/page-frames/Tooltip.tsx';
+import type { Flow } from './useStockOrderFlow.ts';
+
+const RULE = '1px solid var(--color-border-neutral-faded)';
+const editable = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  alignItems: 'center',
+  gap: '150',
+  paddingBlock: '150',
+  borderBlockEnd: RULE,
+  tablet: { gridTemplateColumns: 'minmax(0, 1fr) 360px auto' },
+});
+// On a phone they take a row of their own, under the name and its button.
+const figures = css({
+  display: 'grid',
+  gridTemplateColumns: '1fr 1.3fr 88px',
+  alignItems: 'end',
+  gap: '150',
+  gridColumn: '1 / -1',
+  gridRow: '2',
+  tablet: { gridColumn: '2', gridRow: '1' },
+});
+const settled = css({ gridColumn: 'span 2', paddingBlockEnd: '100' });
+const problemLine = css({ gridColumn: '1 / -1', tablet: { gridColumn: '2 / -1' } });
+const reviewed = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr) auto',
+  alignItems: 'center',
+  gap: '150',
+  paddingBlock: '150',
+  borderBlockEnd: RULE,
+});
+
+const useProductOf = ({ product }: InventoryOrderItem) =>
+  useSelector((state: StoreState) => productSelectors.getInventoryProduct(state, product.id));
+
+function StockOrderItemDeleteButton({ orderId, orderItem }: { orderId: string; orderItem: InventoryOrderItem }) {
+  // It stays busy after a success, until its line leaves the list.
+  const [isDeleting, setIsDeleting] = useState(false);
+  function remove() {
+    setIsDeleting(true);
+    deleteInventoryStockOrderItem(orderId, orderItem.id).catch((failure: unknown) => {
+      setIsDeleting(false);
+      handleInventoryError(failure);
+    });
+  }
+  return (
+    <Button id="trash-icon-btn" variant="tertiary" icon={TrashIcon} isLabelHidden isPending={isDeleting} onAction={remove}>
+      {__('Delete')}
+    </Button>
+  );
+}
+
+const StockOrderItemDuplicateButton = ({
+  orderItem,
+  addProductsToStockOrder,
+}: Pick<Flow, 'addProductsToStockOrder'> & { orderItem: InventoryOrderItem }) => (
+  <Tooltip title={__('Duplicate item')} offset={{ left: 12 }}>
+    <Button variant="tertiary" icon={CopyIcon} isLabelHidden onAction={() => addProductsToStockOrder([orderItem.product.id])}>
+      {__('Duplicate item')}
+    </Button>
+  </Tooltip>
+);
+
+export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
+  const { order, isReceive } = flow;
+  const { item } = line;
+  const product = useProductOf(item);
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const { formatPrice } = usePriceFormatter();
+  if (!product) return null;
+
+  const problem = flow.showsProblems && quantityProblem(line, isReceive);
+  const problemId = `line-${item.id}-problem`;
+  const shelf = order.sourceLocation ?? order.location;
+  const stock = product.unlimitedStock ? __('Unlimited') : formatNumber(sumStockQuantities(product.quantities, shelf.id));
+  const detail =
+    isReceive || item.processed
+      ? __('Ordered quantity: %{orderedQuantity}', { orderedQuantity: item.orderedQuantity })
+      : __('At %{location}: %{quantity}', { location: shelf.name, quantity: stock });
+  const field = (name: 'quantity' | 'costPrice') =>
+    ({
+      name: `${name}-${item.id}`,
+      size: 'small',
+      onlyPositive: true,
+      allowEmpty: true,
+      maxLength: 9,
+      value: line[name],
+      hasError: name === 'quantity' && Boolean(problem),
+      selfRef: () => {},
+      onBlur: () => {},
+      onChange: (text: string) => flow.edit(item.id, { [name]: text }),
+    }) as const;
+
+  return (
+    <li data-qa="order-line">
+      <div role="group" aria-label={product.name} className={editable}>
+        <ProductLine product={product} detail={detail} />
+        <div className={figures}>
+          {item.processed ? (
+            <div className={settled}>
+              <StockOrderItemReceivedBadge orderItem={item} />
+              <Text font="body-xs-regular" color="neutralFaded">
+                {__('Received quantity: %{receivedQuantity}', { receivedQuantity: item.receivedQuantity })}
+              </Text>
+            </div>
+          ) : (
+            <>
+              <NextDSAmountField
+                {...field('quantity')}
+                label={isReceive ? __('Received') : __('Quantity')}
+                precision={0}
+                inputMode="numeric"
+                aria-describedby={problem ? problemId : undefined}
+              />
+              <NextDSAmountField {...field('costPrice')} label={__('Supply price')} currencySymbol={currencySymbol} />
+            </>
+          )}
+          <Text font="body-s-semibold" tabularDigits css={{ textAlign: 'end', paddingBlockEnd: '100' }}>
+            {formatPrice({ price: lineCost(line) })}
+          </Text>
+        </div>
+        {item.processed ? (
+          <StockOrderItemDuplicateButton orderItem={item} addProductsToStockOrder={flow.addProductsToStockOrder} />
+        ) : (
+          <StockOrderItemDeleteButton orderId={order.id} orderItem={item} />
+        )}
+        {problem && (
+          <Text id={problemId} className={problemLine} font="body-xs-medium" color="danger">
+            {problem}
+          </Text>
+        )}
+      </div>
+    </li>
+  );
+}
+
+export function ReviewedLine({ line }: { line: Line }) {
+  const product = useProductOf(line.item);
+  const { formatPrice } = usePriceFormatter();
+  if (!product) return null;
+  const detail = `${formatNumber(Number(line.quantity))} × ${formatPrice({ price: Number(line.costPrice) })}`;
+  return (
+    <li data-qa="order-line" className={reviewed}>
+      <ProductLine product={product} detail={<bdi dir="ltr">{detail}</bdi>} />
+      <Text font="body-s-semibold" tabularDigits>
+        {formatPrice({ price: lineCost(line) })}
+      </Text>
+    </li>
+  );
+}

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import { __, n__, p__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { type Receipt, receiveStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+interface ReceiveProps {
+  order: InventoryOrder;
+  items: Receipt['items'];
+  /** The order has been received, here or by somebody else: the flow ends. */
+  onDone: () => void;
+}
+
+interface Choice {
+  rest: 'wait' | 'close';
+}
+
+function Receive({ order, onDone, closeModal, isWhole, ...given }: ReceiveProps & RoutedModalProps & { isWhole: boolean }) {
+  // The answer closes these lines while the dialog still shows.
+  const [items] = useState(given.items);
+  // The server takes a line once, so a receipt that did arrive can't be made again with other figures.
+  const withKey = useIdempotencyKey<Receipt>(() => false);
+  // A reload has emptied the fields behind it.
+  useEffect(() => void (items.length || closeModal({ redirect: true })), [items, closeModal]);
+
+  async function receive({ rest }: Choice, { setErrors }: FormHelpers<Choice>) {
+    const receipt = { items, completes: isWhole || rest === 'close' };
+    try {
+      await withKey(receipt, (key) => receiveStockOrder(order.id, receipt, key));
+      toastService.addSuccessToast(__('Stock received'));
+    } catch (failure) {
+      if (!hasApiErrorCode(failure, 'already_received') && !hasApiErrorCode(failure, 'order_closed'))
+        return setErrors({ _error: __('The stock couldn’t be updated. Try again.') });
+      toastService.addWarningToast(__('This order has changed meanwhile. Check what has been received.'));
+    }
+    onDone();
+  }
+
+  const count = items.reduce((sum, { receivedQuantity }) => sum + receivedQuantity, 0);
+  return (
+    <FormBinding<Choice> initialValues={{ rest: 'wait' }} onSubmit={receive}>
+      <Modal isOpen mobileHeight="hug" title={isWhole ? __('Receive and complete') : __('Receive order')} onClose={() => closeModal()}>
+        <Modal.Header
+          description={n__(
+            '%{count} item will be added to the stock of %{location}.',
+            '%{count} items will be added to the stock of %{location}.',
+            count,
+            { count, location: order.location.name },
+          )}
+        />
+        <Modal.Body>
+          <Modal.Body.Section>
+            <FormBinding.Form css={{ display: 'grid', gap: '200' }}>
+              <FormBinding.FormError />
+              {!isWhole && (
+                <FormBinding.RadioMultipleField
+                  name="rest"
+                  label={__('What about the rest?')}
+                  options={[
+                    { value: 'wait', label: __('It comes later: keep the order open') },
+                    { value: 'close', label: __('It won’t come: complete the order') },
+                  ]}
+                />
+              )}
+            </FormBinding.Form>
+          </Modal.Body.Section>
+        </Modal.Body>
+        <Modal.Footer align="end">
+          <Button variant="tertiary" onAction={() => closeModal()}>
+            {p__('Cancel and close modal', 'Cancel')}
+          </Button>
+          <FormSubmitButton>{__('Receive')}</FormSubmitButton>
+        </Modal.Footer>
+      </Modal>
+    </FormBinding>
+  );
+}
+
+export const ReceiveAllModal = createModalRoute<ReceiveProps>((props) => <Receive {...props} isWhole />, 'receive-all');
+export const ReceivePartModal = createModalRoute<ReceiveProps>((props) => <Receive {...props} isWhole={false} />, 'receive-part');

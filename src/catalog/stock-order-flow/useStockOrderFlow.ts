@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import {
+  areAllReceived,
+  changedItems,
+  type LineEdits,
+  type LineEntry,
+  linesOf,
+  openLines,
+  quantityProblem,
+  receivedItems,
+  toNewItem,
+} from '#src/catalog/stock-orders/stockOrderRules.ts';
+import { saveExpectedDate, saveStockOrderItems, updateStockOrderStatus } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { store } from '#src/core/store/store.ts';
+import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
+
+type Step = { name: 'PRODUCTS' | 'REVIEW' } | { name: 'CONFIRMATION_SCREEN'; isUpdated: boolean };
+
+function refuse(message: string) {
+  toastService.addErrorToast(message);
+  return new Error(message);
+}
+
+/** Lines come and go on the server at once; what is typed into them waits here until the order is saved. */
+export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
+  const [step, setStep] = useState<Step>({ name: 'PRODUCTS' });
+  const [edits, setEdits] = useState<LineEdits>({});
+  const [expectedDate, setExpectedDate] = useState(order.expectedDate ?? '');
+  const [showsProblems, setShowsProblems] = useState(false);
+
+  const lines = linesOf(order, edits, isReceive);
+  const isDateChanged = expectedDate !== (order.expectedDate ?? '');
+  const allItemsReceived = areAllReceived(lines);
+  const hasActionOnNext = isReceive || step.name === 'REVIEW';
+
+  const edit = (itemId: string, entry: Partial<LineEntry>) =>
+    setEdits((before) => ({ ...before, [itemId]: { ...before[itemId], ...entry } }));
+
+  /** A product that has an open line keeps it as it is. */
+  async function addProductsToStockOrder(productIds: readonly string[]) {
+    const products = productSelectors.getInventoryListProductsDict(store.getState());
+    const items = productIds
+      .filter((id) => !openLines(lines).some(({ item }) => item.product.id === id))
+      .map((id) => toNewItem(id, products[id], order.sourceLocation?.id));
+    if (items.length) await saveStockOrderItems(order.id, items).catch(handleInventoryError);
+    else if (productIds.length) toastService.addWarningToast(__('This is in your order already.'));
+  }
+
+  async function save() {
+    try {
+      const items = changedItems(lines);
+      if (items.length) await saveStockOrderItems(order.id, items);
+      if (isDateChanged) await saveExpectedDate(order.id, expectedDate || null);
+    } catch (failure) {
+      handleInventoryError(failure);
+      throw failure;
+    }
+  }
+
+  /** Rejects when the flow stays where it is. The person has been told why. */
+  async function submitStockOrderStep() {
+    if (!lines.length) throw refuse(__('Add products to your order.'));
+    const isFaulty = lines.some((line) => quantityProblem(line, isReceive));
+    setShowsProblems(isFaulty);
+    if (isFaulty) throw refuse(__('Check the marked quantities.'));
+    if (!hasActionOnNext) return setStep({ name: 'REVIEW' });
+    if (isReceive) {
+      if (!receivedItems(lines).length) throw refuse(__('Nothing to receive, please fill quantities.'));
+      return (allItemsReceived ? ReceiveAllModal : ReceivePartModal).navigateTo();
+    }
+    await save();
+    const isDraft = order.status === 'draft';
+    if (isDraft) await updateStockOrderStatus(order.id, 'ordered');
+    setStep({ name: 'CONFIRMATION_SCREEN', isUpdated: !isDraft });
+  }
+
+  return {
+    ...{ order, isReceive, step, lines, expectedDate, showsProblems, allItemsReceived, hasActionOnNext },
+    ...{ edit, setExpectedDate, addProductsToStockOrder, save, submitStockOrderStep },
+    isDirty: isReceive ? receivedItems(lines).length > 0 : isDateChanged || changedItems(lines).length > 0,
+    goBack: () => setStep({ name: 'PRODUCTS' }),
+  };
+}
+
+export type Flow = ReturnType<typeof useStockOrderFlow>;

@@ -1,0 +1,30 @@
+import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
+import { getStockOrderStatusLabel, getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { STOCK_ORDER_STATUSES, STOCK_ORDER_TYPES } from '#src/catalog/wire.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
+
+const named = (values: Record<string, string>, labelOf: (value: string) => string) =>
+  Object.values(values).map((id) => ({ id, name: labelOf(id) }));
+
+/** What stands in the filters' drawer. */
+export default function StockOrderFilters() {
+  const choices = [
+    ['status', __('Status'), named(STOCK_ORDER_STATUSES, getStockOrderStatusLabel)],
+    ['orderType', __('Type'), named(STOCK_ORDER_TYPES, getStockOrderTypeLabel)],
+    ['supplierIds', __('Supplier'), useProductLabels().productSuppliers],
+    ['locationIds', __('Location'), useStockLocations()],
+  ] as const;
+  return (
+    <FiltersDrawer.Section>
+      <Flex direction="vertical" gap="300">
+        {choices.map(([key, label, records]) => (
+          <ChoiceSelect key={key} name={key} label={label} options={[['', __('All')], ...records.map(({ id, name }) => [id, name] as const)]} />
+        ))}
+      </Flex>
+    </FiltersDrawer.Section>
+  );
+}

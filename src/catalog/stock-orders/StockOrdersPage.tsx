@@ -1,0 +1,101 @@
+import { useSelector } from 'react-redux';
+import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
+import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import {
+  STOCK_ORDER_FILTER_KEYS,
+  StockOrdersFiltersProvider,
+  useStockOrdersFilters,
+} from '#src/catalog/inventory/stockOrderFilters.tsx';
+import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { StockOrderFilterBar } from './StockOrderFilterBar.tsx';
+import { StockOrderMobileRow, StockOrderTable } from './stockOrderRows.tsx';
+
+const StockOrderFlow = loadableWithRetry(() => import('#src/catalog/stock-order-flow/StockOrderFlow.tsx'));
+
+const OVER_THE_LIST = [
+  { path: INVENTORY_PATHS.NEW_STOCK_ORDER, Component: loadableWithRetry(() => import('#src/catalog/stock-order-flow/NewStockOrder.tsx')) },
+  { path: INVENTORY_PATHS.EDIT_STOCK_ORDER, Component: () => <StockOrderFlow isReceive={false} /> },
+  { path: INVENTORY_PATHS.RECEIVE_STOCK_ORDER, Component: () => <StockOrderFlow isReceive /> },
+];
+const NARROWING_KEYS = ['search', ...STOCK_ORDER_FILTER_KEYS] as const;
+
+const start = () => navigateToWithSearch(INVENTORY_PATHS.NEW_STOCK_ORDER);
+const open = (orderId: string) => navigateToStockOrderDrawer(location, orderId);
+
+export default function StockOrdersPage() {
+  return (
+    <StockOrdersFiltersProvider>
+      <StockOrderList />
+      <RoutePageContainer>
+        <SubRoutes routes={OVER_THE_LIST} />
+      </RoutePageContainer>
+    </StockOrdersFiltersProvider>
+  );
+}
+
+function StockOrderList() {
+  const isMobile = useIsMobile();
+  const filters = useStockOrdersFilters();
+  const list = useListPage(filters, inventoryApi.readInventoryStockOrdersList<ListDocument>);
+  const orders = useRowsOf(list.ids, useSelector(stockOrderSelectors.getInventoryOrdersDict));
+  const hasLocations = useStockLocations().length > 1;
+  const add = (
+    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={start}>
+      {__('New order')}
+    </Button>
+  );
+  return (
+    <ListPageFrame title={__('Stock orders')} total={list.total} actions={add}>
+      <StockOrderFilterBar />
+      <ListBody list={list} empty={<NoOrders isNarrowed={filters.hasEffectiveFilters(NARROWING_KEYS)} />}>
+        <div>
+          {isMobile ? (
+            orders.map((order) => <StockOrderMobileRow key={order.id} {...{ order, hasLocations }} onAction={open} />)
+          ) : (
+            <StockOrderTable {...{ orders, hasLocations }} isLoading={list.isLoading} onAction={open} />
+          )}
+          <PageTurner list={list} />
+        </div>
+      </ListBody>
+    </ListPageFrame>
+  );
+}
+
+const NoOrders = ({ isNarrowed }: { isNarrowed: boolean }) =>
+  isNarrowed ? (
+    <EmptyState
+      withBorder
+      icon={SearchIcon}
+      header={__('No orders found')}
+      description={__('Try other words, or fewer filters.')}
+      secondaryAction={<FilterClearAllButton useFiltersContext={useStockOrdersFilters} keys={NARROWING_KEYS} />}
+    />
+  ) : (
+    <EmptyState
+      withBorder
+      icon={ShippedIcon}
+      header={__('No orders here yet.')}
+      description={__('Order from a supplier, or move stock between your locations.')}
+      primaryAction={
+        <Button variant="secondary" onAction={start}>
+          {__('New order')}
+        </Button>
+      }
+    />
+  );

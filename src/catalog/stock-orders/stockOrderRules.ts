@@ -1,0 +1,77 @@
+import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
+import type { InventoryOrder, InventoryOrderItem, InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { isAwaited } from '#src/catalog/wire.ts';
+import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import type { OrderedItem, Receipt } from './stockOrdersApi.ts';
+
+/** What stands in a line's fields. The quantity is the one ordered or, while receiving, the one that came. */
+export interface LineEntry {
+  quantity: string;
+  costPrice: string;
+}
+export type Line = LineEntry & { item: InventoryOrderItem };
+export type LineEdits = Readonly<Record<string, Partial<LineEntry> | undefined>>;
+
+export function linesOf({ orderItems }: InventoryOrder, edits: LineEdits, isReceive: boolean): Line[] {
+  return orderItems.map((item) => {
+    const { processed, costPrice, orderedQuantity, receivedQuantity } = item;
+    if (processed) return { item, costPrice, quantity: String(receivedQuantity) };
+    return { item, costPrice, quantity: isReceive ? '' : String(orderedQuantity || ''), ...edits[item.id] };
+  });
+}
+
+export const openLines = (lines: readonly Line[]) => lines.filter(({ item }) => !item.processed);
+
+/** A field may hold a beginning such as "4." */
+const amountOf = (text: string) => String(Number(text) || 0);
+
+export const lineCost = ({ quantity, costPrice }: LineEntry) => multiplyAmount(amountOf(costPrice), Number(quantity) || 0);
+export const totalCost = (lines: readonly LineEntry[]) => addAmounts(...lines.map(lineCost));
+
+export const quantityProblem = ({ item, quantity }: Line, isReceive: boolean) =>
+  item.processed ? undefined : isReceive ? validateQuantity(quantity) : validateQuantity(quantity || '0', 1);
+
+export const changedItems = (lines: readonly Line[]): OrderedItem[] =>
+  openLines(lines)
+    .filter(({ item, quantity, costPrice }) => Number(quantity) !== item.orderedQuantity || Number(costPrice) !== Number(item.costPrice))
+    .map(({ item, quantity, costPrice }) => ({ productId: item.product.id, costPrice: amountOf(costPrice), orderedQuantity: Number(quantity) }));
+
+export const receivedItems = (lines: readonly Line[]): Receipt['items'] =>
+  openLines(lines)
+    .filter(({ quantity }) => Number(quantity) > 0)
+    .map(({ item, quantity, costPrice }) => ({ id: item.id, costPrice: amountOf(costPrice), receivedQuantity: Number(quantity) }));
+
+export const areAllReceived = (lines: readonly Line[]) =>
+  openLines(lines).every(({ item, quantity }) => Number(quantity) >= item.orderedQuantity);
+
+export function toNewItem(
+  productId: string,
+  product: Pick<InventoryProduct, 'costPrice' | 'reorderPoints'> | undefined,
+  sourceLocationId: string | undefined,
+): OrderedItem {
+  const point = sourceLocationId ? product?.reorderPoints?.find(({ location }) => location === sourceLocationId) : undefined;
+  return { productId, costPrice: product?.costPrice || 0, orderedQuantity: point?.quantity ?? 0 };
+}
+
+interface NextAction {
+  stockOrder?: Pick<InventoryOrder, 'status'> | null;
+  isReceive: boolean;
+  allItemsReceived: boolean;
+  hasActionOnNext: boolean;
+}
+
+export function getStockOrderNextActionLabel({ stockOrder, isReceive, allItemsReceived, hasActionOnNext }: NextAction) {
+  if (!stockOrder) return '';
+  if (!hasActionOnNext) return __('Next step');
+  if (!isAwaited(stockOrder.status)) return __('Create order');
+  if (!isReceive) return __('Update order');
+  return allItemsReceived ? __('Receive and complete') : __('Receive order');
+}
+
+export function getReceivedState({ receivedQuantity, orderedQuantity }: Pick<InventoryOrderItem, 'receivedQuantity' | 'orderedQuantity'>) {
+  if (receivedQuantity >= orderedQuantity) return { label: __('Received'), variant: 'positive' } as const;
+  return receivedQuantity
+    ? ({ label: __('Partially Received'), variant: 'warning' } as const)
+    : ({ label: __('Not received'), variant: 'danger' } as const);
+}

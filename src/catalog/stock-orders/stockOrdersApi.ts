@@ -1,0 +1,64 @@
+import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { handleInventoryError, inventoryApi, inventoryRequest, stockOrderUrl } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import type { StockOrderStatus, StockOrderType } from '#src/catalog/wire.ts';
+import { downloadFile } from '#src/core/files/downloadFile.ts';
+
+export interface StockOrderRoute {
+  type: StockOrderType;
+  locationId: string;
+  supplierId?: string;
+  sourceLocationId?: string;
+}
+
+export interface OrderedItem {
+  productId: string;
+  costPrice: string | number;
+  orderedQuantity: number;
+}
+
+export interface Receipt {
+  items: { id: string; costPrice: string; receivedQuantity: number }[];
+  /** Nothing more is expected. */
+  completes: boolean;
+}
+
+/** Every write is answered with the whole order, so the tables are current when it resolves. */
+async function told<Result>(write: Promise<Result>) {
+  const result = await write;
+  tellInventoryChanged();
+  return result;
+}
+
+export async function createStockOrder(route: StockOrderRoute, idempotencyKey: string) {
+  const body = inventoryRequest('inventory-orders', { ...route, idempotencyKey });
+  return (await told(inventoryApi.createInventoryStockOrder<{ data: { id: string } }>(body))).body.data.id;
+}
+
+export const saveStockOrderItems = (orderId: string, items: readonly OrderedItem[]) =>
+  told(inventoryApi.updateInventoryStockOrderItems(orderId, inventoryRequest('inventory-purchase-order-update-item-request', { items })));
+
+export const deleteInventoryStockOrderItem = (orderId: string, itemId: string) =>
+  told(inventoryApi.deleteInventoryStockOrderItem(orderId, itemId));
+
+export const saveExpectedDate = (orderId: string, expectedDate: string | null) =>
+  told(inventoryApi.patchInventoryStockOrder(orderId, inventoryRequest('inventory-orders', { expectedDate })));
+
+/** Shows a failure and passes it on, so that nobody goes on as if it had worked. */
+export function updateStockOrderStatus(orderId: string, status: StockOrderStatus) {
+  const body = inventoryRequest('inventory-order-status-update-request', { status });
+  const write = told(inventoryApi.updateInventoryStockOrderStatus(orderId, body));
+  write.catch(handleInventoryError);
+  return write;
+}
+
+export const receiveStockOrder = (orderId: string, receipt: Receipt, idempotencyKey: string) =>
+  told(
+    inventoryApi.createInventoryStockOrderReceipt(
+      inventoryRequest('inventory-order-receive-request', { ...receipt, idempotencyKey }),
+      { orderId },
+    ),
+  );
+
+export const downloadStockOrder = ({ id, referenceNumber }: InventoryOrder) =>
+  downloadFile(stockOrderUrl(id, 'pdf'), { fileNameWithExtension: `stock_order_${referenceNumber}.pdf`, withCredentials: true });

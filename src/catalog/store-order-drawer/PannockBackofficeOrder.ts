@@ -1,0 +1,40 @@
+import type { StorefrontDeliveryType, StorefrontOrderStatus } from '#src/checkout/wire.ts';
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+
+/** What a client has ordered in the online store. */
+export interface PannockBackofficeOrder {
+  id: string;
+  /** Its drawer is opened with this, not with the id. */
+  orderNumber: string;
+  status: StorefrontOrderStatus;
+  deliveryType: StorefrontDeliveryType;
+  customer: { id: string; name: string };
+  locationName: string;
+  shippingAddress: string | null;
+  shippingPrice: string;
+  total: string;
+  saleId: string;
+  receiptNumber: string;
+  createdAt: string;
+  items: readonly string[];
+}
+export const PannockBackofficeOrder = new ApiModel<PannockBackofficeOrder>({
+  modelName: 'PannockBackofficeOrder',
+  jsonApiType: 'pannock-backoffice-orders',
+  fields: { items: relation('pannock-backoffice-order-items') },
+});
+
+export interface PannockBackofficeOrderItem {
+  id: string;
+  productId: string;
+  name: string;
+  quantity: number;
+  /** Of one piece. */
+  price: string;
+}
+export const PannockBackofficeOrderItem = new ApiModel<PannockBackofficeOrderItem>({
+  modelName: 'PannockBackofficeOrderItem',
+  jsonApiType: 'pannock-backoffice-order-items',
+});
+
+export const STORE_ORDER_MODELS = [PannockBackofficeOrder, PannockBackofficeOrderItem];

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { tellInventoryChanged, useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
+import { inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
+import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { byId } from '#src/core/store/byId.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { store, type StoreState } from '#src/core/store/store.ts';
+import { PannockBackofficeOrder, PannockBackofficeOrderItem } from './PannockBackofficeOrder.ts';
+
+const api = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          storeOrder: { url: 'pannock-backoffice-orders', operations: ['read', 'patch'] },
+          storeOrderFeed: { url: 'pannock-backoffice-orders/:id/feed', operations: ['read'] },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'store-orders-api',
+  ),
+);
+
+export const { readStoreOrderFeed } = api;
+
+export const storefrontOrderSelectors = wrapSelectors({
+  getPannockOrderDict: (session) => byId(session.all(PannockBackofficeOrder)),
+  getPannockOrderDetails(session, orderNumber: string) {
+    const order = session.all(PannockBackofficeOrder).find((one) => one.orderNumber === orderNumber);
+    return order ? { ...order, items: order.items.flatMap((id) => session.get(PannockBackofficeOrderItem, id) ?? []) } : null;
+  },
+});
+
+export type StoreOrder = NonNullable<ReturnType<typeof storefrontOrderSelectors.getPannockOrderDetails>>;
+
+/** An order that the tables know shows at once, and stays when a later look fails. */
+export function useStoreOrder(orderNumber: string) {
+  const order = useSelector((state: StoreState) => storefrontOrderSelectors.getPannockOrderDetails(state, orderNumber));
+  const [error, setError] = useState<unknown>();
+  const read = useStableCallback(() => {
+    setError(undefined);
+    api.readStoreOrder(orderNumber).catch(setError);
+  });
+  useEffect(read, [read, orderNumber]);
+  useInventoryChanges(read);
+  return { order, error, retry: read };
+}
+
+/** Also after a failure everybody reads anew: a colleague may have been faster. */
+export const changeStoreOrderStatus = (orderNumber: string, status: StorefrontOrderStatus) =>
+  api.patchStoreOrder(orderNumber, inventoryRequest('pannock-backoffice-orders', { status })).finally(tellInventoryChanged);

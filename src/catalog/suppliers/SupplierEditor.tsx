@@ -1,0 +1,137 @@
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { returnToList } from '#src/catalog/inventory/listPageParts.tsx';
+import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
+import { FormSection } from '#src/catalog/section-form/formParts.tsx';
+import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
+import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
+import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
+import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { validateEmail, validateRequired } from './contactRules.ts';
+
+const { Header, Container } = Modal.FullScreen;
+const COLUMN = { maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' } as const;
+
+type SupplierValues = Record<'name' | 'description' | 'firstName' | 'email' | 'phoneNumber', string>;
+
+const close = () => returnToList(CATALOG_PATHS.SUPPLIERS);
+
+export default function SupplierEditor() {
+  const { supplierId } = useRouteParams();
+  const title = supplierId ? __('Edit supplier') : __('New supplier');
+  return (
+    <Modal.FullScreen isOpen title={title} onClose={close}>
+      {supplierId ? <StoredSupplier key={supplierId} {...{ title, supplierId }} /> : <SupplierForm title={title} />}
+    </Modal.FullScreen>
+  );
+}
+
+function StoredSupplier({ title, supplierId }: { title: string; supplierId: string }) {
+  const { data, error, retry } = useRecord(InventoryProductSupplier, supplierId, inventoryApi.readInventoryProductSupplier);
+  const supplier = useFirstValue(data);
+  return supplier ? (
+    <SupplierForm {...{ title, supplier }} />
+  ) : (
+    <EditorWaiting {...{ title, error }} onRetry={retry} onClose={close} />
+  );
+}
+
+async function isListed({ name }: SupplierValues) {
+  const { body } = await inventoryApi.readInventoryProductSupplierList<ListDocument>({ search: name });
+  return body.data.some(({ attributes }) => attributes?.name === name.trim());
+}
+
+function SupplierForm({ title, supplier }: { title: string; supplier?: InventoryProductSupplier }) {
+  const [ownPath] = useState(location.pathname);
+  const isSaved = useRef(false);
+  const withKey = useIdempotencyKey((lost: SupplierValues) => !supplier && isListed(lost));
+  const before: SupplierValues = {
+    name: supplier?.name ?? '',
+    description: supplier?.description ?? '',
+    firstName: supplier?.firstName ?? '',
+    email: supplier?.email ?? '',
+    phoneNumber: supplier?.phoneNumber ?? '',
+  };
+
+  async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
+    try {
+      await withKey(values, (idempotencyKey) => {
+        const body = inventoryRequest('inventory-product-suppliers', { ...values, idempotencyKey });
+        return supplier
+          ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)
+          : inventoryApi.createInventoryProductSupplier(body);
+      });
+    } catch {
+      return setErrors({ _error: __('The supplier couldn’t be saved. Your changes are still here.') });
+    }
+    toastService.addSuccessToast(supplier ? __('Supplier updated') : __('Supplier created'));
+    tellInventoryChanged();
+    isSaved.current = true;
+    close();
+  }
+
+  return (
+    <FormBinding initialValues={before} onSubmit={save}>
+      {({ dirty }) => (
+        <>
+          <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
+          <Container>
+            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: COLUMN })}>
+              <SupplierDetailsSection />
+              <ContactSection />
+            </FormBinding.Form>
+          </Container>
+          <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isSaved} />
+        </>
+      )}
+    </FormBinding>
+  );
+}
+
+const SupplierDetailsSection = () => (
+  <FormStructure.Section qaType="supplier-details-section">
+    <FormStructure.Section.Header title={__('Supplier details')} />
+    <FormStructure.Section.Body>
+      <FormBinding.FormError />
+      <FormBinding.NextDSTextField
+        name="name"
+        label={__('Supplier name')}
+        placeholder={__("e.g. L'Oreal")}
+        maxLength={255}
+        validate={validateRequired}
+      />
+      <FormBinding.NextDSTextArea
+        name="description"
+        label={__('Supplier description')}
+        placeholder={__('e.g. Local provider of hair products')}
+        maxLength={1024}
+      />
+    </FormStructure.Section.Body>
+  </FormStructure.Section>
+);
+
+const ContactSection = () => (
+  <FormSection title={__('Contact')} description={__('Stock orders are emailed to this person.')}>
+    <FormBinding.NextDSTextField name="firstName" label={__('First name')} maxLength={255} />
+    <FormBinding.NextDSEmailField name="email" label={__('Email')} maxLength={255} validate={validateEmail} />
+    <FormBinding.PhoneNumberField
+      name="phoneNumber"
+      label={__('Phone')}
+      defaultCountry={useSelector(providerSelectors.getProvider)?.countryCode}
+    />
+  </FormSection>
+);

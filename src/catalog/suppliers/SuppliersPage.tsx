@@ -1,0 +1,123 @@
+import { useSelector } from 'react-redux';
+import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
+import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
+import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
+import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { editSupplierPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
+import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { DeleteSupplierModal } from './DeleteSupplierModal.tsx';
+import { SupplierAvatar } from './SupplierAvatar.tsx';
+
+const SupplierEditor = loadableWithRetry(() => import('./SupplierEditor.tsx'));
+const OVER_THE_LIST = [
+  { path: INVENTORY_PATHS.NEW_SUPPLIER, Component: SupplierEditor },
+  { path: INVENTORY_PATHS.EDIT_SUPPLIER, Component: SupplierEditor },
+];
+
+const DEFAULTS = { page: 1, pageSize: 20, search: '' };
+const listFilters = createFiltersContext<typeof DEFAULTS>();
+
+const addSupplier = () => navigateToWithSearch(INVENTORY_PATHS.NEW_SUPPLIER);
+
+export default function SuppliersPage() {
+  return (
+    <FiltersProvider
+      ContextInstance={listFilters.Context}
+      prefix="supplier-list"
+      useQsImplementation
+      defaultValues={DEFAULTS}
+      persistentFilters={{ page: 1 }}
+    >
+      <SupplierList />
+      <DeleteSupplierModal.Route />
+      <RoutePageContainer>
+        <SubRoutes routes={OVER_THE_LIST} />
+      </RoutePageContainer>
+    </FiltersProvider>
+  );
+}
+
+function SupplierList() {
+  const filters = listFilters.useContext();
+  const list = useListPage(filters, inventoryApi.readInventoryProductSupplierList<ListDocument>);
+  const suppliers = useRowsOf(list.ids, useSelector(productSupplierSelectors.getInventoryProductSuppliersDict));
+  const add = (
+    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={addSupplier}>
+      {__('Add supplier')}
+    </Button>
+  );
+  const empty = filters.filterValues.search ? (
+    <EmptyState withBorder icon={SearchIcon} header={__('No suppliers found')} />
+  ) : (
+    <NoSuppliers />
+  );
+  return (
+    <ListPageFrame title={__('Suppliers')} total={list.total} actions={add}>
+      <FiltersWrapper
+        paddingAllowed={false}
+        marginAllowed={false}
+        background="transparent"
+        prefix={<FilterSearch useFiltersContext={listFilters.useContext} searchKey="search" placeholder={__('Name or email')} />}
+      />
+      <ListBody list={list} empty={empty}>
+        <Flex direction="vertical" gap="100">
+          {suppliers.map((supplier) => (
+            <SupplierRow key={supplier.id} supplier={supplier} />
+          ))}
+          <PageTurner list={list} />
+        </Flex>
+      </ListBody>
+    </ListPageFrame>
+  );
+}
+
+const NoSuppliers = () => (
+  <EmptyState
+    withBorder
+    icon={ShippedIcon}
+    header={__('No suppliers yet')}
+    description={__('Add who you buy from, and send them your orders from here.')}
+    primaryAction={
+      <Button variant="secondary" onAction={addSupplier}>
+        {__('Add supplier')}
+      </Button>
+    }
+  />
+);
+
+const SupplierRow = ({ supplier: { id, name, email, productsCount = 0 } }: { supplier: InventoryProductSupplier }) => (
+  <RecordRow
+    prefix={<SupplierAvatar name={name} size="m" />}
+    title={name}
+    description={[formatProductsCount(productsCount), email].filter(Boolean).join(' · ')}
+    onOpen={() => navigateToSupplierDrawer(location, id)}
+  >
+    <ActionsMenu
+      label={name}
+      actions={[
+        { label: __('Edit supplier'), onAction: () => navigateToWithSearch(editSupplierPath(id)) },
+        { label: __('Delete supplier'), isDestructive: true, onAction: () => DeleteSupplierModal.navigateTo([id]) },
+      ]}
+    />
+  </RecordRow>
+);

@@ -3,11 +3,13 @@ import { violations } from '#journeys/accessibility.ts';
 import { continueToPayment, cart, lineUpCash, saleTitle } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import {
+  act,
   ask,
   button,
   field,
   menuItem,
   openProducts,
+  png,
   qa,
   REFUSED,
   scan,
@@ -18,23 +20,12 @@ import {
 
 test.use({ expectedError: REFUSED });
 
-const PIXEL = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
-const png = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL });
 const csv = (text: string, name = 'range.csv') => ({ name, mimeType: 'text/csv', buffer: Buffer.from(text) });
 const photoOrder = (page: Page) =>
   qa(page, 'product-photo')
     .locator('img')
     .evaluateAll((all) => all.map((image) => image.getAttribute('src')));
 const rowOf = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
-
-async function act(page: Page, action: string, location?: string) {
-  await button(page, 'Actions').click();
-  await page.getByRole('menuitem', { name: action }).click();
-  if (location) await menuItem(page, location).click();
-}
 
 test('a product is added with a new brand, a scanned barcode and photos in their order, once', async ({
   page,

@@ -54,3 +54,15 @@ export async function scan(page: Page, barcode: string) {
   await page.keyboard.type(barcode);
   await page.keyboard.press('Enter');
 }
+
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+export const png = (name: string) => ({ name, mimeType: 'image/png', buffer: PIXEL });
+
+export async function act(page: Page, action: string, location?: string) {
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: action }).click();
+  if (location) await menuItem(page, location).click();
+}

@@ -7,7 +7,6 @@ import { act, ask, button, field, menuItem, png, qa, REFUSED, setShelf, SHAMPOO 
 
 test.use({ expectedError: REFUSED });
 
-const shot = async (page: Page, name: string) => { await page.waitForTimeout(500); await page.screenshot({ path: `/tmp/supply-shots/${name}.png` }); }; // SHOT
 const ORDERS = '/catalogue/stock-orders';
 const TOP = '[role=dialog]';
 
@@ -40,11 +39,13 @@ async function placedOrder(page: Page) {
   return { id, supplierId };
 }
 
-test('a new supplier’s new product is ordered, mailed as a PDF and received in part', async ({ page, world }) => {
+test('a new supplier’s new product is ordered, mailed as a PDF and received in part', async ({
+  page,
+  world,
+}) => {
   test.slow();
   await open(page, '/catalogue/suppliers');
   expect(await violations(page, 'main')).toEqual([]);
-  await shot(page, 'a1'); // SHOT
   await button(page, 'Add supplier').click();
   await button(page, 'Save').click();
   await expect(page.getByText('This field is required')).toBeVisible();
@@ -52,7 +53,6 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await field(page, 'First name').fill('Noor');
   await field(page, 'Email').fill('noor@tidewater.example');
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'a2'); // SHOT
   await button(page, 'Save').click();
   await expect(qa(page, 'list-count')).toHaveText('4');
 
@@ -70,34 +70,32 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await page.getByRole('link', { name: 'Stock orders' }).click();
   await expect(qa(page, 'list-count')).toHaveText('7');
   expect(await violations(page, 'main')).toEqual([]);
-  await shot(page, 'a3'); // SHOT
   await button(page, 'New order').click();
-  await expect(menuItem(page, 'Tidewater Trade')).toContainText('1 product');
+  await expect(qa(page, 'products-count').last()).toHaveText('1 product');
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'a4'); // SHOT
   await menuItem(page, 'Tidewater Trade').click();
   await menuItem(page, 'Marylebone').click();
   await addProduct(page, 'Sea salt mist');
   await field(page, 'Quantity').fill('5');
   await expect(qa(page, 'order-total')).toHaveText('£50.00');
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'a5'); // SHOT
   await button(page, 'Next step').click();
   await page.getByLabel('Expected by').fill('2026-03-25');
-  await shot(page, 'a6'); // SHOT
   await button(page, 'Create order').click();
-  await shot(page, 'a7'); // SHOT
 
   await button(page, 'Send email to supplier').click();
-  await expect(field(page, 'Message')).toHaveValue('Hi, Noor\nPlease see attached stock order P7.\nThank you.');
+  await expect(field(page, 'Message')).toHaveValue(
+    'Hi, Noor\nPlease see attached stock order P7.\nThank you.',
+  );
+  await expect(field(page, 'Your email')).toHaveValue(/^priya/);
   await expect(page.getByText('Stock order P7 PDF')).toBeVisible();
-  await shot(page, 'a8'); // SHOT
   await button(page, 'Send').click();
   await expect(toast(page, 'Order sent')).toBeVisible();
   const mail = (await world.outbox()).at(-1)!;
   expect(mail).toMatchObject({ to: 'noor@tidewater.example', subject: 'Order P7 from Fern & Fold' });
   const pdf = (await (await page.request.get(mail.text.split('\n').at(-1)!)).body()).toString('latin1');
-  for (const text of ['%PDF-', 'Stock order P7', '5 × Sea salt mist', '(£50.00)', '25 March 2026']) expect(pdf).toContain(text);
+  for (const text of ['%PDF-', 'Stock order P7', '5 × Sea salt mist', '(£50.00)', '25 March 2026'])
+    expect(pdf).toContain(text);
 
   await button(page, 'View order').click();
   await button(page, 'Receive').click();
@@ -105,21 +103,26 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await expect(toast(page, 'Nothing to receive, please fill quantities.')).toBeVisible();
   await field(page, 'Received').fill('3');
   await button(page, 'Receive order').click();
-  await shot(page, 'a9'); // SHOT
   await button(page, 'Receive').click();
   await expect(status(page)).toHaveText('Partial');
-  await expect(qa(page, 'order-item')).toHaveText([/Ordered quantity: 5Received quantity: 3Partially Received/, /Ordered quantity: 2$/]);
+  await expect(qa(page, 'order-item')).toHaveText([
+    /Ordered quantity: 5Received quantity: 3Partially Received/,
+    /Ordered quantity: 2$/,
+  ]);
   await expect(qa(page, 'order-total')).toHaveText('£50.00');
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'b1'); // SHOT
   await menuItem(page, 'Activity').click();
-  await expect(qa(page, 'feed-item-title')).toHaveText(['Part of the order received', 'Order sent', 'Order placed', 'Draft created']);
+  await expect(qa(page, 'feed-item-title')).toHaveText([
+    'Part of the order received',
+    'Order sent',
+    'Order placed',
+    'Draft created',
+  ]);
   await expect(qa(page, 'feed-item-text').first()).toHaveText('3 × Sea salt mist');
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'b2'); // SHOT
 
   await menuItem(page, 'Order details').click();
-  await qa(page, 'order-item').first().click();
+  await menuItem(page, 'Sea salt mist').first().click();
   await expect(page.locator('[data-qa^="stock-at-"]')).toHaveText(['5']);
   await expect(qa(page, 'total-cost')).toHaveText('£50.00');
   await expect(page.getByText('1 of 2')).toBeVisible();
@@ -133,7 +136,6 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await page.getByRole('link', { name: 'Tidewater Trade' }).click();
   await expect(page.getByRole('link', { name: 'noor@tidewater.example' })).toBeVisible();
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'b3'); // SHOT
   await menuItem(page, 'Products').click();
   await expect(history).toHaveText(['Sea salt mistIn stock: 5']);
   await menuItem(page, 'Stock orders').click();
@@ -142,7 +144,10 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   await expect(drawer(page)).toBeVisible();
 });
 
-test('an order isn’t placed without lines or after a failure, and its draft can be deleted', async ({ page, world }) => {
+test('an order isn’t placed without lines or after a failure, and its draft can be deleted', async ({
+  page,
+  world,
+}) => {
   await open(page, '/catalogue/suppliers');
   await button(page, /^North Moss/).click();
   await button(page, 'New order').click();
@@ -154,6 +159,9 @@ test('an order isn’t placed without lines or after a failure, and its draft ca
   await addProduct(page, SHAMPOO.name);
   await button(page, 'Next step').click();
   await expect(page.getByText('Enter a whole number from 1')).toBeVisible();
+  await field(page, 'Quantity').fill('2.5');
+  await button(page, 'Save draft').click();
+  await expect(field(page, 'Quantity')).toHaveAttribute('aria-invalid', 'true');
   await field(page, 'Quantity').fill('5');
   await addProduct(page, 'Colour conditioner');
   await expect(qa(page, 'order-line')).toHaveCount(2);
@@ -173,14 +181,21 @@ test('an order isn’t placed without lines or after a failure, and its draft ca
   await expect(page.getByText('Order created')).toBeHidden();
 
   await button(page, 'Save draft').click();
-  await page.getByRole('row').filter({ hasText: /P7.*North Moss.*Draft.*£49.50/ }).click();
+  await page
+    .getByRole('row')
+    .filter({ hasText: /P7.*North Moss.*Draft.*£49.50/ })
+    .click();
   await act(page, 'Delete draft');
   await button(page, 'Delete').click();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(qa(page, 'list-count')).toHaveText('7');
 });
 
-test('a receipt moves the stock once: after a lost answer, pressed twice, from two windows', async ({ page, world, openAs }) => {
+test('a receipt moves the stock once: after a lost answer, pressed twice, from two windows', async ({
+  page,
+  world,
+  openAs,
+}) => {
   const { id } = await placedOrder(page);
   const other = await openAs('owner');
   for (const window of [page, other]) {
@@ -200,7 +215,6 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
 
   await open(page, `${ORDERS}/receive/${id}`);
   await button(page, 'Everything has arrived').click();
-  await shot(page, 'b4'); // SHOT
   await button(page, 'Receive and complete').click();
   await button(page, 'Receive').click();
   for (const window of [page, other]) await expect(status(window)).toHaveText('Received');
@@ -211,7 +225,6 @@ test('a transfer of 4, made on a phone, keeps the sum over the locations', async
   await page.setViewportSize({ width: 360, height: 740 });
   const [from, to] = await shelvesOf(page);
   await open(page, ORDERS);
-  await shot(page, 'p1'); // SHOT
   await button(page, 'New order').press('Enter');
   await menuItem(page, 'Marylebone').press('Enter');
   await expect(menuItem(page, 'Marylebone')).toBeHidden();
@@ -220,22 +233,18 @@ test('a transfer of 4, made on a phone, keeps the sum over the locations', async
   await addProduct(page, SHAMPOO.name);
   await expect(field(page, 'Quantity')).toHaveValue('12');
   await field(page, 'Quantity').fill('4');
-  await shot(page, 'p2'); // SHOT
   await button(page, 'Next step').press('Enter');
   await button(page, 'Create order').press('Enter');
   await button(page, 'View order').press('Enter');
   expect(await shelvesOf(page)).toEqual([from, to]);
 
-  await shot(page, 'p3'); // SHOT
   await act(page, 'Email order');
   await expect(field(page, 'Subject')).toHaveValue('');
   await expect(page.getByText(/PDF$/)).toBeHidden();
-  await shot(page, 'p4'); // SHOT
   await button(page, 'Cancel').click();
   await button(page, 'Receive').press('Enter');
   await field(page, 'Received').fill('4');
   await button(page, 'Receive and complete').press('Enter');
-  await shot(page, 'p5'); // SHOT
   await button(page, 'Receive').press('Enter');
   await expect(status(page)).toHaveText('Received');
   expect(await shelvesOf(page)).toEqual([
@@ -248,7 +257,6 @@ test('a placed order is changed, and a received line ordered once more', async (
   await open(page, ORDERS);
   await button(page, 'Filters').click();
   await page.getByRole('combobox', { name: 'Status' }).selectOption('Partial');
-  await shot(page, 'b5'); // SHOT
   await button(page, 'Apply').click();
   await expect(qa(page, 'list-count')).toHaveText('1');
   await page.getByRole('row').filter({ hasText: 'P4' }).click();
@@ -256,17 +264,16 @@ test('a placed order is changed, and a received line ordered once more', async (
   await button(page, 'Duplicate item').click();
   await expect(qa(page, 'order-line')).toHaveCount(4);
   await field(page, 'Quantity').last().fill('2');
-  await shot(page, 'b6'); // SHOT
+  await field(page, 'Supply price').last().fill('7,5');
   await button(page, 'Close').click();
-  await page.getByRole('alertdialog').or(page.getByRole('dialog', { name: 'Unsaved changes' })).press('Escape');
+  await page.getByRole('dialog', { name: 'Unsaved changes' }).press('Escape');
   await button(page, 'Next step').click();
   await button(page, 'Update order').click();
   await expect(page.getByRole('heading', { name: 'Order updated' })).toBeVisible();
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Download PDF').click()]);
-  await download.saveAs('/tmp/supply-shots/o.pdf'); // SHOT
-  expect(await readFile(await download.path(), 'latin1')).toContain('(2 × ');
+  expect(await readFile(await download.path(), 'latin1')).toContain('£7.50 each');
   await button(page, 'Close').click();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(qa(page, 'list-count')).toHaveText('1');
 });
 
@@ -276,8 +283,9 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   await act(page, 'Delete supplier');
   await expect(page.getByRole('dialog', { name: 'Delete Supplier' })).toHaveCount(1);
   await button(page, 'Delete').click();
-  await expect(toast(page, 'This supplier has pending orders and cannot be deleted until these orders are finalized')).toBeVisible();
-  await shot(page, 'b7'); // SHOT
+  await expect(
+    toast(page, 'This supplier has pending orders and cannot be deleted until these orders are finalized'),
+  ).toBeVisible();
   await button(page, 'Cancel').click();
 
   await menuItem(page, 'P7 to Marylebone').click();
@@ -295,21 +303,23 @@ test('a supplier is deleted only once its orders are finalized', async ({ page, 
   await expect(toast(page, "Supplier couldn't be deleted, please try again later")).toBeVisible();
   await button(page, 'Delete').click();
   await expect(toast(page, 'Supplier deleted')).toBeVisible();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(qa(page, 'list-count')).toHaveText('3');
 });
 
-test('a store order is shipped, completed and refunded, and its activity tells of it', async ({ page, world }) => {
+test('a store order is shipped, completed and refunded, and its activity tells of it', async ({
+  page,
+  world,
+}) => {
   await page.goto('/sales/store-orders');
   await page.getByRole('link', { name: '1008' }).click({ timeout: SALON_IS_BUILT });
   await expect(status(page)).toHaveText('Paid');
   await expect(qa(page, 'order-item')).toHaveCount(2);
   expect(await violations(page, TOP)).toEqual([]);
-  await shot(page, 'b8'); // SHOT
   await world.rule({ address: '/feed', status: 500, delay: 500 });
   await menuItem(page, 'Activity').click();
   await expect(qa(page, 'order-feed-item-skeleton')).toHaveCount(3);
-  await button(page, 'Retry').click();
+  await button(page, 'Try again').click();
   await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText('ordered in your online store');
 
   await world.rule({ method: 'PATCH', address: 'pannock-backoffice-orders', status: 500 });
@@ -319,9 +329,11 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   await button(page, 'Mark as shipped').click();
   await button(page, 'Mark as completed').click();
   await button(page, 'Refund order').click();
-  await page.getByRole('alertdialog').or(page.getByRole('dialog', { name: 'Refund order?' })).getByRole('button', { name: 'Refund order' }).click();
+  await page
+    .getByRole('dialog', { name: 'Refund order?' })
+    .getByRole('button', { name: 'Refund order' })
+    .click();
   await expect(qa(page, 'feed-item-title')).toHaveText(['Refunded', 'Completed', 'Shipped', 'Paid']);
-  await shot(page, 'b9'); // SHOT
   await button(page, 'Close').click();
   await expect(page.getByRole('row').filter({ hasText: '1008' })).toContainText('Refunded');
 });

@@ -5,7 +5,10 @@ import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { type Move, moveStock, type StockKeeper } from './stock.ts';
 
 type Happening = Omit<StockOrderEvent, 'at' | 'employeeId'>;
-export type Route = Pick<StockOrder, 'businessId' | 'type' | 'locationId' | 'supplierId' | 'sourceLocationId'>;
+export type Route = Pick<
+  StockOrder,
+  'businessId' | 'type' | 'locationId' | 'supplierId' | 'sourceLocationId'
+>;
 export type OrderedItem = Pick<StockOrderLine, 'productId' | 'costPrice' | 'orderedQuantity'>;
 export type ReceivedItem = Pick<StockOrderLine, 'id' | 'costPrice' | 'receivedQuantity'>;
 
@@ -98,9 +101,13 @@ export function cancelOrder(keeper: StockKeeper, order: StockOrder) {
   return changeOrder(keeper, order, { status: 'cancelled' }, { type: 'cancelled' });
 }
 
-function movesOf(order: StockOrder, { productId, receivedQuantity: quantity, costPrice }: StockOrderLine): Move[] {
+function movesOf(
+  order: StockOrder,
+  { productId, receivedQuantity: quantity, costPrice }: StockOrderLine,
+): Move[] {
   const { id: sourceId, locationId, sourceLocationId } = order;
-  if (!sourceLocationId) return [{ productId, locationId, quantity, costPrice, sourceId, reason: 'stock_order' }];
+  if (!sourceLocationId)
+    return [{ productId, locationId, quantity, costPrice, sourceId, reason: 'stock_order' }];
   return [
     { productId, locationId: sourceLocationId, quantity: -quantity, sourceId, reason: 'transfer' },
     { productId, locationId, quantity, sourceId, reason: 'transfer' },
@@ -108,7 +115,12 @@ function movesOf(order: StockOrder, { productId, receivedQuantity: quantity, cos
 }
 
 /** What is missing of a line waits in a new one, unless the receipt completes the order. */
-export function receive(keeper: StockKeeper, order: StockOrder, items: readonly ReceivedItem[], completes: boolean) {
+export function receive(
+  keeper: StockKeeper,
+  order: StockOrder,
+  items: readonly ReceivedItem[],
+  completes: boolean,
+) {
   const isOpen = ({ id }: ReceivedItem) => order.lines.some((line) => line.id === id && !line.processed);
   if (!items.every(isOpen)) throw conflict('already_received');
   if (!isAwaited(order.status)) throw conflict('order_closed');
@@ -122,9 +134,15 @@ export function receive(keeper: StockKeeper, order: StockOrder, items: readonly 
     const missing = line.orderedQuantity - item.receivedQuantity;
     return completes || missing <= 0
       ? received
-      : [received, openLine({ productId: line.productId, costPrice: item.costPrice, orderedQuantity: missing })];
+      : [
+          received,
+          openLine({ productId: line.productId, costPrice: item.costPrice, orderedQuantity: missing }),
+        ];
   });
-  moveStock(keeper, arrived.flatMap((line) => movesOf(order, line)));
+  moveStock(
+    keeper,
+    arrived.flatMap((line) => movesOf(order, line)),
+  );
   const status = lines.every(({ processed }) => processed) ? 'received' : 'partially_received';
   const goods = arrived.map(({ productId, receivedQuantity: quantity }) => ({ productId, quantity }));
   return changeOrder(keeper, order, { lines, status }, { type: status, goods });

@@ -62,7 +62,8 @@ export function createTables() {
         created_at: ({ createdAt }) => Date.parse(createdAt),
         expected_date: ({ expectedDate }) => expectedDate ?? '',
         // P9 stands before P10.
-        reference_number: ({ referenceNumber }) => referenceNumber.replace(/\d+/, (digits) => digits.padStart(9, '0')),
+        reference_number: ({ referenceNumber }) =>
+          referenceNumber.replace(/\d+/, (digits) => digits.padStart(9, '0')),
         total_price: (order) => Number(totalCostOf(order)),
       },
     }),

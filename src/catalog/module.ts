@@ -41,9 +41,21 @@ moduleRegistry.registerRoute(
   'drawer',
 );
 
-moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.STOCK_ORDER, loadableWithRetry(() => import('./stock-order-drawer/StockOrderDrawer.tsx')), 'drawer');
-moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.STORE_ORDER, loadableWithRetry(() => import('./store-order-drawer/StoreOrderDrawer.tsx')), 'drawer');
-moduleRegistry.registerRoute(PRODUCT_DRAWER_PATHS.SUPPLIER, loadableWithRetry(() => import('./suppliers/SupplierDrawer.tsx')), 'drawer');
+moduleRegistry.registerRoute(
+  PRODUCT_DRAWER_PATHS.STOCK_ORDER,
+  loadableWithRetry(() => import('./stock-order-drawer/StockOrderDrawer.tsx')),
+  'drawer',
+);
+moduleRegistry.registerRoute(
+  PRODUCT_DRAWER_PATHS.STORE_ORDER,
+  loadableWithRetry(() => import('./store-order-drawer/StoreOrderDrawer.tsx')),
+  'drawer',
+);
+moduleRegistry.registerRoute(
+  PRODUCT_DRAWER_PATHS.SUPPLIER,
+  loadableWithRetry(() => import('./suppliers/SupplierDrawer.tsx')),
+  'drawer',
+);
 
 moduleRegistry.registerFeature({
   name: () => __('Catalog'),

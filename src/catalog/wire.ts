@@ -47,8 +47,11 @@ export const isAwaited = (status: string) => status === 'ordered' || status === 
 export const isOpenStockOrder = (status: string) => status === 'draft' || isAwaited(status);
 
 /** What a line counts in its order's total: what came, or what is still expected. */
-export const payableQuantityOf = (line: { processed: boolean; receivedQuantity: number; orderedQuantity: number }) =>
-  line.processed ? line.receivedQuantity : line.orderedQuantity;
+export const payableQuantityOf = (line: {
+  processed: boolean;
+  receivedQuantity: number;
+  orderedQuantity: number;
+}) => (line.processed ? line.receivedQuantity : line.orderedQuantity);
 
 export type StockOrderEventType = 'created' | 'updated' | 'sent' | Exclude<StockOrderStatus, 'draft'>;
 

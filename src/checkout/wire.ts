@@ -253,7 +253,8 @@ export function storefrontStatusesAfter(
   status: StorefrontOrderStatus,
   deliveryType: StorefrontDeliveryType,
 ): { ahead?: StorefrontOrderStatus; out?: StorefrontOrderStatus } {
-  if (status === 'placed') return { ahead: deliveryType === 'shipping' ? 'shipped' : 'ready_for_pickup', out: 'cancelled' };
+  if (status === 'placed')
+    return { ahead: deliveryType === 'shipping' ? 'shipped' : 'ready_for_pickup', out: 'cancelled' };
   if (status === 'ready_for_pickup') return { ahead: 'completed', out: 'cancelled' };
   if (status === 'shipped') return { ahead: 'completed', out: 'refunded' };
   return status === 'completed' ? { out: 'refunded' } : {};

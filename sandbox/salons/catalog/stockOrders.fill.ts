@@ -23,7 +23,12 @@ export default {
     const [shop, otherShop] = tables.locationsOf(businessId);
     const suppliers = tables.productSuppliersOf(businessId);
     const employeeId = tables.employeesOf(businessId)[0]!.id;
-    const on = (days: number): StockKeeper => ({ tables, now: `${day(days)}T09:30:00Z`, employeeId, publish() {} });
+    const on = (days: number): StockKeeper => ({
+      tables,
+      now: `${day(days)}T09:30:00Z`,
+      employeeId,
+      publish() {},
+    });
 
     for (const [index, [days, supplier, status]] of ORDERS.entries()) {
       const supplierId = supplier === null ? null : suppliers[supplier]!.id;
@@ -40,7 +45,11 @@ export default {
         locationId: (supplierId ? shop : otherShop)!.id,
         sourceLocationId: supplierId ? null : shop!.id,
       });
-      const items = rows.map(({ id, costPrice }, line) => ({ productId: id, costPrice, orderedQuantity: supplierId ? 12 - line * 3 : 2 }));
+      const items = rows.map(({ id, costPrice }, line) => ({
+        productId: id,
+        costPrice,
+        orderedQuantity: supplierId ? 12 - line * 3 : 2,
+      }));
       order = setItems(on(days), order, items);
       if (status === 'draft') continue;
       order = placeOrder(on(days), changeOrder(on(days), order, { expectedDate: day(days + 6) }));

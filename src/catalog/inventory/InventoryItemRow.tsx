@@ -14,7 +14,13 @@ interface InventoryItemRowProps {
   onSelectHandler: () => unknown;
 }
 
-export const InventoryItemRow = ({ id, name, productsCount, avatar, onSelectHandler }: InventoryItemRowProps) => (
+export const InventoryItemRow = ({
+  id,
+  name,
+  productsCount,
+  avatar,
+  onSelectHandler,
+}: InventoryItemRowProps) => (
   <ListItem variant="lower" qaType={`item-row-${id}`} onAction={onSelectHandler}>
     {avatar && <ListItem.Prefix leftSection={avatar} />}
     <ListItem.Content>

@@ -27,11 +27,15 @@ export const tabAt = (path: string, values: Record<string, string>) => ({
   navigationPath: fillPattern(path, values),
 });
 
-export const navigateToStockOrderDrawer = (place: Place, orderId: string) => navigateTo(stockOrderDrawerUrl(place, orderId));
-export const navigateBackToStockOrderDrawer = (place: Place, orderId: string) => navigateBack(stockOrderDrawerUrl(place, orderId));
+export const navigateToStockOrderDrawer = (place: Place, orderId: string) =>
+  navigateTo(stockOrderDrawerUrl(place, orderId));
+export const navigateBackToStockOrderDrawer = (place: Place, orderId: string) =>
+  navigateBack(stockOrderDrawerUrl(place, orderId));
 
-export const navigateToSupplierDrawer = (place: Place, supplierId: string) => navigateTo(supplierDrawerUrl(place, supplierId));
-export const navigateBackToSupplierDrawer = (place: Place, supplierId: string) => navigateBack(supplierDrawerUrl(place, supplierId));
+export const navigateToSupplierDrawer = (place: Place, supplierId: string) =>
+  navigateTo(supplierDrawerUrl(place, supplierId));
+export const navigateBackToSupplierDrawer = (place: Place, supplierId: string) =>
+  navigateBack(supplierDrawerUrl(place, supplierId));
 
 export const navigateToStoreOrderDrawer = (orderId: string) => navigateTo(storeOrderDrawerUrl(orderId));
 export const navigateBackToStoreOrderDrawer = (orderId: string) => navigateBack(storeOrderDrawerUrl(orderId));

@@ -1,5 +1,11 @@
 import { useSelector } from 'react-redux';
-import { DetailBlock, DetailLinkRow, DetailRow, ExpandableTextRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
+import {
+  DetailBlock,
+  DetailLinkRow,
+  DetailRow,
+  ExpandableTextRow,
+  PriceRow,
+} from '#src/catalog/inventory/detailRows.tsx';
 import {
   getAverageCostValue,
   getProductStockLabel,
@@ -71,7 +77,12 @@ export function DetailsTab({ product }: { product: InventoryProduct }) {
         <DetailRow label={__('SKU')} value={product.sku} />
         <DetailRow label={__('Brand')} value={brand?.name} />
         <DetailRow label={__('Category')} value={category?.name} />
-        <DetailLinkRow qaType="supplier" label={__('Supplier')} linkText={supplier?.name} linkTo={supplier && supplierDrawerUrl(location, supplier.id)} />
+        <DetailLinkRow
+          qaType="supplier"
+          label={__('Supplier')}
+          linkText={supplier?.name}
+          linkTo={supplier && supplierDrawerUrl(location, supplier.id)}
+        />
         <DetailRow label={__('Measure')} value={formatMeasure(product.measureType, product.measureValue)} />
         <ExpandableTextRow label={__('Description')} value={product.description} />
       </DetailBlock>

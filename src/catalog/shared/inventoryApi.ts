@@ -71,21 +71,35 @@ export const inventoryApi = bindApiActions(
           },
 
           inventoryProductSupplier: {
- url: 'inventory/suppliers', operations: [['list', { queryParams: LIST }], 'read', 'create', 'patch', 'delete'] },
+            url: 'inventory/suppliers',
+            operations: [['list', { queryParams: LIST }], 'read', 'create', 'patch', 'delete'],
+          },
           inventoryStockOrders: {
             url: 'inventory/stock-orders',
             operations: [['list', { queryParams: [...LIST, ...ORDER_FILTERS] }]],
           },
-          inventoryStockOrder: { url: 'inventory/stock-orders', operations: ['read', 'create', 'patch', 'delete'] },
+          inventoryStockOrder: {
+            url: 'inventory/stock-orders',
+            operations: ['read', 'create', 'patch', 'delete'],
+          },
           inventoryStockOrderStatus: { url: 'inventory/stock-orders/:id/status', operations: ['update'] },
           inventoryStockOrderItems: { url: 'inventory/stock-orders/:id/items', operations: ['update'] },
           inventoryStockOrderItem: {
             url: 'inventory/stock-orders/:id/items',
             operations: [
-              ['delete', { makeUrl: ([orderId, itemId]: readonly [string, string]) => stockOrderUrl(orderId, 'items', itemId) }],
+              [
+                'delete',
+                {
+                  makeUrl: ([orderId, itemId]: readonly [string, string]) =>
+                    stockOrderUrl(orderId, 'items', itemId),
+                },
+              ],
             ],
           },
-          inventoryStockOrderReceipt: { url: 'inventory/stock-orders/:orderId/receipts', operations: ['create'] },
+          inventoryStockOrderReceipt: {
+            url: 'inventory/stock-orders/:orderId/receipts',
+            operations: ['create'],
+          },
           inventoryStockOrderFeed: { url: 'inventory/stock-orders/:id/feed', operations: ['read'] },
           inventoryStockOrderEmail: {
             url: 'inventory/stock-orders/:id/emails',

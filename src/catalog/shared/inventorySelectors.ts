@@ -71,7 +71,11 @@ export const inventoryStocktakeItemSelectors = wrapSelectors({
 
 export const { getActivityFeedItemDict } = wrapSelectors({
   getActivityFeedItemDict: (session, ids: readonly string[], customerId?: string) =>
-    byId(ids.flatMap((id) => session.get(ActivityFeedItem, id) ?? []).filter((item) => item.customerId === customerId)),
+    byId(
+      ids
+        .flatMap((id) => session.get(ActivityFeedItem, id) ?? [])
+        .filter((item) => item.customerId === customerId),
+    ),
 });
 
 export const { markInventoryOrderAsDeleted, markInventoryProductSupplierAsDeleted } = bindDispatchers(

@@ -1,6 +1,10 @@
 import { useSelector } from 'react-redux';
 import { DetailBlock, DetailLinkRow, DetailRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
-import { navigateBackToStockOrderDrawer, STOCK_ORDER_DRAWER_PATHS, tabAt } from '#src/catalog/inventory/drawerRoutes.ts';
+import {
+  navigateBackToStockOrderDrawer,
+  STOCK_ORDER_DRAWER_PATHS,
+  tabAt,
+} from '#src/catalog/inventory/drawerRoutes.ts';
 import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
 import { InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
@@ -14,7 +18,6 @@ import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderMod
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
 import { useSourceName, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
@@ -27,9 +30,15 @@ import { StockOrderFeed } from './StockOrderFeed.tsx';
 import { StockOrderHead } from './StockOrderHead.tsx';
 
 export default function StockOrderDrawer({ orderId }: { orderId: string }) {
-  const { data: order, error, retry } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
+  const {
+    data: order,
+    error,
+    retry,
+  } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
   // Should this fail, what is shown stays; the next write is checked by the server.
-  useInventoryChanges(() => void (order && !order.deletedAt && inventoryApi.readInventoryStockOrder(orderId).catch(() => {})));
+  useInventoryChanges(
+    () => void (order && !order.deletedAt && inventoryApi.readInventoryStockOrder(orderId).catch(() => {})),
+  );
   if (!order) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
 
   const { DETAILS, FEED } = STOCK_ORDER_DRAWER_PATHS;
@@ -39,8 +48,18 @@ export default function StockOrderDrawer({ orderId }: { orderId: string }) {
       name={name}
       head={<StockOrderHead {...{ order, name }} />}
       tabs={[
-        { ...tabAt(DETAILS, { orderId }), Icon: InfoIcon, menuText: __('Order details'), render: () => <Details order={order} /> },
-        { ...tabAt(FEED, { orderId }), Icon: ActivityIcon, menuText: __('Activity'), render: () => <StockOrderFeed orderId={orderId} /> },
+        {
+          ...tabAt(DETAILS, { orderId }),
+          Icon: InfoIcon,
+          menuText: __('Order details'),
+          render: () => <Details order={order} />,
+        },
+        {
+          ...tabAt(FEED, { orderId }),
+          Icon: ActivityIcon,
+          menuText: __('Activity'),
+          render: () => <StockOrderFeed orderId={orderId} />,
+        },
       ]}
       onBackToMenu={() => navigateBackToStockOrderDrawer(location, orderId)}
     >
@@ -52,8 +71,7 @@ export default function StockOrderDrawer({ orderId }: { orderId: string }) {
 function Details({ order }: { order: InventoryOrder }) {
   const supplier = useSupplierOf(order);
   const source = useSourceName(order);
-  const { day } = useBusinessFormats();
-  const { dayAndTime } = useInventoryDates();
+  const { day, dayAndTime } = useInventoryDates();
   return (
     <Flex direction="vertical" gap="200">
       <DetailBlock title={__('Products')}>
@@ -65,7 +83,11 @@ function Details({ order }: { order: InventoryOrder }) {
       <DetailBlock title={__('Basic details')}>
         <DetailRow label={__('Type')} value={getStockOrderTypeLabel(order.type)} />
         {supplier && !supplier.deletedAt ? (
-          <DetailLinkRow label={__('From')} linkText={source} linkTo={supplierDrawerUrl(location, supplier.id)} />
+          <DetailLinkRow
+            label={__('From')}
+            linkText={source}
+            linkTo={supplierDrawerUrl(location, supplier.id)}
+          />
         ) : (
           <DetailRow label={__('From')} value={source} />
         )}
@@ -78,7 +100,9 @@ function Details({ order }: { order: InventoryOrder }) {
 }
 
 function Item({ item }: { item: InventoryOrderItem }) {
-  const product = useSelector((state: StoreState) => productSelectors.getInventoryProduct(state, item.product.id));
+  const product = useSelector((state: StoreState) =>
+    productSelectors.getInventoryProduct(state, item.product.id),
+  );
   if (!product) return null;
   return (
     <ProductItem

@@ -1,5 +1,10 @@
 import { useSelector } from 'react-redux';
-import { type ActivityContent, ActivityFeed, FeedCardsSkeleton, OrderActivityCard } from '#src/catalog/inventory/activityFeed.tsx';
+import {
+  type ActivityContent,
+  ActivityFeed,
+  FeedCardsSkeleton,
+  OrderActivityCard,
+} from '#src/catalog/inventory/activityFeed.tsx';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
@@ -14,13 +19,20 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 type Locations = readonly { id: string; name: string }[];
 
-function contentOf({ type, email, goods = [], locationId }: ActivityFeedItem, locations: Locations): ActivityContent {
+function contentOf(
+  { type, email, goods = [], locationId }: ActivityFeedItem,
+  locations: Locations,
+): ActivityContent {
   const icon = getStockOrderStatusIcon(type);
   const place = locations.find(({ id }) => id === locationId);
   const delivery = goods.map(({ name, quantity }) => `${formatNumber(quantity)} × ${name}`).join('\n');
   const contents: Partial<Record<string, ActivityContent>> = {
     created: { icon, title: __('Draft created') },
-    ordered: { icon, title: __('Order placed'), text: place && __('To be delivered to %{location}', { location: place.name }) },
+    ordered: {
+      icon,
+      title: __('Order placed'),
+      text: place && __('To be delivered to %{location}', { location: place.name }),
+    },
     sent: { icon: MailIcon, title: __('Order sent'), text: email },
     partially_received: { icon, title: __('Part of the order received'), text: delivery },
     received: { icon, title: __('Order received'), text: delivery },
@@ -29,12 +41,18 @@ function contentOf({ type, email, goods = [], locationId }: ActivityFeedItem, lo
   return contents[type] ?? { icon: EditIcon, title: __('Order updated') };
 }
 
-const StockOrderFeedItem = ({ feedItem, locations, qaType }: { feedItem: ActivityFeedItem; locations: Locations; qaType?: string }) => (
-  <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, locations)} />
-);
+const StockOrderFeedItem = ({
+  feedItem,
+  locations,
+  qaType,
+}: {
+  feedItem: ActivityFeedItem;
+  locations: Locations;
+  qaType?: string;
+}) => <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, locations)} />;
 
 const StockOrderFeedSkeleton = () => (
-  <div role="status" aria-busy aria-label={__('Activity')}>
+  <div aria-busy>
     <FeedCardsSkeleton />
   </div>
 );
@@ -44,11 +62,20 @@ function Items({ feedIds }: { feedIds: readonly string[] }) {
   const locations = useStockLocations();
   return feedIds
     .flatMap((id) => items[id] ?? [])
-    .map((feedItem) => <StockOrderFeedItem key={feedItem.id} {...{ feedItem, locations }} qaType={`feed-item-${feedItem.type}`} />);
+    .map((feedItem) => (
+      <StockOrderFeedItem
+        key={feedItem.id}
+        {...{ feedItem, locations }}
+        qaType={`feed-item-${feedItem.type}`}
+      />
+    ));
 }
 
 export const StockOrderFeed = ({ orderId }: { orderId: string }) => (
-  <ActivityFeed read={() => inventoryApi.readInventoryStockOrderFeed<ListDocument>(orderId)} skeleton={<StockOrderFeedSkeleton />}>
+  <ActivityFeed
+    read={() => inventoryApi.readInventoryStockOrderFeed<ListDocument>(orderId)}
+    skeleton={<StockOrderFeedSkeleton />}
+  >
     {(feedIds) => <Items feedIds={feedIds} />}
   </ActivityFeed>
 );

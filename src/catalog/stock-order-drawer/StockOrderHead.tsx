@@ -80,7 +80,10 @@ export function StockOrderHead({ order, name }: { order: InventoryOrder; name: s
           actions={[
             isPlaced && { label: __('Edit order'), onAction: () => openFlow(editStockOrderPath(id)) },
             isPlaced && { label: __('Email order'), onAction: () => SendStockOrderModal.navigateTo([id]) },
-            { label: __('Download PDF'), onAction: () => downloadStockOrder(order).catch(handleInventoryError) },
+            {
+              label: __('Download PDF'),
+              onAction: () => downloadStockOrder(order).catch(handleInventoryError),
+            },
             isPlaced && { label: __('Cancel order'), isDestructive: true, onAction: askToCancel },
             isDraft && { label: __('Delete draft'), isDestructive: true, onAction: askToDelete },
           ]}

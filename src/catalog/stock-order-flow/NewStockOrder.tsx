@@ -43,7 +43,10 @@ export default function NewStockOrder() {
   function start(route: StockOrderRoute) {
     setIsStarting(true);
     withKey(route, (key) => createStockOrder(route, key))
-      .then((orderId) => redirectTo(editStockOrderPath(orderId), { keepQueryParams: true }), handleInventoryError)
+      .then(
+        (orderId) => redirectTo(editStockOrderPath(orderId), { keepQueryParams: true }),
+        handleInventoryError,
+      )
       .finally(() => setIsStarting(false));
   }
   const chooseSource = (chosen: Source) =>
@@ -52,7 +55,11 @@ export default function NewStockOrder() {
   const above = __('New stock order');
   return (
     <Modal.FullScreen isOpen title={above} onClose={returnToStockOrders}>
-      <Header title={above} prefix={source && <BackButton onAction={() => setSource(undefined)} />} onClose={returnToStockOrders} />
+      <Header
+        title={above}
+        prefix={source && <BackButton onAction={() => setSource(undefined)} />}
+        onClose={returnToStockOrders}
+      />
       <Container>
         <div className={flowColumn} aria-busy={isStarting} inert={isStarting}>
           {source ? (
@@ -65,7 +72,12 @@ export default function NewStockOrder() {
             </>
           ) : (
             <>
-              <OrderStepHeading key="from" step={1} above={above} title={__('Where does the stock come from?')} />
+              <OrderStepHeading
+                key="from"
+                step={1}
+                above={above}
+                title={__('Where does the stock come from?')}
+              />
               <SectionTitle>{__('Buy from a supplier')}</SectionTitle>
               <SupplierChoice onChoose={(supplierId) => chooseSource({ type: 'purchase', supplierId })} />
               {locations.length > 1 && (
@@ -114,7 +126,12 @@ function SupplierChoice({ onChoose }: { onChoose: (supplierId: string) => void }
         />
       ))}
       {!suppliers.length && (
-        <Button variant="secondary" icon={PlusIcon} iconPosition="left" onAction={() => navigateTo(INVENTORY_PATHS.NEW_SUPPLIER)}>
+        <Button
+          variant="secondary"
+          icon={PlusIcon}
+          iconPosition="left"
+          onAction={() => navigateTo(INVENTORY_PATHS.NEW_SUPPLIER)}
+        >
           {__('Add supplier')}
         </Button>
       )}

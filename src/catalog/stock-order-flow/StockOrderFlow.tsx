@@ -5,7 +5,11 @@ import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { leaveForOrder, returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.tsx';
-import { getStockOrderNextActionLabel, receivedItems, totalCost } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import {
+  getStockOrderNextActionLabel,
+  receivedItems,
+  totalCost,
+} from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';
@@ -39,8 +43,14 @@ const stay = () => {};
 
 export default function StockOrderFlow({ isReceive }: { isReceive: boolean }) {
   const { orderId = '' } = useRouteParams();
-  const { data: order, error, retry } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
-  const title = order ? __('Stock order %{referenceNumber}', { referenceNumber: order.referenceNumber }) : __('Stock order');
+  const {
+    data: order,
+    error,
+    retry,
+  } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
+  const title = order
+    ? __('Stock order %{referenceNumber}', { referenceNumber: order.referenceNumber })
+    : __('Stock order');
   return (
     <Modal.FullScreen isOpen title={title} onClose={returnToStockOrders}>
       {order ? (
@@ -92,7 +102,9 @@ function Steps({ order, title, isReceive }: { order: InventoryOrder; title: stri
         <div className={flowColumn}>
           {step.name === 'PRODUCTS' && <ProductsStep flow={flow} />}
           {step.name === 'REVIEW' && <ReviewStep flow={flow} />}
-          {step.name === 'CONFIRMATION_SCREEN' && <ConfirmationScreen order={order} isUpdated={step.isUpdated} />}
+          {step.name === 'CONFIRMATION_SCREEN' && (
+            <ConfirmationScreen order={order} isUpdated={step.isUpdated} />
+          )}
         </div>
       </Container>
       {step.name !== 'CONFIRMATION_SCREEN' && (

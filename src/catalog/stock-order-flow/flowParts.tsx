@@ -17,7 +17,15 @@ export const StepStart = ({ children }: { children: ReactNode }) => (
   </div>
 );
 
-export const OrderStepHeading = ({ step, ...texts }: { step: number; above: string; title: string; subtitle?: string }) => (
+export const OrderStepHeading = ({
+  step,
+  ...texts
+}: {
+  step: number;
+  above: string;
+  title: string;
+  subtitle?: string;
+}) => (
   <StepStart>
     <StepHeading {...texts} steps={STEPS} percentage={(100 * step) / STEPS} />
   </StepStart>

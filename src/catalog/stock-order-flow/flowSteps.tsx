@@ -23,7 +23,13 @@ import type { Flow } from './useStockOrderFlow.ts';
 const NOTHING_CHOSEN = { allSelected: false, ids: [] };
 
 const dateBox = css({ maxWidth: '[280px]' });
-const centred = css({ display: 'grid', justifyItems: 'center', gap: '200', paddingBlockStart: '800', textAlign: 'center' });
+const centred = css({
+  display: 'grid',
+  justifyItems: 'center',
+  gap: '200',
+  paddingBlockStart: '800',
+  textAlign: 'center',
+});
 
 const useRouteText = (order: InventoryOrder) =>
   __('From %{source} to %{location}', { source: useSourceName(order), location: order.location.name });
@@ -32,7 +38,12 @@ export function ProductsStep({ flow }: { flow: Flow }) {
   const { order, lines, isReceive } = flow;
   const above = useRouteText(order);
   const add = (
-    <Button variant="secondary" icon={PlusIcon} iconPosition="left" onAction={() => SelectedProductsModal.navigateTo()}>
+    <Button
+      variant="secondary"
+      icon={PlusIcon}
+      iconPosition="left"
+      onAction={() => SelectedProductsModal.navigateTo()}
+    >
       {__('Add products')}
     </Button>
   );
@@ -88,7 +99,12 @@ export const ReviewStep = ({ flow }: { flow: Flow }) => (
       ))}
     </ul>
     <div className={dateBox}>
-      <TextField type="date" label={__('Expected by')} value={flow.expectedDate} onChange={({ target }) => flow.setExpectedDate(target.value)} />
+      <TextField
+        type="date"
+        label={__('Expected by')}
+        value={flow.expectedDate}
+        onChange={({ target }) => flow.setExpectedDate(target.value)}
+      />
     </div>
   </>
 );
@@ -112,7 +128,9 @@ export const ConfirmationScreen = ({ order, isUpdated }: { order: InventoryOrder
           {__('Download PDF')}
         </Button>
         {order.type === 'purchase' && (
-          <Button onAction={() => SendStockOrderModal.navigateTo([order.id])}>{__('Send email to supplier')}</Button>
+          <Button onAction={() => SendStockOrderModal.navigateTo([order.id])}>
+            {__('Send email to supplier')}
+          </Button>
         )}
       </Flex>
       <SendStockOrderModal.Route />

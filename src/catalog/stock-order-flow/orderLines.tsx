@@ -15,22 +15,25 @@ import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { NextDSAmountField } from '#src/shared-ui/forms/numberFields.tsx';
 import { Tooltip } from '#src/shared-ui/page-frames/Tooltip.tsx';
 import type { Flow } from './useStockOrderFlow.ts';
 
 const RULE = '1px solid var(--color-border-neutral-faded)';
 const editable = css({
+  minWidth: '0',
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   alignItems: 'center',
   gap: '150',
   paddingBlock: '150',
   borderBlockEnd: RULE,
-  tablet: { gridTemplateColumns: 'minmax(0, 1fr) 360px auto' },
+  tablet: { gridTemplateColumns: 'minmax(0, 1fr) 360px auto', '& > button': { alignSelf: 'end' } },
 });
 // On a phone they take a row of their own, under the name and its button.
 const figures = css({
@@ -56,7 +59,13 @@ const reviewed = css({
 const useProductOf = ({ product }: InventoryOrderItem) =>
   useSelector((state: StoreState) => productSelectors.getInventoryProduct(state, product.id));
 
-function StockOrderItemDeleteButton({ orderId, orderItem }: { orderId: string; orderItem: InventoryOrderItem }) {
+function StockOrderItemDeleteButton({
+  orderId,
+  orderItem,
+}: {
+  orderId: string;
+  orderItem: InventoryOrderItem;
+}) {
   // It stays busy after a success, until its line leaves the list.
   const [isDeleting, setIsDeleting] = useState(false);
   function remove() {
@@ -67,7 +76,14 @@ function StockOrderItemDeleteButton({ orderId, orderItem }: { orderId: string; o
     });
   }
   return (
-    <Button id="trash-icon-btn" variant="tertiary" icon={TrashIcon} isLabelHidden isPending={isDeleting} onAction={remove}>
+    <Button
+      id="trash-icon-btn"
+      variant="tertiary"
+      icon={TrashIcon}
+      isLabelHidden
+      isPending={isDeleting}
+      onAction={remove}
+    >
       {__('Delete')}
     </Button>
   );
@@ -78,45 +94,51 @@ const StockOrderItemDuplicateButton = ({
   addProductsToStockOrder,
 }: Pick<Flow, 'addProductsToStockOrder'> & { orderItem: InventoryOrderItem }) => (
   <Tooltip title={__('Duplicate item')} offset={{ left: 12 }}>
-    <Button variant="tertiary" icon={CopyIcon} isLabelHidden onAction={() => addProductsToStockOrder([orderItem.product.id])}>
+    <Button
+      variant="tertiary"
+      icon={CopyIcon}
+      isLabelHidden
+      onAction={() => addProductsToStockOrder([orderItem.product.id])}
+    >
       {__('Duplicate item')}
     </Button>
   </Tooltip>
 );
 
+function CostField(binding: { value: string; onChange: (text: string) => void }) {
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  return (
+    <NumberField
+      label={__('Supply price')}
+      size="small"
+      maxLength={12}
+      prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
+      {...useDecimalInput({ ...binding, onlyPositive: true, allowEmpty: true })}
+    />
+  );
+}
+
 export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
   const { order, isReceive } = flow;
   const { item } = line;
   const product = useProductOf(item);
-  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const { formatPrice } = usePriceFormatter();
   if (!product) return null;
 
   const problem = flow.showsProblems && quantityProblem(line, isReceive);
   const problemId = `line-${item.id}-problem`;
   const shelf = order.sourceLocation ?? order.location;
-  const stock = product.unlimitedStock ? __('Unlimited') : formatNumber(sumStockQuantities(product.quantities, shelf.id));
+  const stock = product.unlimitedStock
+    ? __('Unlimited')
+    : formatNumber(sumStockQuantities(product.quantities, shelf.id));
   const detail =
     isReceive || item.processed
       ? __('Ordered quantity: %{orderedQuantity}', { orderedQuantity: item.orderedQuantity })
       : __('At %{location}: %{quantity}', { location: shelf.name, quantity: stock });
-  const field = (name: 'quantity' | 'costPrice') =>
-    ({
-      name: `${name}-${item.id}`,
-      size: 'small',
-      onlyPositive: true,
-      allowEmpty: true,
-      maxLength: 9,
-      value: line[name],
-      hasError: name === 'quantity' && Boolean(problem),
-      selfRef: () => {},
-      onBlur: () => {},
-      onChange: (text: string) => flow.edit(item.id, { [name]: text }),
-    }) as const;
 
   return (
     <li data-qa="order-line">
-      <div role="group" aria-label={product.name} className={editable}>
+      <fieldset aria-label={product.name} className={editable}>
         <ProductLine product={product} detail={detail} />
         <div className={figures}>
           {item.processed ? (
@@ -128,14 +150,18 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
             </div>
           ) : (
             <>
-              <NextDSAmountField
-                {...field('quantity')}
+              <TextField
                 label={isReceive ? __('Received') : __('Quantity')}
-                precision={0}
+                size="small"
                 inputMode="numeric"
+                autoComplete="off"
+                maxLength={9}
+                value={line.quantity}
+                isError={Boolean(problem)}
                 aria-describedby={problem ? problemId : undefined}
+                onChange={({ target }) => flow.edit(item.id, { quantity: target.value.trim() })}
               />
-              <NextDSAmountField {...field('costPrice')} label={__('Supply price')} currencySymbol={currencySymbol} />
+              <CostField value={line.costPrice} onChange={(costPrice) => flow.edit(item.id, { costPrice })} />
             </>
           )}
           <Text font="body-s-semibold" tabularDigits css={{ textAlign: 'end', paddingBlockEnd: '100' }}>
@@ -143,7 +169,10 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
           </Text>
         </div>
         {item.processed ? (
-          <StockOrderItemDuplicateButton orderItem={item} addProductsToStockOrder={flow.addProductsToStockOrder} />
+          <StockOrderItemDuplicateButton
+            orderItem={item}
+            addProductsToStockOrder={flow.addProductsToStockOrder}
+          />
         ) : (
           <StockOrderItemDeleteButton orderId={order.id} orderItem={item} />
         )}
@@ -152,7 +181,7 @@ export function EditableLine({ flow, line }: { flow: Flow; line: Line }) {
             {problem}
           </Text>
         )}
-      </div>
+      </fieldset>
     </li>
   );
 }

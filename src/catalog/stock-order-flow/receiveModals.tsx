@@ -23,13 +23,21 @@ interface Choice {
   rest: 'wait' | 'close';
 }
 
-function Receive({ order, onDone, closeModal, isWhole, ...given }: ReceiveProps & RoutedModalProps & { isWhole: boolean }) {
+function Receive({
+  order,
+  onDone,
+  closeModal,
+  isWhole,
+  ...given
+}: ReceiveProps & RoutedModalProps & { isWhole: boolean }) {
   // The answer closes these lines while the dialog still shows.
   const [items] = useState(given.items);
   // The server takes a line once, so a receipt that did arrive can't be made again with other figures.
   const withKey = useIdempotencyKey<Receipt>(() => false);
   // A reload has emptied the fields behind it.
-  useEffect(() => void (items.length || closeModal({ redirect: true })), [items, closeModal]);
+  useEffect(() => {
+    if (!items.length) closeModal({ redirect: true });
+  }, [items, closeModal]);
 
   async function receive({ rest }: Choice, { setErrors }: FormHelpers<Choice>) {
     const receipt = { items, completes: isWhole || rest === 'close' };
@@ -47,7 +55,12 @@ function Receive({ order, onDone, closeModal, isWhole, ...given }: ReceiveProps 
   const count = items.reduce((sum, { receivedQuantity }) => sum + receivedQuantity, 0);
   return (
     <FormBinding<Choice> initialValues={{ rest: 'wait' }} onSubmit={receive}>
-      <Modal isOpen mobileHeight="hug" title={isWhole ? __('Receive and complete') : __('Receive order')} onClose={() => closeModal()}>
+      <Modal
+        isOpen
+        mobileHeight="hug"
+        title={isWhole ? __('Receive and complete') : __('Receive order')}
+        onClose={() => closeModal()}
+      >
         <Modal.Header
           description={n__(
             '%{count} item will be added to the stock of %{location}.',
@@ -84,5 +97,11 @@ function Receive({ order, onDone, closeModal, isWhole, ...given }: ReceiveProps 
   );
 }
 
-export const ReceiveAllModal = createModalRoute<ReceiveProps>((props) => <Receive {...props} isWhole />, 'receive-all');
-export const ReceivePartModal = createModalRoute<ReceiveProps>((props) => <Receive {...props} isWhole={false} />, 'receive-part');
+export const ReceiveAllModal = createModalRoute<ReceiveProps>(
+  (props) => <Receive {...props} isWhole />,
+  'receive-all',
+);
+export const ReceivePartModal = createModalRoute<ReceiveProps>(
+  (props) => <Receive {...props} isWhole={false} />,
+  'receive-part',
+);

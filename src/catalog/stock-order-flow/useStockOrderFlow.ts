@@ -14,7 +14,11 @@ import {
   receivedItems,
   toNewItem,
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
-import { saveExpectedDate, saveStockOrderItems, updateStockOrderStatus } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import {
+  saveExpectedDate,
+  saveStockOrderItems,
+  updateStockOrderStatus,
+} from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store } from '#src/core/store/store.ts';
 import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
@@ -51,7 +55,14 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
     else if (productIds.length) toastService.addWarningToast(__('This is in your order already.'));
   }
 
+  function checkQuantities(mayBeEmpty: boolean) {
+    const isFaulty = lines.some((line) => quantityProblem(line, mayBeEmpty));
+    setShowsProblems(isFaulty);
+    if (isFaulty) throw refuse(__('Check the marked quantities.'));
+  }
+
   async function save() {
+    checkQuantities(true);
     try {
       const items = changedItems(lines);
       if (items.length) await saveStockOrderItems(order.id, items);
@@ -65,9 +76,7 @@ export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   /** Rejects when the flow stays where it is. The person has been told why. */
   async function submitStockOrderStep() {
     if (!lines.length) throw refuse(__('Add products to your order.'));
-    const isFaulty = lines.some((line) => quantityProblem(line, isReceive));
-    setShowsProblems(isFaulty);
-    if (isFaulty) throw refuse(__('Check the marked quantities.'));
+    checkQuantities(isReceive);
     if (!hasActionOnNext) return setStep({ name: 'REVIEW' });
     if (isReceive) {
       if (!receivedItems(lines).length) throw refuse(__('Nothing to receive, please fill quantities.'));

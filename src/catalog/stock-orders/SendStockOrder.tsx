@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useUserAccount } from '#src/accounts/access/UserAccountContext.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { validateEmail, validateRequired } from '#src/catalog/suppliers/contactRules.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { AttachmentIcon } from '#src/design-icons/AttachmentIcon.tsx';
@@ -32,9 +32,11 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
   const order = useSelector((state: StoreState) => stockOrderSelectors.getInventoryOrder(state, orderId));
   const supplier = useSupplierOf(order);
   const providerName = useSelector(providerSelectors.getProvider)?.name ?? '';
-  const { userAccount } = useUserAccount();
+  const userAccount = useSelector(userAccountSelectors.getUserAccount);
   const isMobile = useIsMobile();
-  useEffect(() => void (order || closeModal({ redirect: true })), [order, closeModal]);
+  useEffect(() => {
+    if (!order) closeModal({ redirect: true });
+  }, [order, closeModal]);
   if (!order) return null;
 
   const { referenceNumber } = order;
@@ -43,7 +45,11 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
     supplierEmail: supplier?.email ?? '',
     senderEmail: userAccount?.email ?? '',
     subject: isPurchase
-      ? __('Order %{referenceNumber} from %{providerName}', { referenceNumber, providerName, locationName: order.location.name })
+      ? __('Order %{referenceNumber} from %{providerName}', {
+          referenceNumber,
+          providerName,
+          locationName: order.location.name,
+        })
       : '',
     message: isPurchase
       ? __('Hi, %{name}<br>Please see attached stock order %{referenceNumber}.<br>Thank you.', {
@@ -54,19 +60,30 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
   };
 
   const send = (mail: Mail) =>
-    inventoryApi.sendInventoryOrder(inventoryRequest('inventory-purchase-order-update-request', mail), orderId).then(() => {
-      toastService.addSuccessToast(__('Order sent'));
-      tellInventoryChanged();
-      closeModal();
-    }, handleInventoryError);
+    inventoryApi
+      .sendInventoryOrder(inventoryRequest('inventory-purchase-order-update-request', mail), orderId)
+      .then(() => {
+        toastService.addSuccessToast(__('Order sent'));
+        tellInventoryChanged();
+        closeModal();
+      }, handleInventoryError);
 
   return (
     <FormBinding initialValues={draft} onSubmit={send}>
-      <Modal isOpen size="wide" mobileHeight="full" title={__('Send email to supplier')} onClose={() => closeModal()}>
+      <Modal
+        isOpen
+        size="wide"
+        mobileHeight="full"
+        title={__('Send email to supplier')}
+        onClose={() => closeModal()}
+      >
         <Modal.Header />
         <Modal.Body>
           <Modal.Body.Section>
-            <FormBinding.Form name="send-order" css={{ display: 'grid', gap: '300', paddingBlockStart: '100' }}>
+            <FormBinding.Form
+              name="send-order"
+              css={{ display: 'grid', gap: '300', paddingBlockStart: '100' }}
+            >
               <FormBinding.NextDSEmailField
                 name="supplierEmail"
                 label={__('To')}
@@ -81,8 +98,18 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
                 placeholder={SAMPLE_ADDRESS}
                 validate={validateEmail}
               />
-              <FormBinding.NextDSTextField name="subject" label={__('Subject')} maxLength={255} validate={validateRequired} />
-              <FormBinding.NextDSTextArea name="message" label={__('Message')} maxLength={5000} validate={validateRequired} />
+              <FormBinding.NextDSTextField
+                name="subject"
+                label={__('Subject')}
+                maxLength={255}
+                validate={validateRequired}
+              />
+              <FormBinding.NextDSTextArea
+                name="message"
+                label={__('Message')}
+                maxLength={5000}
+                validate={validateRequired}
+              />
               {isPurchase && (
                 <Flex alignItems="center" gap="100">
                   <AttachmentIcon />

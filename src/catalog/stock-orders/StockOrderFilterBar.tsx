@@ -24,8 +24,16 @@ export function StockOrderFilterBar() {
   const isMobile = useIsMobile();
   const { productSuppliers } = useProductLabels(useStockOrdersFilters().hasEffectiveFilters(['supplierIds']));
   const labelOf = getStockOrderFilterLabel({ productSuppliers, locations: useStockLocations() });
-  const sorting = <FilterSortDropdown useFiltersContext={useStockOrdersFilters} filters={STOCK_ORDER_SORT_OPTIONS} />;
-  const search = <FilterSearch useFiltersContext={useStockOrdersFilters} searchKey="search" placeholder={__('Order number or supplier')} />;
+  const sorting = (
+    <FilterSortDropdown useFiltersContext={useStockOrdersFilters} filters={STOCK_ORDER_SORT_OPTIONS} />
+  );
+  const search = (
+    <FilterSearch
+      useFiltersContext={useStockOrdersFilters}
+      searchKey="search"
+      placeholder={__('Order number or supplier')}
+    />
+  );
   return (
     <>
       <FiltersWrapper

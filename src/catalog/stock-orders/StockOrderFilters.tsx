@@ -22,7 +22,12 @@ export default function StockOrderFilters() {
     <FiltersDrawer.Section>
       <Flex direction="vertical" gap="300">
         {choices.map(([key, label, records]) => (
-          <ChoiceSelect key={key} name={key} label={label} options={[['', __('All')], ...records.map(({ id, name }) => [id, name] as const)]} />
+          <ChoiceSelect
+            key={key}
+            name={key}
+            label={label}
+            options={[['', __('All')], ...records.map(({ id, name }) => [id, name] as const)]}
+          />
         ))}
       </Flex>
     </FiltersDrawer.Section>

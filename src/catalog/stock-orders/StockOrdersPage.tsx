@@ -29,7 +29,10 @@ import { StockOrderMobileRow, StockOrderTable } from './stockOrderRows.tsx';
 const StockOrderFlow = loadableWithRetry(() => import('#src/catalog/stock-order-flow/StockOrderFlow.tsx'));
 
 const OVER_THE_LIST = [
-  { path: INVENTORY_PATHS.NEW_STOCK_ORDER, Component: loadableWithRetry(() => import('#src/catalog/stock-order-flow/NewStockOrder.tsx')) },
+  {
+    path: INVENTORY_PATHS.NEW_STOCK_ORDER,
+    Component: loadableWithRetry(() => import('#src/catalog/stock-order-flow/NewStockOrder.tsx')),
+  },
   { path: INVENTORY_PATHS.EDIT_STOCK_ORDER, Component: () => <StockOrderFlow isReceive={false} /> },
   { path: INVENTORY_PATHS.RECEIVE_STOCK_ORDER, Component: () => <StockOrderFlow isReceive /> },
 ];
@@ -66,7 +69,9 @@ function StockOrderList() {
       <ListBody list={list} empty={<NoOrders isNarrowed={filters.hasEffectiveFilters(NARROWING_KEYS)} />}>
         <div>
           {isMobile ? (
-            orders.map((order) => <StockOrderMobileRow key={order.id} {...{ order, hasLocations }} onAction={open} />)
+            orders.map((order) => (
+              <StockOrderMobileRow key={order.id} {...{ order, hasLocations }} onAction={open} />
+            ))
           ) : (
             <StockOrderTable {...{ orders, hasLocations }} isLoading={list.isLoading} onAction={open} />
           )}
@@ -84,7 +89,9 @@ const NoOrders = ({ isNarrowed }: { isNarrowed: boolean }) =>
       icon={SearchIcon}
       header={__('No orders found')}
       description={__('Try other words, or fewer filters.')}
-      secondaryAction={<FilterClearAllButton useFiltersContext={useStockOrdersFilters} keys={NARROWING_KEYS} />}
+      secondaryAction={
+        <FilterClearAllButton useFiltersContext={useStockOrdersFilters} keys={NARROWING_KEYS} />
+      }
     />
   ) : (
     <EmptyState

@@ -3,13 +3,12 @@ import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
-import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { StockOrderStatusTag, useSourceName } from './stockOrderParts.tsx';
 
 interface OrderProps {
@@ -33,10 +32,10 @@ const Source = ({ order }: OrderProps) => (
     <SecondLine>{getStockOrderTypeLabel(order.type)}</SecondLine>
   </div>
 );
-const Total = ({ order }: OrderProps) => useBusinessFormats().money(order.totalPrice);
+const Total = ({ order }: OrderProps) => usePriceFormatter().formatPrice({ price: order.totalPrice });
 
 function Expected({ order: { expectedDate } }: OrderProps) {
-  const { day } = useBusinessFormats();
+  const { day } = useInventoryDates();
   return expectedDate ? day(expectedDate) : '–';
 }
 
@@ -53,10 +52,32 @@ const allColumns = (): TableColumnDef<InventoryOrder>[] => [
     ),
   },
   { id: 'source', header: __('From'), size: 200, cell: ({ row }) => <Source order={row.original} /> },
-  { id: 'location', header: __('Deliver to'), size: 140, cell: ({ row }) => <Text overflow="ellipsis">{row.original.location.name}</Text> },
-  { id: 'status', header: __('Status'), size: 120, cell: ({ row }) => <StockOrderStatusTag status={row.original.status} /> },
-  { id: 'expected', header: __('Expected by'), size: 130, alignment: 'end', cell: ({ row }) => <Expected order={row.original} /> },
-  { id: 'total', header: __('Total cost'), size: 120, alignment: 'end', cell: ({ row }) => <Total order={row.original} /> },
+  {
+    id: 'location',
+    header: __('Deliver to'),
+    size: 140,
+    cell: ({ row }) => <Text overflow="ellipsis">{row.original.location.name}</Text>,
+  },
+  {
+    id: 'status',
+    header: __('Status'),
+    size: 120,
+    cell: ({ row }) => <StockOrderStatusTag status={row.original.status} />,
+  },
+  {
+    id: 'expected',
+    header: __('Expected by'),
+    size: 130,
+    alignment: 'end',
+    cell: ({ row }) => <Expected order={row.original} />,
+  },
+  {
+    id: 'total',
+    header: __('Total cost'),
+    size: 120,
+    alignment: 'end',
+    cell: ({ row }) => <Total order={row.original} />,
+  },
 ];
 
 interface RowsProps {
@@ -64,15 +85,30 @@ interface RowsProps {
   onAction: (orderId: string) => void;
 }
 
-export function StockOrderTable({ orders, hasLocations, isLoading, onAction }: RowsProps & { orders: InventoryOrder[]; isLoading: boolean }) {
-  const columns = useMemo(() => allColumns().filter(({ id }) => hasLocations || id !== 'location'), [hasLocations]);
+export function StockOrderTable({
+  orders,
+  hasLocations,
+  isLoading,
+  onAction,
+}: RowsProps & { orders: InventoryOrder[]; isLoading: boolean }) {
+  const columns = useMemo(
+    () => allColumns().filter(({ id }) => hasLocations || id !== 'location'),
+    [hasLocations],
+  );
   const table = useTableModel({ columns, data: orders, getRowId });
-  return <Table aria-label={__('Stock orders')} table={table} loading={isLoading} onRowAction={({ id }) => onAction(id)} />;
+  return (
+    <Table
+      aria-label={__('Stock orders')}
+      table={table}
+      loading={isLoading}
+      onRowAction={({ id }) => onAction(id)}
+    />
+  );
 }
 
 export const StockOrderMobileRow = ({ order, hasLocations, onAction }: RowsProps & OrderProps) => (
-  <TableRow removeLeftElementPadding qaType="stock-order-row" onClick={() => onAction(order.id)}>
-    <TableCell>
+  <ListItem variant="lower" qaType="stock-order-row" onAction={() => onAction(order.id)}>
+    <ListItem.Content>
       <Flex alignItems="center" justifyContent="space-between" gap="150">
         <div>
           <Text font="body-s-semibold">{order.referenceNumber}</Text>
@@ -86,6 +122,6 @@ export const StockOrderMobileRow = ({ order, hasLocations, onAction }: RowsProps
           <StockOrderStatusTag status={order.status} />
         </Flex>
       </Flex>
-    </TableCell>
-  </TableRow>
+    </ListItem.Content>
+  </ListItem>
 );

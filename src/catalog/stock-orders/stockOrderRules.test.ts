@@ -16,8 +16,17 @@ test.each([
   ['draft', true, true, 'Create order'],
   ['ordered', false, true, 'Update order'],
   ['partially_received', true, true, 'Receive and complete'],
-] as const)('the main button of %s, receiving %s, acting %s: "%s"', (status, isReceive, hasActionOnNext, label) =>
-  expect(getStockOrderNextActionLabel({ stockOrder: status && { status }, isReceive, hasActionOnNext, allItemsReceived: true })).toBe(label),
+] as const)(
+  'the main button of %s, receiving %s, acting %s: "%s"',
+  (status, isReceive, hasActionOnNext, label) =>
+    expect(
+      getStockOrderNextActionLabel({
+        stockOrder: status && { status },
+        isReceive,
+        hasActionOnNext,
+        allItemsReceived: true,
+      }),
+    ).toBe(label),
 );
 
 test.each([
@@ -29,5 +38,9 @@ test.each([
     { location: 'a', threshold: 4, quantity: 12 },
     { location: 'b', threshold: 4 },
   ];
-  expect(toNewItem('1', { costPrice: '', reorderPoints }, source)).toEqual({ productId: '1', costPrice: 0, orderedQuantity });
+  expect(toNewItem('1', { costPrice: '', reorderPoints }, source)).toEqual({
+    productId: '1',
+    costPrice: 0,
+    orderedQuantity,
+  });
 });

@@ -1,5 +1,9 @@
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
-import type { InventoryOrder, InventoryOrderItem, InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+import type {
+  InventoryOrder,
+  InventoryOrderItem,
+  InventoryProduct,
+} from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { isAwaited } from '#src/catalog/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
@@ -24,23 +28,35 @@ export function linesOf({ orderItems }: InventoryOrder, edits: LineEdits, isRece
 export const openLines = (lines: readonly Line[]) => lines.filter(({ item }) => !item.processed);
 
 /** A field may hold a beginning such as "4." */
-const amountOf = (text: string) => String(Number(text) || 0);
+const amountOf = (text: string) => (Number(text) ? text.replace(/^\./, '0.').replace(/\.$/, '') : '0');
 
-export const lineCost = ({ quantity, costPrice }: LineEntry) => multiplyAmount(amountOf(costPrice), Number(quantity) || 0);
+export const lineCost = ({ quantity, costPrice }: LineEntry) =>
+  multiplyAmount(amountOf(costPrice), validateQuantity(quantity) ? 0 : Number(quantity));
 export const totalCost = (lines: readonly LineEntry[]) => addAmounts(...lines.map(lineCost));
 
-export const quantityProblem = ({ item, quantity }: Line, isReceive: boolean) =>
-  item.processed ? undefined : isReceive ? validateQuantity(quantity) : validateQuantity(quantity || '0', 1);
+export const quantityProblem = ({ item, quantity }: Line, mayBeEmpty: boolean) =>
+  item.processed ? undefined : mayBeEmpty ? validateQuantity(quantity) : validateQuantity(quantity || '0', 1);
 
 export const changedItems = (lines: readonly Line[]): OrderedItem[] =>
   openLines(lines)
-    .filter(({ item, quantity, costPrice }) => Number(quantity) !== item.orderedQuantity || Number(costPrice) !== Number(item.costPrice))
-    .map(({ item, quantity, costPrice }) => ({ productId: item.product.id, costPrice: amountOf(costPrice), orderedQuantity: Number(quantity) }));
+    .filter(
+      ({ item, quantity, costPrice }) =>
+        Number(quantity) !== item.orderedQuantity || Number(costPrice) !== Number(item.costPrice),
+    )
+    .map(({ item, quantity, costPrice }) => ({
+      productId: item.product.id,
+      costPrice: amountOf(costPrice),
+      orderedQuantity: Number(quantity),
+    }));
 
 export const receivedItems = (lines: readonly Line[]): Receipt['items'] =>
   openLines(lines)
     .filter(({ quantity }) => Number(quantity) > 0)
-    .map(({ item, quantity, costPrice }) => ({ id: item.id, costPrice: amountOf(costPrice), receivedQuantity: Number(quantity) }));
+    .map(({ item, quantity, costPrice }) => ({
+      id: item.id,
+      costPrice: amountOf(costPrice),
+      receivedQuantity: Number(quantity),
+    }));
 
 export const areAllReceived = (lines: readonly Line[]) =>
   openLines(lines).every(({ item, quantity }) => Number(quantity) >= item.orderedQuantity);
@@ -50,7 +66,9 @@ export function toNewItem(
   product: Pick<InventoryProduct, 'costPrice' | 'reorderPoints'> | undefined,
   sourceLocationId: string | undefined,
 ): OrderedItem {
-  const point = sourceLocationId ? product?.reorderPoints?.find(({ location }) => location === sourceLocationId) : undefined;
+  const point = sourceLocationId
+    ? product?.reorderPoints?.find(({ location }) => location === sourceLocationId)
+    : undefined;
   return { productId, costPrice: product?.costPrice || 0, orderedQuantity: point?.quantity ?? 0 };
 }
 
@@ -61,7 +79,12 @@ interface NextAction {
   hasActionOnNext: boolean;
 }
 
-export function getStockOrderNextActionLabel({ stockOrder, isReceive, allItemsReceived, hasActionOnNext }: NextAction) {
+export function getStockOrderNextActionLabel({
+  stockOrder,
+  isReceive,
+  allItemsReceived,
+  hasActionOnNext,
+}: NextAction) {
   if (!stockOrder) return '';
   if (!hasActionOnNext) return __('Next step');
   if (!isAwaited(stockOrder.status)) return __('Create order');
@@ -69,7 +92,10 @@ export function getStockOrderNextActionLabel({ stockOrder, isReceive, allItemsRe
   return allItemsReceived ? __('Receive and complete') : __('Receive order');
 }
 
-export function getReceivedState({ receivedQuantity, orderedQuantity }: Pick<InventoryOrderItem, 'receivedQuantity' | 'orderedQuantity'>) {
+export function getReceivedState({
+  receivedQuantity,
+  orderedQuantity,
+}: Pick<InventoryOrderItem, 'receivedQuantity' | 'orderedQuantity'>) {
   if (receivedQuantity >= orderedQuantity) return { label: __('Received'), variant: 'positive' } as const;
   return receivedQuantity
     ? ({ label: __('Partially Received'), variant: 'warning' } as const)

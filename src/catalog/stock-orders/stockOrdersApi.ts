@@ -1,5 +1,10 @@
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
-import { handleInventoryError, inventoryApi, inventoryRequest, stockOrderUrl } from '#src/catalog/shared/inventoryApi.ts';
+import {
+  handleInventoryError,
+  inventoryApi,
+  inventoryRequest,
+  stockOrderUrl,
+} from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import type { StockOrderStatus, StockOrderType } from '#src/catalog/wire.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
@@ -36,13 +41,20 @@ export async function createStockOrder(route: StockOrderRoute, idempotencyKey: s
 }
 
 export const saveStockOrderItems = (orderId: string, items: readonly OrderedItem[]) =>
-  told(inventoryApi.updateInventoryStockOrderItems(orderId, inventoryRequest('inventory-purchase-order-update-item-request', { items })));
+  told(
+    inventoryApi.updateInventoryStockOrderItems(
+      orderId,
+      inventoryRequest('inventory-purchase-order-update-item-request', { items }),
+    ),
+  );
 
 export const deleteInventoryStockOrderItem = (orderId: string, itemId: string) =>
   told(inventoryApi.deleteInventoryStockOrderItem(orderId, itemId));
 
 export const saveExpectedDate = (orderId: string, expectedDate: string | null) =>
-  told(inventoryApi.patchInventoryStockOrder(orderId, inventoryRequest('inventory-orders', { expectedDate })));
+  told(
+    inventoryApi.patchInventoryStockOrder(orderId, inventoryRequest('inventory-orders', { expectedDate })),
+  );
 
 /** Shows a failure and passes it on, so that nobody goes on as if it had worked. */
 export function updateStockOrderStatus(orderId: string, status: StockOrderStatus) {
@@ -61,4 +73,7 @@ export const receiveStockOrder = (orderId: string, receipt: Receipt, idempotency
   );
 
 export const downloadStockOrder = ({ id, referenceNumber }: InventoryOrder) =>
-  downloadFile(stockOrderUrl(id, 'pdf'), { fileNameWithExtension: `stock_order_${referenceNumber}.pdf`, withCredentials: true });
+  downloadFile(stockOrderUrl(id, 'pdf'), {
+    fileNameWithExtension: `stock_order_${referenceNumber}.pdf`,
+    withCredentials: true,
+  });

@@ -1,9 +1,17 @@
 import { useSelector } from 'react-redux';
-import { type ActivityContent, ActivityFeed, FeedCardsSkeleton, OrderActivityCard } from '#src/catalog/inventory/activityFeed.tsx';
+import {
+  type ActivityContent,
+  ActivityFeed,
+  FeedCardsSkeleton,
+  OrderActivityCard,
+} from '#src/catalog/inventory/activityFeed.tsx';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { getActivityFeedItemDict } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStorefrontOrderStatusIcon, storefrontStatusFromNotification } from '#src/catalog/shared/inventoryStatuses.ts';
+import {
+  getStorefrontOrderStatusIcon,
+  storefrontStatusFromNotification,
+} from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -26,25 +34,36 @@ function contentOf({ type }: ActivityFeedItem, { name }: Customer): ActivityCont
   };
 }
 
-const OrderFeedItem = ({ feedItem, customer, qaType }: { feedItem: ActivityFeedItem; customer: Customer; qaType?: string }) => (
-  <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, customer)} />
-);
+const OrderFeedItem = ({
+  feedItem,
+  customer,
+  qaType,
+}: {
+  feedItem: ActivityFeedItem;
+  customer: Customer;
+  qaType?: string;
+}) => <OrderActivityCard {...{ feedItem, qaType }} content={contentOf(feedItem, customer)} />;
 
 function OrderFeedItemList({ feedIds, customer }: { feedIds: readonly string[]; customer: Customer }) {
   const items = useSelector((state: StoreState) => getActivityFeedItemDict(state, feedIds, customer.id));
   return feedIds
     .flatMap((id) => items[id] ?? [])
-    .map((feedItem) => <OrderFeedItem key={feedItem.id} {...{ feedItem, customer }} qaType={`feed-item-${feedItem.type}`} />);
+    .map((feedItem) => (
+      <OrderFeedItem key={feedItem.id} {...{ feedItem, customer }} qaType={`feed-item-${feedItem.type}`} />
+    ));
 }
 
 const OrderFeedSkeleton = () => (
-  <div role="status" aria-busy aria-label={__('Activity')} data-qa="order-feed-skeleton-wrapper">
+  <div aria-busy data-qa="order-feed-skeleton-wrapper">
     <FeedCardsSkeleton />
   </div>
 );
 
 export const OrderFeed = ({ order }: { order: StoreOrder }) => (
-  <ActivityFeed read={() => readStoreOrderFeed<ListDocument>(order.orderNumber)} skeleton={<OrderFeedSkeleton />}>
+  <ActivityFeed
+    read={() => readStoreOrderFeed<ListDocument>(order.orderNumber)}
+    skeleton={<OrderFeedSkeleton />}
+  >
     {(feedIds) => <OrderFeedItemList feedIds={feedIds} customer={order.customer} />}
   </ActivityFeed>
 );

@@ -1,13 +1,23 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { DetailBlock, DetailLinkRow, DetailRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
-import { navigateBackToStoreOrderDrawer, STORE_ORDER_DRAWER_PATHS, tabAt } from '#src/catalog/inventory/drawerRoutes.ts';
+import {
+  navigateBackToStoreOrderDrawer,
+  STORE_ORDER_DRAWER_PATHS,
+  tabAt,
+} from '#src/catalog/inventory/drawerRoutes.ts';
 import { drawerHead, InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
-import { getStorefrontOrderStatusBadgeVariant, getStorefrontOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
+import {
+  getStorefrontOrderStatusBadgeVariant,
+  getStorefrontOrderStatusIcon,
+} from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
 import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { getStorefrontDeliveryTypeLabel, getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
+import {
+  getStorefrontDeliveryTypeLabel,
+  getStorefrontOrderStatusLabel,
+} from '#src/checkout/shared/soldStatuses.tsx';
 import { type StorefrontOrderStatus, storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
@@ -35,8 +45,18 @@ export default function StoreOrderDrawer({ orderId }: { orderId: string }) {
       name={name}
       head={<Head {...{ order, name }} />}
       tabs={[
-        { ...tabAt(DETAILS, { orderId }), Icon: InfoIcon, menuText: __('Order details'), render: () => <Details order={order} /> },
-        { ...tabAt(FEED, { orderId }), Icon: ActivityIcon, menuText: __('Activity'), render: () => <OrderFeed order={order} /> },
+        {
+          ...tabAt(DETAILS, { orderId }),
+          Icon: InfoIcon,
+          menuText: __('Order details'),
+          render: () => <Details order={order} />,
+        },
+        {
+          ...tabAt(FEED, { orderId }),
+          Icon: ActivityIcon,
+          menuText: __('Activity'),
+          render: () => <OrderFeed order={order} />,
+        },
       ]}
       onBackToMenu={() => navigateBackToStoreOrderDrawer(orderId)}
     />
@@ -117,12 +137,18 @@ function Details({ order }: { order: StoreOrder }) {
             totalPrice={Number(multiplyAmount(price, quantity))}
           />
         ))}
-        {shippingAddress && <PriceRow label={getStorefrontDeliveryTypeLabel('shipping')} value={Number(order.shippingPrice)} />}
+        {shippingAddress && (
+          <PriceRow label={getStorefrontDeliveryTypeLabel('shipping')} value={Number(order.shippingPrice)} />
+        )}
         <PriceRow qaType="order-total" label={__('Total')} value={Number(order.total)} />
       </DetailBlock>
       <DetailBlock title={__('Basic details')}>
         {canSeeCustomerDetails ? (
-          <DetailLinkRow label={__('Client')} linkText={customer.name} linkTo={drawerUrl('/clients/:customerId', { customerId: customer.id })} />
+          <DetailLinkRow
+            label={__('Client')}
+            linkText={customer.name}
+            linkTo={drawerUrl('/clients/:customerId', { customerId: customer.id })}
+          />
         ) : (
           <DetailRow label={__('Client')} value={customer.name} />
         )}
@@ -130,7 +156,13 @@ function Details({ order }: { order: StoreOrder }) {
         {shippingAddress && <DetailRow label={__('Deliver to')} value={<bdi>{shippingAddress}</bdi>} />}
         <DetailRow label={__('Location')} value={order.locationName} />
         <DetailRow label={__('Created')} value={dayAndTime(order.createdAt)} />
-        {invoices && <DetailLinkRow label={__('Sale')} linkText={order.receiptNumber} linkTo={invoiceUrlBuilder(order.saleId)} />}
+        {invoices && (
+          <DetailLinkRow
+            label={__('Sale')}
+            linkText={order.receiptNumber}
+            linkTo={invoiceUrlBuilder(order.saleId)}
+          />
+        )}
       </DetailBlock>
     </Flex>
   );

@@ -33,7 +33,9 @@ export const storefrontOrderSelectors = wrapSelectors({
   getPannockOrderDict: (session) => byId(session.all(PannockBackofficeOrder)),
   getPannockOrderDetails(session, orderNumber: string) {
     const order = session.all(PannockBackofficeOrder).find((one) => one.orderNumber === orderNumber);
-    return order ? { ...order, items: order.items.flatMap((id) => session.get(PannockBackofficeOrderItem, id) ?? []) } : null;
+    return order
+      ? { ...order, items: order.items.flatMap((id) => session.get(PannockBackofficeOrderItem, id) ?? []) }
+      : null;
   },
 });
 
@@ -41,7 +43,9 @@ export type StoreOrder = NonNullable<ReturnType<typeof storefrontOrderSelectors.
 
 /** An order that the tables know shows at once, and stays when a later look fails. */
 export function useStoreOrder(orderNumber: string) {
-  const order = useSelector((state: StoreState) => storefrontOrderSelectors.getPannockOrderDetails(state, orderNumber));
+  const order = useSelector((state: StoreState) =>
+    storefrontOrderSelectors.getPannockOrderDetails(state, orderNumber),
+  );
   const [error, setError] = useState<unknown>();
   const read = useStableCallback(() => {
     setError(undefined);
@@ -54,4 +58,6 @@ export function useStoreOrder(orderNumber: string) {
 
 /** Also after a failure everybody reads anew: a colleague may have been faster. */
 export const changeStoreOrderStatus = (orderNumber: string, status: StorefrontOrderStatus) =>
-  api.patchStoreOrder(orderNumber, inventoryRequest('pannock-backoffice-orders', { status })).finally(tellInventoryChanged);
+  api
+    .patchStoreOrder(orderNumber, inventoryRequest('pannock-backoffice-orders', { status }))
+    .finally(tellInventoryChanged);

@@ -16,7 +16,9 @@ interface DeleteSupplierProps {
 
 function failureText(failure: unknown) {
   const globalMessage = __("Supplier couldn't be deleted, please try again later");
-  const message = __('This supplier has pending orders and cannot be deleted until these orders are finalized');
+  const message = __(
+    'This supplier has pending orders and cannot be deleted until these orders are finalized',
+  );
   const fields = [{ field: 'orders', detail: 'pending_orders', message }];
   return mapApiErrorsToFormErrors(failure, { fields }).orders ? message : globalMessage;
 }
@@ -57,4 +59,8 @@ function DeleteSupplier({ match, closeModal, onDelete }: DeleteSupplierProps & R
   );
 }
 
-export const DeleteSupplierModal = createModalRoute<DeleteSupplierProps>(DeleteSupplier, 'delete-supplier', 'id');
+export const DeleteSupplierModal = createModalRoute<DeleteSupplierProps>(
+  DeleteSupplier,
+  'delete-supplier',
+  'id',
+);

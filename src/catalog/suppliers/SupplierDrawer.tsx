@@ -8,7 +8,11 @@ import {
   SupplierPhoneRow,
 } from '#src/catalog/inventory/detailRows.tsx';
 import type { DrawerFeedItem } from '#src/catalog/inventory/DrawerFeed.tsx';
-import { navigateBackToSupplierDrawer, SUPPLIER_DRAWER_PATHS, tabAt } from '#src/catalog/inventory/drawerRoutes.ts';
+import {
+  navigateBackToSupplierDrawer,
+  SUPPLIER_DRAWER_PATHS,
+  tabAt,
+} from '#src/catalog/inventory/drawerRoutes.ts';
 import { drawerHead, InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { FEED_PAGE_SIZE, PagedFeed } from '#src/catalog/inventory/PagedFeed.tsx';
@@ -46,20 +50,34 @@ function tabsOf(supplier: InventoryProductSupplier): DrawerFeedItem[] {
   const { id: supplierId } = supplier;
   const { DETAILS, PURCHASE_ORDERS, PRODUCTS } = SUPPLIER_DRAWER_PATHS;
   return [
-    { ...tabAt(DETAILS, { supplierId }), Icon: InfoIcon, menuText: __('Supplier details'), render: () => <Details supplier={supplier} /> },
+    {
+      ...tabAt(DETAILS, { supplierId }),
+      Icon: InfoIcon,
+      menuText: __('Supplier details'),
+      render: () => <Details supplier={supplier} />,
+    },
     {
       ...tabAt(PURCHASE_ORDERS, { supplierId }),
       Icon: ShippedIcon,
       menuText: __('Stock orders'),
       render: () => <StockOrdersFeedItem readInventoryStockOrdersListFilters={{ supplierIds: supplierId }} />,
     },
-    { ...tabAt(PRODUCTS, { supplierId }), Icon: PackageIcon, menuText: __('Products'), render: () => <Products supplierIds={supplierId} /> },
+    {
+      ...tabAt(PRODUCTS, { supplierId }),
+      Icon: PackageIcon,
+      menuText: __('Products'),
+      render: () => <Products supplierIds={supplierId} />,
+    },
   ];
 }
 
 export default function SupplierDrawer({ supplierId }: { supplierId: string }) {
   const { closeDrawer } = use(DrawerContext);
-  const { data, error, retry } = useRecord(InventoryProductSupplier, supplierId, inventoryApi.readInventoryProductSupplier);
+  const { data, error, retry } = useRecord(
+    InventoryProductSupplier,
+    supplierId,
+    inventoryApi.readInventoryProductSupplier,
+  );
   if (!data) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
   return (
     <InventoryDrawer
@@ -75,7 +93,9 @@ export default function SupplierDrawer({ supplierId }: { supplierId: string }) {
 
 function Head({ supplier: { id, name, productsCount = 0 } }: SupplierProps) {
   const edit = () =>
-    navigateTo(editSupplierPath(id), { keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.SUPPLIERS) });
+    navigateTo(editSupplierPath(id), {
+      keepQueryParams: location.pathname.startsWith(CATALOG_PATHS.SUPPLIERS),
+    });
   return (
     <div className={drawerHead}>
       <SupplierAvatar name={name} size="3xl" />
@@ -91,10 +111,16 @@ function Head({ supplier: { id, name, productsCount = 0 } }: SupplierProps) {
           label={__('Actions')}
           actions={[
             { label: __('Edit supplier'), onAction: edit },
-            { label: __('Delete supplier'), isDestructive: true, onAction: () => DeleteSupplierModal.navigateTo([id]) },
+            {
+              label: __('Delete supplier'),
+              isDestructive: true,
+              onAction: () => DeleteSupplierModal.navigateTo([id]),
+            },
           ]}
         />
-        <Button onAction={() => navigateTo(INVENTORY_PATHS.NEW_STOCK_ORDER, { userState: { supplierId: id } })}>
+        <Button
+          onAction={() => navigateTo(INVENTORY_PATHS.NEW_STOCK_ORDER, { userState: { supplierId: id } })}
+        >
           {__('New order')}
         </Button>
       </Flex>
@@ -128,7 +154,9 @@ function Products({ supplierIds }: { supplierIds: string }) {
   );
   return (
     <PagedFeed
-      readPage={(page) => inventoryApi.readInventoryInventoryList<ListDocument>({ supplierIds, page, pageSize: FEED_PAGE_SIZE })}
+      readPage={(page) =>
+        inventoryApi.readInventoryInventoryList<ListDocument>({ supplierIds, page, pageSize: FEED_PAGE_SIZE })
+      }
       empty={empty}
       endText={__('There are no more products.')}
     >

@@ -24,7 +24,12 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { validateEmail, validateRequired } from './contactRules.ts';
 
 const { Header, Container } = Modal.FullScreen;
-const COLUMN = { maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' } as const;
+const COLUMN = {
+  maxWidth: '[720px]',
+  width: 'fullWidth',
+  marginInline: 'auto',
+  paddingBlock: '[16px 48px]',
+} as const;
 
 type SupplierValues = Record<'name' | 'description' | 'firstName' | 'email' | 'phoneNumber', string>;
 
@@ -35,13 +40,21 @@ export default function SupplierEditor() {
   const title = supplierId ? __('Edit supplier') : __('New supplier');
   return (
     <Modal.FullScreen isOpen title={title} onClose={close}>
-      {supplierId ? <StoredSupplier key={supplierId} {...{ title, supplierId }} /> : <SupplierForm title={title} />}
+      {supplierId ? (
+        <StoredSupplier key={supplierId} {...{ title, supplierId }} />
+      ) : (
+        <SupplierForm title={title} />
+      )}
     </Modal.FullScreen>
   );
 }
 
 function StoredSupplier({ title, supplierId }: { title: string; supplierId: string }) {
-  const { data, error, retry } = useRecord(InventoryProductSupplier, supplierId, inventoryApi.readInventoryProductSupplier);
+  const { data, error, retry } = useRecord(
+    InventoryProductSupplier,
+    supplierId,
+    inventoryApi.readInventoryProductSupplier,
+  );
   const supplier = useFirstValue(data);
   return supplier ? (
     <SupplierForm {...{ title, supplier }} />

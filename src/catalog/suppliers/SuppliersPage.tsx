@@ -60,7 +60,10 @@ export default function SuppliersPage() {
 function SupplierList() {
   const filters = listFilters.useContext();
   const list = useListPage(filters, inventoryApi.readInventoryProductSupplierList<ListDocument>);
-  const suppliers = useRowsOf(list.ids, useSelector(productSupplierSelectors.getInventoryProductSuppliersDict));
+  const suppliers = useRowsOf(
+    list.ids,
+    useSelector(productSupplierSelectors.getInventoryProductSuppliersDict),
+  );
   const add = (
     <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={addSupplier}>
       {__('Add supplier')}
@@ -77,7 +80,13 @@ function SupplierList() {
         paddingAllowed={false}
         marginAllowed={false}
         background="transparent"
-        prefix={<FilterSearch useFiltersContext={listFilters.useContext} searchKey="search" placeholder={__('Name or email')} />}
+        prefix={
+          <FilterSearch
+            useFiltersContext={listFilters.useContext}
+            searchKey="search"
+            placeholder={__('Name or email')}
+          />
+        }
       />
       <ListBody list={list} empty={empty}>
         <Flex direction="vertical" gap="100">
@@ -105,7 +114,11 @@ const NoSuppliers = () => (
   />
 );
 
-const SupplierRow = ({ supplier: { id, name, email, productsCount = 0 } }: { supplier: InventoryProductSupplier }) => (
+const SupplierRow = ({
+  supplier: { id, name, email, productsCount = 0 },
+}: {
+  supplier: InventoryProductSupplier;
+}) => (
   <RecordRow
     prefix={<SupplierAvatar name={name} size="m" />}
     title={name}
@@ -116,7 +129,11 @@ const SupplierRow = ({ supplier: { id, name, email, productsCount = 0 } }: { sup
       label={name}
       actions={[
         { label: __('Edit supplier'), onAction: () => navigateToWithSearch(editSupplierPath(id)) },
-        { label: __('Delete supplier'), isDestructive: true, onAction: () => DeleteSupplierModal.navigateTo([id]) },
+        {
+          label: __('Delete supplier'),
+          isDestructive: true,
+          onAction: () => DeleteSupplierModal.navigateTo([id]),
+        },
       ]}
     />
   </RecordRow>

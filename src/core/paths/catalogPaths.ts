@@ -37,9 +37,12 @@ export const INVENTORY_PATHS = {
 export const editProductPath = (productId: string) =>
   fillPattern(INVENTORY_PATHS.EDIT_PRODUCT, { productId });
 export const productImportPath = (step: string) => fillPattern(INVENTORY_PATHS.PRODUCT_IMPORT, { step });
-export const editSupplierPath = (supplierId: string) => fillPattern(INVENTORY_PATHS.EDIT_SUPPLIER, { supplierId });
-export const editStockOrderPath = (orderId: string) => fillPattern(INVENTORY_PATHS.EDIT_STOCK_ORDER, { orderId });
-export const receiveStockOrderPath = (orderId: string) => fillPattern(INVENTORY_PATHS.RECEIVE_STOCK_ORDER, { orderId });
+export const editSupplierPath = (supplierId: string) =>
+  fillPattern(INVENTORY_PATHS.EDIT_SUPPLIER, { supplierId });
+export const editStockOrderPath = (orderId: string) =>
+  fillPattern(INVENTORY_PATHS.EDIT_STOCK_ORDER, { orderId });
+export const receiveStockOrderPath = (orderId: string) =>
+  fillPattern(INVENTORY_PATHS.RECEIVE_STOCK_ORDER, { orderId });
 export const countStocktakePath = (stocktakeId: string) =>
   fillPattern(INVENTORY_PATHS.COUNT_STOCKTAKE, { stocktakeId });
 export const reviewStocktakePath = (stocktakeId: string) =>

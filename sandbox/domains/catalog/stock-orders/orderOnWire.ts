@@ -25,14 +25,18 @@ export function orderResource(tables: Tables, order: StockOrder) {
 }
 
 export const suppliersOf = (tables: Tables, orders: readonly StockOrder[]) =>
-  [...new Set(orders.flatMap(({ supplierId }) => tables.productSuppliers.get(supplierId) ?? []))].map(supplierResource);
+  [...new Set(orders.flatMap(({ supplierId }) => tables.productSuppliers.get(supplierId) ?? []))].map(
+    supplierResource,
+  );
 
 export function orderAnswer(visit: Visit, order: StockOrder, status = 200) {
   const { tables } = visit;
   const products = [...new Set(order.lines.map(({ productId }) => tables.products.need(productId)))];
   const included = [
     ...products.map((product) => productResource(visit, product)),
-    ...labelResources(visit, products).filter(({ type, id }) => !(type.endsWith('suppliers') && id === order.supplierId)),
+    ...labelResources(visit, products).filter(
+      ({ type, id }) => !(type.endsWith('suppliers') && id === order.supplierId),
+    ),
     ...suppliersOf(tables, [order]),
   ];
   return jsonApi(orderResource(tables, order), { included }, status);
@@ -44,7 +48,8 @@ export function orderPaperOf({ tables, workspace }: Visit, order: StockOrder): D
     Number(amount).toLocaleString('en-GB', { style: 'currency', currency: workspace.currencyCode });
   const day = (moment: string, timeZone: string) =>
     new Date(moment).toLocaleDateString('en-GB', { dateStyle: 'long', timeZone });
-  const source = tables.productSuppliers.get(order.supplierId) ?? tables.locations.need(order.sourceLocationId!);
+  const source =
+    tables.productSuppliers.get(order.supplierId) ?? tables.locations.need(order.sourceLocationId!);
   const { name, address, postcode, city } = tables.locations.need(order.locationId);
   const blocks: Block[] = [
     { text: workspace.name, style: 'title' },
@@ -57,7 +62,12 @@ export function orderPaperOf({ tables, workspace }: Visit, order: StockOrder): D
     'rule',
     ...order.lines.flatMap((line): Block[] => {
       const product = tables.products.need(line.productId);
-      const facts = [product.sku, product.barcode, `${money(line.costPrice)} each`, line.processed && 'received'];
+      const facts = [
+        product.sku,
+        product.barcode,
+        `${money(line.costPrice)} each`,
+        line.processed && 'received',
+      ];
       return [
         { text: `${payableQuantityOf(line)} × ${product.name}`, end: money(costOf(line)) },
         { text: facts.filter(Boolean).join(', '), style: 'faded' },

@@ -30,7 +30,8 @@ import { fold } from '#sandbox/world/List.ts';
 import { isEmail } from '#src/core/validators/isEmail.ts';
 import { orderAnswer, orderPaperOf, orderResource, suppliersOf } from './orderOnWire.ts';
 
-const placesOf = ({ locationId, sourceLocationId }: StockOrder) => [locationId, sourceLocationId ?? []].flat();
+const placesOf = ({ locationId, sourceLocationId }: StockOrder) =>
+  [locationId, sourceLocationId ?? []].flat();
 const sees = (visit: Visit, order: StockOrder) => placesOf(order).some((id) => reaches(visit, id));
 
 /** Both ends of a transfer see it. */
@@ -51,7 +52,11 @@ function changeableOrder(visit: RestRequest) {
 function filterOf(visit: RestRequest) {
   const { tables, query } = visit;
   const admits = (name: string, ...values: (string | null)[]) =>
-    !query.get(name) || query.get(name)!.split(',').some((wanted) => values.includes(wanted));
+    !query.get(name) ||
+    query
+      .get(name)!
+      .split(',')
+      .some((wanted) => values.includes(wanted));
   const search = fold(query.get('search') ?? '').trim();
   return (order: StockOrder) =>
     sees(visit, order) &&
@@ -60,12 +65,16 @@ function filterOf(visit: RestRequest) {
     admits('orderType', order.type) &&
     admits('status', order.status) &&
     admits('productId', ...order.lines.map(({ productId }) => productId)) &&
-    fold(`${order.referenceNumber} ${tables.productSuppliers.get(order.supplierId)?.name ?? ''}`).includes(search);
+    fold(`${order.referenceNumber} ${tables.productSuppliers.get(order.supplierId)?.name ?? ''}`).includes(
+      search,
+    );
 }
 
 function sentItems<Item>({ body }: RestRequest, isValid: (item: Item) => unknown) {
   const { items = [] } = attributesOf<{ items: Item[] }>(body);
-  demandValid({ items: Array.isArray(items) && items.length && items.every((item) => item && isValid(item)) });
+  demandValid({
+    items: Array.isArray(items) && items.length && items.every((item) => item && isValid(item)),
+  });
   return items;
 }
 
@@ -110,7 +119,8 @@ export default restDomain({
     const order = changeableOrder(visit);
     const { expectedDate = null } = attributesOf<StockOrder>(visit.body);
     demandValid({
-      expectedDate: expectedDate === null || (/^\d{4}-\d\d-\d\d$/.test(expectedDate) && Date.parse(expectedDate)),
+      expectedDate:
+        expectedDate === null || (/^\d{4}-\d\d-\d\d$/.test(expectedDate) && Date.parse(expectedDate)),
     });
     return orderAnswer(visit, editOrder(keeperOf(visit), order, { expectedDate }));
   },
@@ -132,13 +142,14 @@ export default restDomain({
 
   'PUT /inventory/stock-orders/:id/items': (visit) => {
     const order = changeableOrder(visit);
-    const items = sentItems<OrderedItem>(visit, (item) => isAmount(item.costPrice) && isQuantity(item.orderedQuantity)).map(
-      ({ productId, costPrice, orderedQuantity }) => ({
-        productId: visit.own(visit.tables.products, productId).id,
-        costPrice: String(costPrice),
-        orderedQuantity,
-      }),
-    );
+    const items = sentItems<OrderedItem>(
+      visit,
+      (item) => isAmount(item.costPrice) && isQuantity(item.orderedQuantity),
+    ).map(({ productId, costPrice, orderedQuantity }) => ({
+      productId: visit.own(visit.tables.products, productId).id,
+      costPrice: String(costPrice),
+      orderedQuantity,
+    }));
     return orderAnswer(visit, setItems(keeperOf(visit), order, items));
   },
 
@@ -149,7 +160,8 @@ export default restDomain({
     const order = changeableOrder(visit);
     const items = sentItems<ReceivedItem>(
       visit,
-      ({ costPrice, receivedQuantity }) => isAmount(costPrice) && isQuantity(receivedQuantity) && receivedQuantity,
+      ({ costPrice, receivedQuantity }) =>
+        isAmount(costPrice) && isQuantity(receivedQuantity) && receivedQuantity,
     ).map(({ id, costPrice, receivedQuantity }) => ({ id, costPrice: String(costPrice), receivedQuantity }));
     const { completes } = attributesOf<{ completes: boolean }>(visit.body);
     return orderAnswer(visit, receive(keeperOf(visit), order, items, completes === true));
@@ -158,13 +170,23 @@ export default restDomain({
   'POST /inventory/stock-orders/:id/emails': (visit) => {
     const { tables, workspace, world, body } = visit;
     const order = changeableOrder(visit);
-    const sent = (field: string, limit = 255) => readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, limit);
-    const [to, replyTo, subject, message] = [sent('supplierEmail'), sent('senderEmail'), sent('subject'), sent('message', 5000)];
+    const sent = (field: string, limit = 255) =>
+      readText(attributesOf<Record<string, unknown>>(body)[field] ?? '', field, limit);
+    const [to, replyTo, subject, message] = [
+      sent('supplierEmail'),
+      sent('senderEmail'),
+      sent('subject'),
+      sent('message', 5000),
+    ];
     demandValid({ supplierEmail: isEmail(to), senderEmail: !replyTo || isEmail(replyTo), subject, message });
     if (order.status === 'draft') throw refusedForm([{ code: 'not_placed' }], 409);
 
     const paper = orderPaperOf(visit, order);
-    const file = { businessId: workspace.id, name: `stock_order_${order.referenceNumber}.pdf`, type: 'application/pdf' };
+    const file = {
+      businessId: workspace.id,
+      name: `stock_order_${order.referenceNumber}.pdf`,
+      type: 'application/pdf',
+    };
     const enclosed =
       order.type === 'purchase'
         ? fileAddress(visit, storeFile(tables, { ...file, bytes: writePdf(paper) }).id)
@@ -187,7 +209,10 @@ export default restDomain({
     const named = history.map(({ goods, ...event }) => ({
       ...event,
       locationId,
-      goods: goods?.map(({ productId, quantity }) => ({ name: tables.products.need(productId).name, quantity })),
+      goods: goods?.map(({ productId, quantity }) => ({
+        name: tables.products.need(productId).name,
+        quantity,
+      })),
     }));
     return feedAnswer(tables, `stock-order-${id}`, named);
   },

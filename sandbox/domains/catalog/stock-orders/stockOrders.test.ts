@@ -21,11 +21,16 @@ async function openShop() {
 test('completing closes what hasn’t come, and only what came is stocked and paid', async () => {
   const { read, seeded, stockOf } = await openShop();
   const { path, lines } = await seeded('P5');
-  const stocks = () => Promise.all(lines.map(({ product }: { product: { id: string } }) => stockOf(product.id)));
+  const stocks = () =>
+    Promise.all(lines.map(({ product }: { product: { id: string } }) => stockOf(product.id)));
   const [first, ...others] = await stocks();
   const items = [{ id: lines[0].id, costPrice: '4', receivedQuantity: 3 }];
   const { attributes } = await read(`${path}/receipts`, { items, completes: true });
-  expect([attributes.status, Number(attributes['total-price']), attributes['order-items'].length]).toEqual(['received', 12, 3]);
+  expect([attributes.status, Number(attributes['total-price']), attributes['order-items'].length]).toEqual([
+    'received',
+    12,
+    3,
+  ]);
   expect(await stocks()).toEqual([first + 3, ...others]);
 });
 
@@ -38,13 +43,18 @@ test.each([
 ])('a receipt for %s is refused', async (_, number, receivedQuantity, status) => {
   const { send, seeded } = await openShop();
   const { path, lines } = await seeded(number);
-  expect((await send(`${path}/receipts`, { items: [{ id: lines[0].id, costPrice: '4', receivedQuantity }] })).status).toBe(status);
+  expect(
+    (await send(`${path}/receipts`, { items: [{ id: lines[0].id, costPrice: '4', receivedQuantity }] }))
+      .status,
+  ).toBe(status);
 });
 
 test('a placed order can’t be deleted, nor a received one canceled', async () => {
   const { send, seeded } = await openShop();
   expect((await send((await seeded('P5')).path, undefined, 'DELETE')).status).toBe(409);
-  expect((await send(`${(await seeded('P1')).path}/status`, { status: 'cancelled' }, 'PUT')).status).toBe(409);
+  expect((await send(`${(await seeded('P1')).path}/status`, { status: 'cancelled' }, 'PUT')).status).toBe(
+    409,
+  );
 });
 
 test('a store order skips no step, and canceling it twice gives back once', async () => {

@@ -24,19 +24,35 @@ function orderOf(visit: RestRequest) {
 
 function orderAnswer(visit: Visit, order: StoreOrder) {
   const { tables } = visit;
-  const { id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId } = order;
+  const { id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId } =
+    order;
   const client = tables.clients.need(order.clientId);
   const items = order.items.map((item) => ({ ...item, id: `${id}-${item.id}` }));
   return jsonApi(
     resource(
       'pannock-backoffice-orders',
       {
-        ...{ id, orderNumber, status, deliveryType, shippingAddress, shippingPrice, total, createdAt, saleId },
+        ...{
+          id,
+          orderNumber,
+          status,
+          deliveryType,
+          shippingAddress,
+          shippingPrice,
+          total,
+          createdAt,
+          saleId,
+        },
         customer: { id: client.id, name: clientNames(visit)(client) },
         locationName: tables.locations.need(order.locationId).name,
         receiptNumber: tables.sales.need(saleId).receiptNumber,
       },
-      { items: links(ITEM, items.map((item) => item.id)) },
+      {
+        items: links(
+          ITEM,
+          items.map((item) => item.id),
+        ),
+      },
     ),
     { included: items.map((item) => resource(ITEM, item)) },
   );

@@ -48,10 +48,15 @@ export default restDomain({
     const { asked, cut, meta } = readPaging(query);
     const found = tables
       .productSuppliersOf(workspace.id)
-      .filter(({ name, email, firstName }) => fold(`${name} ${email} ${firstName}`).includes(fold(asked.search ?? '').trim()))
+      .filter(({ name, email, firstName }) =>
+        fold(`${name} ${email} ${firstName}`).includes(fold(asked.search ?? '').trim()),
+      )
       .toSorted((a, b) => a.name.localeCompare(b.name));
     const rows = query.has('page') ? cut(found) : found;
-    return jsonApi(rows.map((supplier) => counted(visit, supplier)), { meta: meta(found.length) });
+    return jsonApi(
+      rows.map((supplier) => counted(visit, supplier)),
+      { meta: meta(found.length) },
+    );
   },
 
   'GET /inventory/suppliers/:id': (visit) => jsonApi(counted(visit, undeleted(supplierOf(visit)))),
@@ -77,7 +82,8 @@ export default restDomain({
       where: ({ supplierId, status }) => supplierId === id && isOpenStockOrder(status),
     });
     if (pending.total) throw refusedForm([{ code: 'invalid', detail: 'pending_orders' }]);
-    for (const product of productsOf(visit, id).rows) tables.products.change(product.id, { supplierId: null });
+    for (const product of productsOf(visit, id).rows)
+      tables.products.change(product.id, { supplierId: null });
     tables.productSuppliers.change(id, { deletedAt: world.clock.now().toString() });
     publish(visit, id);
     return noContent();

@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
+import { agreementsAimedAt } from './engines/merchants.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
@@ -92,6 +93,6 @@ function refuseStrangers(visit: Visit, method: string, origins: ReadonlySet<stri
   const isVouchedFor = visit.url.pathname === GROUP_SERVICE && origins.has(visit.headers.origin ?? '');
   if (!isRead && !isVouchedFor && !visit.headers['x-requested-with'])
     throw new Refusal(403, 'A write needs the header X-Requested-With.');
-  // Who is aimed at another business has to work there.
-  if (visit.query.has('__pid')) visit.admit();
+  // Who is aimed at another business has to work there, unless it is their own merchant account.
+  if (visit.query.has('__pid') && !agreementsAimedAt(visit).length) visit.admit();
 }

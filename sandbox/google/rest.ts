@@ -6,8 +6,13 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 
 const STRANGER = { firstName: 'Robin', lastName: 'Vale', email: 'robin.vale@mail.example' };
 
+const isOffline = ({ query }: Visit) => query.get('access_type') === 'offline';
+
 /** Who has a Google account in this world: those who sign in with it, and somebody whom Quorvel doesn't know. */
-function googleUsers({ tables }: Visit) {
+function googleUsers(visit: Visit) {
+  const { tables } = visit;
+  // Whoever asks for their calendar is taken to have one.
+  if (isOffline(visit)) return [visit.person, STRANGER];
   const known = tables.accounts.all().flatMap((account) => {
     const email = socialEmailOf(account, 'google');
     return email && email !== STRANGER.email ? [{ ...account, email }] : [];
@@ -55,6 +60,7 @@ export default restDomain(
         ...{ email, firstName, lastName },
         issuedAt: world.clock.milliseconds,
         confirmedBy: null,
+        offlineScopes: isOffline(visit) ? query.get('scope')?.split(' ') : undefined,
       });
       const message = escapeHtml(JSON.stringify({ state: query.get('state'), token }));
       return windowPage(`<p data-origin="${escapeHtml(origin)}" data-message="${message}">You can close this window.</p>

@@ -9,6 +9,13 @@ export interface MerchantAgreement {
   merchantProviderId: string;
   alias: string;
   state: 'PENDING' | 'ACTIVE' | 'TERMINATED';
+  terms: {
+    merchantIssuesInvoices: boolean;
+    merchantPaysPaymentFees: boolean;
+    merchantPaysNewClientFees: boolean;
+    /** The merchant's share of a new client's fee. */
+    newClientFeePercentage: number;
+  };
 }
 
 export function createTables() {

@@ -56,6 +56,8 @@ export interface SocialToken {
   issuedAt: number;
   /** The browser that has shown it to us, and may now sign in with it. */
   confirmedBy: string | null;
+  /** What we may do while the person is away, if they were asked for that. */
+  offlineScopes?: string[];
 }
 
 export function createTables() {

@@ -4,12 +4,18 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
+import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
-import { hasAccountPage, registerWorkspaceSettingsCard } from './user-account/accountPages.ts';
+import {
+  hasAccountPage,
+  registerAccountPage,
+  registerWorkspaceSettingsCard,
+} from './user-account/accountPages.ts';
 import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity);
@@ -72,6 +78,34 @@ moduleRegistry.registerFeature({
   ROOT_URL: USER_PATHS.VIEW_PIN,
   RootView: loadableWithRetry(() => import('./pin-code/ViewPinPage.tsx')),
   isPublic: true,
+});
+
+registerAccountPage({
+  path: ACCOUNT_ROUTES.CALENDAR_SYNC,
+  view: lazyPage(() => import('./calendar-sync/CalendarSyncRoot.tsx')),
+  card: {
+    title: () => __('Calendar sync'),
+    description: () => __('See your appointments in your own calendar.'),
+    icon: CalendarIcon,
+    order: 50,
+  },
+});
+
+registerAccountPage({
+  path: ACCOUNT_ROUTES.REPORTS,
+  view: lazyPage(() => import('./reports/PersonalReportsPage.tsx')),
+});
+
+registerWorkspaceSettingsCard({
+  id: 'calendar-sync',
+  view: loadableWithRetry(() => import('./calendar-sync/WorkspaceCalendarSyncCard.tsx')),
+  order: 30,
+});
+
+registerWorkspaceSettingsCard({
+  id: 'merchant-agreement',
+  view: loadableWithRetry(() => import('./merchant-agreement/MerchantAgreementCard.tsx')),
+  order: 50,
 });
 
 registerWorkspaceSettingsCard({

@@ -1,3 +1,5 @@
+import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
@@ -17,3 +19,5 @@ registerSettingsPage({
   permissions: ['payments'],
   order: 10,
 });
+
+registerAccountPage({ path: ACCOUNT_ROUTES.FEES, view: lazyPage(() => import('./fees/FeesPage.tsx')) });

@@ -27,3 +27,6 @@ export const PLATFORM_PAYMENT_METHOD = {
 export const PAYMENT_PREFERENCE_TYPE = { ON_FILE: 'onFile', CREDITS: 'credits', BALANCE: 'balance' } as const;
 
 export const TERMINAL_MODEL = { E285: 'e285', V400m: 'V400m', S1F2: 'S1F2', AMS1: 'AMS1' } as const;
+
+/** What the platform issues for a month. */
+export type BillingDocumentType = 'invoice' | 'credit-note';

@@ -1,4 +1,5 @@
 import { link, resource } from '#sandbox/http/jsonApi.ts';
+import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
@@ -45,7 +46,7 @@ export const userAccountResource = (tables: Tables, { id, ...account }: Account)
     countryCode: account.countryCode ?? 'GB',
     currencyCode: account.currencyCode ?? 'GBP',
     about: account.about ?? '',
-    merchantProviderId: null,
+    merchantProviderId: agreementsOfAccount(tables, id)[0]?.merchantProviderId ?? null,
     mobileVerificationStatus: account.mobileVerificationStatus ?? MOBILE_VERIFICATION_STATUS.CONFIRMED,
     mobileVerificationNextAttempt: account.mobileVerificationNextAttempt ?? null,
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,

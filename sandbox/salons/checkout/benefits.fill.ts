@@ -180,6 +180,12 @@ function addMerchants({ tables, business: { id: businessId } }: Site) {
       merchantProviderId: employeeId,
       alias,
       state: 'ACTIVE',
+      terms: {
+        merchantIssuesInvoices: true,
+        merchantPaysPaymentFees: true,
+        merchantPaysNewClientFees: true,
+        newClientFeePercentage: 50,
+      },
     });
   }
 }

@@ -46,7 +46,7 @@ export const facebookSignInService = new SocialLoginService({
   },
 });
 
-const askGoogle = (options?: { scopes?: string[]; grantOfflineAccess?: boolean }) =>
+export const askGoogle = (options?: { scopes?: string[]; grantOfflineAccess?: boolean }) =>
   googleLoginAuth({
     scopes: ['profile', 'email'],
     webClientId: env('SERVER_GOOGLE_APP_CLIENT_ID'),

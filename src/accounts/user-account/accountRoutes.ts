@@ -16,6 +16,7 @@ export const ACCOUNT_ROUTES = {
   WORKSPACE_SETTINGS,
   TRANSFER_OWNERSHIP: `${WORKSPACE_SETTINGS}/transfer-ownership`,
   WORKSPACE_DELETION_REQUESTED: `${WORKSPACE_SETTINGS}/deletion-requested`,
+  CALENDAR_SYNC: `${USER_ACCOUNT_ROOT}/calendar-sync`,
   REPORTS: `${USER_ACCOUNT_ROOT}/reports`,
   PAYMENTS_REPORT: `${USER_ACCOUNT_ROOT}/reports/payments`,
   FEES: `${USER_ACCOUNT_ROOT}/reports/fees`,

@@ -36,7 +36,7 @@ export const AccountWizardModal = ({ title, onClose, children }: AccountWizardMo
 export function useDueStep(path: string | undefined) {
   const pathname = useLocationValue((location) => location.pathname);
   useEffect(() => {
-    if (path && pathname !== path) redirectTo(path);
+    if (path && pathname !== path) redirectTo(path, { keepQueryParams: true });
   }, [path, pathname]);
 }
 

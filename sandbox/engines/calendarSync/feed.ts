@@ -1,0 +1,61 @@
+import { may } from '#sandbox/engines/permissions.ts';
+import { lengthOf } from '#sandbox/engines/segments.ts';
+import type { CalendarSync } from '#sandbox/model/calendarSync.ts';
+import type { Employee } from '#sandbox/model/people.ts';
+import { dayKey } from '#sandbox/world/keys.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { daysBetween, momentText } from '#sandbox/world/wallClock.ts';
+import type { World } from '#sandbox/world/World.ts';
+import type { CalendarEvent } from './iCalendar.ts';
+
+const DAYS_BACK = 30;
+const DAYS_AHEAD = 365;
+
+export const feedPath = (token: string) => `/calendar-feeds/${token}/calendar.ics`;
+
+export const mayExport = (tables: Tables, person: Employee, employeeId: string) =>
+  !person.deletedAt &&
+  (may(tables, person, 'ALL_CALENDARS') || (employeeId === person.id && may(tables, person, 'OWN_CALENDAR')));
+
+/** What is imported becomes blocked time. */
+export const mayImport = (tables: Tables, person: Employee, employeeId: string) =>
+  may(tables, person, 'MANAGE_ALL_BLOCKED_TIMES') ||
+  (employeeId === person.id && may(tables, person, 'MANAGE_OWN_BLOCKED_TIMES'));
+
+/** An address ends when whoever made it leaves, or may no longer see that calendar. */
+export const findFeed = (tables: Tables, path: string) =>
+  tables.calendarSyncs.find(
+    ({ feedToken, createdById, employeeId }) =>
+      feedToken !== null &&
+      feedPath(feedToken) === path &&
+      mayExport(tables, tables.employees.need(createdById), employeeId),
+  );
+
+export function eventsOf({ tables, clock }: World, sync: CalendarSync): CalendarEvent[] {
+  const { timeZone } = tables.businesses.need(sync.businessId);
+  const today = clock.now().toZonedDateTimeISO(timeZone).toPlainDate();
+  const reader = tables.employees.need(sync.createdById);
+  const reaches = (locationId: string) =>
+    reader.id === sync.employeeId ||
+    may(tables, reader, 'ALL_LOCATIONS') ||
+    reader.locationIds.includes(locationId);
+  const seesFullNames = may(tables, reader, 'CAN_SEE_CUSTOMER_FULL_NAME');
+
+  return daysBetween(String(today.add({ days: -DAYS_BACK })), String(today.add({ days: DAYS_AHEAD })))
+    .flatMap((day) => tables.bookingsBy(dayKey(sync.employeeId, day)))
+    .flatMap(({ id, appointmentId, pricingLevelId, locationId, date, startInSeconds, segments }) => {
+      const { status, clientId } = tables.appointments.need(appointmentId);
+      if (status === 'CANCELLED' || !reaches(locationId)) return [];
+      const service = tables.services.need(tables.pricingLevels.need(pricingLevelId).serviceId);
+      const client = sync.showsClientNames ? tables.clients.get(clientId) : undefined;
+      const name = client && `${client.firstName} ${seesFullNames ? client.lastName : ''}`.trim();
+      const start = Temporal.ZonedDateTime.from(momentText(date, startInSeconds, timeZone));
+      return {
+        uid: `booking-${id}@quorvel.example`,
+        start,
+        end: start.add({ seconds: lengthOf(segments) }),
+        summary: name ? `${name}: ${service.name}` : service.name,
+        location: tables.locations.need(locationId).name,
+      };
+    });
+}

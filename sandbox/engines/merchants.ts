@@ -1,0 +1,25 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+
+/** Those that have ended, too: a merchant keeps their account and its papers. */
+export const agreementsOfAccount = (tables: Tables, accountId: string) =>
+  tables
+    .employeesOfAccount(accountId)
+    .filter(({ employmentType }) => employmentType === 'self_employed')
+    .flatMap(({ id, businessId }) =>
+      tables.merchantAgreementsOf(businessId).filter(({ employeeId }) => employeeId === id),
+    );
+
+/** The person's agreements, if `__pid` names their own merchant account. */
+export const agreementsAimedAt = ({ tables, person, query }: Visit) =>
+  agreementsOfAccount(tables, person.id).filter(
+    ({ merchantProviderId }) => merchantProviderId === query.get('__pid'),
+  );
+
+/** Refuses everybody but that merchant. */
+export function ownAgreements(visit: Visit) {
+  const agreements = agreementsAimedAt(visit);
+  if (!agreements.length) throw new Refusal(403, 'That is not your merchant account.');
+  return agreements;
+}

@@ -1,0 +1,69 @@
+import { useEffect } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { AccountFormModal } from '#src/accounts/user-account/AccountFormModal.tsx';
+import { SYNC_DIRECTIONS } from '#src/accounts/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { changeCalendarSyncSetting, type SettingChanges } from './calendarSyncService.ts';
+import { type CalendarSyncSetting, isCustomExport } from './CalendarSyncSetting.ts';
+import { useCalendarSyncSettingsStore } from './calendarSyncSettingsStore.ts';
+import { FeedAddress } from './FeedAddress.tsx';
+import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
+
+/** Each kind of sync has one thing to change beside its name. */
+function changeable(setting: CalendarSyncSetting): SettingChanges {
+  const name = setting.name ?? '';
+  if (setting.type === 'google') return { name, syncDirection: setting.syncDirection };
+  if (isCustomExport(setting)) return { name, showsClientNames: setting.showsClientNames ?? false };
+  return { name, externalUrl: setting.url ?? '' };
+}
+
+function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & { providerId: string }) {
+  const setting = useCalendarSyncSettingsStore(({ settings }) =>
+    settings.find(({ id }) => id === match.params.settingId),
+  );
+  useEffect(() => {
+    if (!setting) closeModal({ redirect: true });
+  }, [setting, closeModal]);
+  if (!setting) return null;
+
+  const values = changeable(setting);
+  const save = async (changes: SettingChanges, { setErrors }: FormHelpers<SettingChanges>) => {
+    try {
+      await changeCalendarSyncSetting(providerId, setting.id, changes);
+      toastService.addSuccessToast(__('Calendar sync saved'));
+      closeModal();
+    } catch (error) {
+      const isForbidden = (error as { status?: number }).status === 403;
+      setErrors({
+        _error: isForbidden
+          ? __('This takes the permission to block time.')
+          : __("The sync couldn't be saved. Please try again."),
+      });
+    }
+  };
+  return (
+    <FormBinding initialValues={values} onSubmit={save}>
+      <AccountFormModal title={__('Edit calendar sync')} onClose={closeModal}>
+        <FormBinding.NextDSTextField
+          name="name"
+          label={__('Name')}
+          validate={[formValidators.required(), formValidators.maxLength(100)]}
+        />
+        {'syncDirection' in values && <DirectionField name="syncDirection" directions={SYNC_DIRECTIONS} />}
+        {'externalUrl' in values && <ExternalUrlField />}
+        {isCustomExport(setting) && (
+          <>
+            {setting.url && <FeedAddress label={__('Calendar address')} address={setting.url} />}
+            <ClientNamesField />
+          </>
+        )}
+      </AccountFormModal>
+    </FormBinding>
+  );
+}
+
+export const EditCalendarSyncModal = createModalRoute(EditCalendarSync, 'edit-sync', 'settingId');

@@ -1,0 +1,110 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { SYNC_DIRECTIONS, type SyncDirection, type SyncedCalendarType } from '#src/accounts/wire.ts';
+import { isGoogleLoginAvailable } from '#src/core/phone/socialLogin.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { SyncableEmployee } from './calendarSyncService.ts';
+import { ClientNamesField, DirectionField, ExternalUrlField } from './syncFields.tsx';
+
+export interface SyncAnswers {
+  calendarType: SyncedCalendarType | '';
+  syncType: SyncDirection | '';
+  externalUrl: string;
+  showsClientNames: boolean;
+  employeeIds: string[];
+}
+
+interface StepProps {
+  employees: readonly SyncableEmployee[];
+}
+
+export const useSyncAnswers = () => FormBinding.useFormContext<SyncAnswers>().values;
+
+export const hasSyncDetails = ({ calendarType, syncType }: SyncAnswers) =>
+  syncType === 'export' && calendarType !== 'google';
+
+export const offeredEmployees = (employees: StepProps['employees'], { syncType }: SyncAnswers) =>
+  employees.filter(({ mayImport }) => mayImport || syncType === 'export');
+
+const CalendarTypeStep = () => (
+  <FormBinding.RadioMultipleField
+    name="calendarType"
+    label={__('Calendar')}
+    isLabelHidden
+    validate={formValidators.requiredText(__('Select a calendar'))}
+    options={[
+      {
+        value: 'google',
+        label: __('Google Calendar'),
+        description: __('Connect your Google account.'),
+        disabled: !isGoogleLoginAvailable(),
+      },
+      {
+        value: 'custom',
+        label: __('Other calendar'),
+        description: __('Apple Calendar, Outlook, or any other that works with a calendar address.'),
+      },
+    ]}
+  />
+);
+
+export function SyncTypeStep({ employees }: StepProps) {
+  const { calendarType, syncType } = useSyncAnswers();
+  const field = { name: 'syncType', isLabelHidden: true, mayImport: employees.some((one) => one.mayImport) };
+  if (calendarType === 'google') return <DirectionField {...field} directions={SYNC_DIRECTIONS} />;
+  return (
+    <>
+      <DirectionField {...field} directions={['export', 'import']} />
+      {syncType === 'import' && <ExternalUrlField />}
+    </>
+  );
+}
+
+export const SyncDetailsStep = () => hasSyncDetails(useSyncAnswers()) && <ClientNamesField />;
+
+function EmployeeSelectionStep({ employees }: StepProps) {
+  const offered = offeredEmployees(employees, useSyncAnswers());
+  return (
+    <FormBinding.CheckboxMultipleField
+      name="employeeIds"
+      label={__('Team members')}
+      isLabelHidden
+      validate={(ids: string[]) =>
+        offered.some(({ id }) => ids.includes(id)) ? undefined : __('Select at least one team member')
+      }
+      options={offered
+        .toSorted((a, b) => Number(b.isOwn) - Number(a.isOwn))
+        .map(({ id, name, isOwn }) => ({ value: id, label: isOwn ? __('%{name} (you)', { name }) : name }))}
+    />
+  );
+}
+
+export const CALENDAR_SYNC_STEPS = {
+  setUp: [
+    {
+      id: 'calendar-type',
+      url: 'calendar-type',
+      component: CalendarTypeStep,
+      title: () => __('Which calendar do you use?'),
+    },
+    {
+      id: 'sync-type',
+      url: 'sync-type',
+      component: SyncTypeStep,
+      title: () => __('How do you want to sync?'),
+    },
+  ],
+  syncDetails: {
+    id: 'sync-details',
+    url: 'sync-details',
+    component: SyncDetailsStep,
+    title: () => __('What should the events show?'),
+    subtitle: () => __('They always show the service, the time and the location.'),
+  },
+  employeeSelection: {
+    id: 'employee-selection',
+    url: 'employee-selection',
+    component: EmployeeSelectionStep,
+    title: () => __('Whose calendars do you want to sync?'),
+  },
+};

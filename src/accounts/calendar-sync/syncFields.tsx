@@ -1,0 +1,65 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import type { SyncDirection } from '#src/accounts/wire.ts';
+import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+
+export const describeDirection = (direction: SyncDirection) =>
+  ({
+    export: { label: __('Export'), description: __('Appointments appear in the other calendar.') },
+    import: { label: __('Import'), description: __('Events of the other calendar block time in Quorvel.') },
+    both: { label: __('Two-way sync'), description: __('Appointments go out, and events come in.') },
+  })[direction];
+
+interface DirectionFieldProps {
+  name: string;
+  directions: readonly SyncDirection[];
+  mayImport?: boolean;
+  isLabelHidden?: boolean;
+}
+
+export const DirectionField = ({ directions, mayImport = true, ...field }: DirectionFieldProps) => (
+  <FormBinding.RadioMultipleField
+    {...field}
+    label={__('Direction')}
+    validate={formValidators.requiredText(__('Select a direction'))}
+    options={directions.map((value) => ({
+      value,
+      ...describeDirection(value),
+      ...(value !== 'export' &&
+        !mayImport && { disabled: true, description: __('This takes the permission to block time.') }),
+    }))}
+  />
+);
+
+export const isCalendarAddress = (text: string) => isHttpUrl(text.trim().replace(/^webcal:/i, 'https:'));
+
+export const ExternalUrlField = () => (
+  <FormBinding.NextDSTextField
+    name="externalUrl"
+    label={__('Calendar address')}
+    description={__('Your calendar app offers it for sharing, as an iCal or ICS link.')}
+    inputMode="url"
+    dir="ltr"
+    autoComplete="off"
+    validate={(text: string) =>
+      isCalendarAddress(text) ? undefined : __('Enter an address that begins with https:// or webcal://')
+    }
+  />
+);
+
+export const ClientNamesField = () => (
+  <FormBinding.NextDSSingleCheckboxField
+    name="showsClientNames"
+    label={__('Show client names')}
+    description={__('Everybody who has the address can read them.')}
+  />
+);
+
+export const copyAddress = (address: string) =>
+  copyToClipboard(address).then(
+    () => toastService.addSuccessToast(__('Address copied')),
+    () => toastService.addErrorToast(__("The address couldn't be copied")),
+  );

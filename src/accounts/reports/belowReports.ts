@@ -1,0 +1,17 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+
+/** The header's title, way back and breadcrumbs for one of the personal reports. */
+export const belowReports = (key: string, title: string, path: string) => ({
+  title,
+  navBackUrl: ACCOUNT_ROUTES.REPORTS,
+  breadcrumbs: [
+    {
+      id: 'breadcrumb-personal-account',
+      text: __('Account settings'),
+      linkTo: ACCOUNT_ROUTES.PERSONAL_SETTINGS,
+    },
+    { id: 'breadcrumb-personal-reports', text: __('Reports'), linkTo: ACCOUNT_ROUTES.REPORTS },
+    { id: `breadcrumb-personal-reports-${key}`, text: title, linkTo: path, isSelected: true },
+  ],
+});

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { AccountCard, AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { __ } from '#src/payment-processing/shared/texts.ts';
+import { FEES_FILTER_ALL, useFeesFilters } from './FeesFiltersProvider.tsx';
+import type { Reading } from './merchantStatements.ts';
+
+const narrow = css({ maxWidth: '[200px]' });
+
+interface YearListProps<Entry> extends Reading {
+  entries: readonly Entry[];
+  children: (ofYear: readonly Entry[]) => ReactNode;
+}
+
+/** The year filter over a list, and what stands in the list's place while there is none. */
+export function YearList<Entry extends { year: number }>({
+  entries,
+  children,
+  loading,
+  hasFailed,
+  reload,
+}: YearListProps<Entry>) {
+  const { filterValues, setFilterValue } = useFeesFilters();
+  const year = String(filterValues.year);
+  if (loading || hasFailed) return <AccountWaiting {...{ hasFailed, reload }} height={400} />;
+
+  // A link may name a year that has no entries.
+  const years = new Set([FEES_FILTER_ALL, ...entries.map((entry) => String(entry.year)), year]);
+  const shown = entries.filter((entry) => year === FEES_FILTER_ALL || String(entry.year) === year);
+  return (
+    <>
+      <div className={narrow}>
+        <Select
+          label={__('Year')}
+          value={year}
+          onChange={({ target }) => setFilterValue('year', target.value)}
+        >
+          {[...years].map((choice) => (
+            <Select.Option key={choice} value={choice}>
+              {choice === FEES_FILTER_ALL ? __('All years') : choice}
+            </Select.Option>
+          ))}
+        </Select>
+      </div>
+      {shown.length ? (
+        <AccountCard>{children(shown)}</AccountCard>
+      ) : (
+        <AccountEmptyStateCard icon={FileIcon} header={__('No invoices or fees')} />
+      )}
+    </>
+  );
+}

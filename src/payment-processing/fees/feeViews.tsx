@@ -1,0 +1,80 @@
+import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
+import { FileIcon } from '#src/design-icons/FileIcon.tsx';
+import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { formatMoney } from '#src/localisation/money/formatMoney.ts';
+import { __ } from '#src/payment-processing/shared/texts.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { billingDocumentMessage, invoiceMessage } from './billingMessages.ts';
+import { InvoiceDownloadAction } from './InvoiceDownloadAction.tsx';
+import { useMerchantFeeMonths, useMerchantId, useMerchantMonthlyStatements } from './merchantStatements.ts';
+import type { Statement } from './statements.ts';
+import { YearList } from './YearList.tsx';
+
+const kindOf = ({ billingDocumentType }: Statement) =>
+  billingDocumentType === 'credit-note' ? __('Credit note') : __('Invoice');
+
+function StatementRow({ statement, title, lines }: { statement: Statement; title: string; lines: string[] }) {
+  const { invoiceExists, total, currencyCode } = statement;
+  const merchantId = useMerchantId();
+  const picture = !useIsMobile() && <IconThumbnail size="l" variant="neutral" icon={FileIcon} />;
+  return (
+    <AccountRow qaType="statement" {...{ picture, title, lines }}>
+      {invoiceExists && <Text font="body-s-semibold">{formatMoney(total, { currencyCode })}</Text>}
+      <InvoiceDownloadAction {...statement} merchantId={merchantId} />
+    </AccountRow>
+  );
+}
+
+/** Each paper on one line. */
+export function MonthsView() {
+  const { months, ...reading } = useMerchantFeeMonths();
+  return (
+    <YearList entries={months} {...reading}>
+      {(shown) => (
+        <AccountRows>
+          {shown.map((month) => (
+            <StatementRow
+              key={month.id}
+              statement={month}
+              title={month.monthName}
+              lines={[month.invoiceExists ? kindOf(month) : invoiceMessage(month.invoiceDate)]}
+            />
+          ))}
+        </AccountRows>
+      )}
+    </YearList>
+  );
+}
+
+function describeFees(statement: Statement) {
+  const { invoiceExists, invoiceDate, billingDocumentType = 'invoice', currencyCode } = statement;
+  if (!invoiceExists) return [billingDocumentMessage(billingDocumentType, invoiceDate)];
+  return [
+    __('Payment fees: %{amount}', { amount: formatMoney(statement.paymentFees, { currencyCode }) }),
+    __('New client fees: %{amount}', { amount: formatMoney(statement.newClientFees, { currencyCode }) }),
+  ];
+}
+
+/** Each month with what its papers are made of. */
+export function StatementsView() {
+  const { statements: months, ...reading } = useMerchantMonthlyStatements();
+  return (
+    <YearList entries={months} {...reading}>
+      {(shown) =>
+        shown.map(({ monthName, statements }) => (
+          <div key={monthName}>
+            <Text as="h2" font="header-xs-semibold">
+              {monthName}
+            </Text>
+            <AccountRows>
+              {statements.map((one) => (
+                <StatementRow key={one.id} statement={one} title={kindOf(one)} lines={describeFees(one)} />
+              ))}
+            </AccountRows>
+          </div>
+        ))
+      }
+    </YearList>
+  );
+}

@@ -116,6 +116,26 @@ test('an appointment joins a group that is picked, and the calendar brings that 
   await expect(booking(page, bookingIds[0]!)).toHaveCSS('outline-width', '2px');
 });
 
+test('from another page two appointments become a group, of which a stylist sees her part', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  const { bookingIds, date } = await findCase(world, 'a walk-in');
+  await page.goto(`/clients/list/drawer/appointments/${bookingIds[0]}`);
+  await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await chooseOption(page, 'Add to group appointment');
+  await press(page, 'Select a group or an appointment on the calendar');
+  await expect(page).toHaveURL(new RegExp(`/calendar/group-appointment-with/.*date=${date}`));
+  await page.locator('[id^="calendar-event-booking-"][aria-label*="Amara"]').last().click();
+  await expect(rows(page)).toHaveCount(2);
+
+  const stylist = await openAs('stylist');
+  await stylist.goto(page.url());
+  await expect(rows(stylist)).toHaveCount(1);
+  await expect(drawer(stylist)).toContainText("1 more is in a calendar that you can't see");
+});
+
 test('the open appointments are canceled one after another', async ({ page, world }) => {
   await openGroupOfThree(page, world);
   await rows(page).first().getByRole('button').click();

@@ -62,7 +62,13 @@ export function GroupAppointmentRow({ appointment, organizedBy }: RowProps) {
       qaType="group-appointment"
       edge={edgeColour(bookings[0]?.service.appointmentColor)}
       name={nameOfMember(appointment)}
-      description={[services, when].filter(Boolean).join(DotCharacter)}
+      description={
+        <>
+          <bdi>{services}</bdi>
+          {DotCharacter}
+          {when}
+        </>
+      }
       price={
         price && (
           <Price

@@ -9,6 +9,7 @@ import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
@@ -81,10 +82,10 @@ export function GroupView({ groupId }: { groupId: string }) {
         <Drawer.HeaderFlow
           content={<Drawer.Title.Content {...heading} />}
           suffix={
-            <>
+            <Flex gap="50">
               {menuItems.length > 0 && <OptionsMenu items={menuItems} />}
               <Drawer.HeaderFlow.Close />
-            </>
+            </Flex>
           }
         />
         <Drawer.Body isPadded aria-busy={!group}>

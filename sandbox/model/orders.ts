@@ -105,6 +105,8 @@ export interface Tip {
   amount: string;
   employeeId: string | null;
   channel: TipType;
+  /** Somebody has named who gets it. */
+  isChosen?: boolean;
 }
 
 /** All that a price depends on. An order is one; so is an appointment while it is put together. */
@@ -184,6 +186,8 @@ export interface Payment extends IntendedPayment {
   createdAt: string;
   /** For a refund that goes back the way it came: the payment that it gives back from. */
   refundOfId?: string;
+  /** It has become a deposit, and that is where its money counts. */
+  isDeposit?: boolean;
 }
 
 /** Paid before the visit. */

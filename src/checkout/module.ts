@@ -33,26 +33,20 @@ moduleRegistry.registerRoute(
   loadableWithRetry(() => import('./new-sale/CheckoutPackageRoot.tsx')),
   'drawer',
 );
-moduleRegistry.registerRoute(
-  POINT_OF_SALE_PATHS.SALE,
-  loadableWithRetry(() => import('./sale-drawer/SaleDrawer.tsx')),
-  'drawer',
+
+const SaleDrawerLoader = loadableWithRetry(() => import('./sale-drawer/SaleDrawer.tsx'));
+const OrderDrawerLoader = loadableWithRetry(() => import('./order/OrderDrawer.tsx'));
+const OrderPaymentDrawerLoader = loadableWithRetry(() => import('./order-payment/OrderPaymentDrawer.tsx'));
+const UpfrontPaymentsDrawerLoader = loadableWithRetry(
+  () => import('./upfront-payments/UpfrontPaymentsDrawer.tsx'),
 );
-moduleRegistry.registerRoute(
-  POINT_OF_SALE_PATHS.ORDER,
-  loadableWithRetry(() => import('./order/OrderDrawer.tsx')),
-  'drawer',
-);
-moduleRegistry.registerRoute(
-  POINT_OF_SALE_PATHS.ORDER_PAYMENT,
-  loadableWithRetry(() => import('./order-payment/OrderPaymentDrawer.tsx')),
-  'drawer',
-);
-moduleRegistry.registerRoute(
-  GIFT_CARD_PATHS.DRAWER,
-  loadableWithRetry(() => import('./gift-card/GiftCardDrawer.tsx')),
-  'drawer',
-);
+const GiftCardDrawerLoader = loadableWithRetry(() => import('./gift-card/GiftCardDrawer.tsx'));
+
+moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.SALE, SaleDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER, OrderDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT, OrderPaymentDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS, UpfrontPaymentsDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(GIFT_CARD_PATHS.DRAWER, GiftCardDrawerLoader, 'drawer');
 registerPackageDrawerRoute();
 
 registerSettingsPage({
@@ -69,6 +63,8 @@ moduleRegistry.registerFeature({
   ...SALES_MODULE,
   RootView: lazyPage(() => import('./sales-area/SalesRoot.tsx')),
   hasPage: hasSalesPage,
+  Modals: loadableWithRetry(() => import('./sales-area/SalesModals.tsx')),
+  modalWords: [POINT_OF_SALE_PATHS.MANUAL_CARD_ENTRY_MODAL],
 });
 registerSalesPage({
   path: POINT_OF_SALE_PATHS.ORDERS_LIST,

@@ -54,6 +54,8 @@ export type Balance = ReturnType<typeof balanceOfCart>;
 export const balanceOf = (tables: Tables, order: Order): Balance =>
   balanceOfCart(order, {
     deposits: depositsFor(tables, order.feeForId ? [order.feeForId] : appointmentIdsOf(order), order.saleId),
-    taken: tables.paymentsOfOrder(order.id).filter(({ status }) => status === 'COMPLETED'),
+    taken: tables
+      .paymentsOfOrder(order.id)
+      .filter(({ status, isDeposit }) => status === 'COMPLETED' && !isDeposit),
     intended: order.intendedPayments,
   });

@@ -24,6 +24,7 @@ import {
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
 import { counterFor, isRunning, refuseIfPaying, saveOrder, type Counter } from './counter.ts';
+import { endDepositPayment } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { methodFor } from './lineUp.ts';
 
@@ -95,7 +96,8 @@ export function endPayment(counter: Counter, paymentId: string, outcome: Outcome
   const running = tables.payments.need(paymentId);
   const order = tables.orders.need(running.orderId);
   if (!isRunning(running)) return order;
-  tables.payments.change(paymentId, outcome);
+  const ended = tables.payments.change(paymentId, outcome);
+  if (order.type === 'PURCHASE_ORDER') return endDepositPayment(counter, order, ended);
   if (outcome.status !== 'COMPLETED') {
     const isCartAgain = order.isUnsaved && !hasPayments(tables, order.id);
     return saveOrder(counter, { ...order, status: isCartAgain ? 'INITIALIZED' : 'OPEN', isUnsaved: false });

@@ -43,10 +43,16 @@ export function electronicMethodsOf(
   // The page's cache keeps metadata by its id, so cards carry their client's.
   const ofCards = { __typename: 'Checkout_QuorvelPayMetadata', id: clientId, cards };
   const ofTerminals = { __typename: 'Checkout_TerminalMetadata', id: businessId, terminals };
+  const ofEntry = {
+    __typename: 'Checkout_ManualCardEntryMetadata',
+    id: businessId,
+    maxPaymentAmount: '1000',
+  };
   return [
     ...(cards.length ? [method('QUORVEL_PAY', 'Card on file', ofCards)] : []),
     ...(terminals.length ? [method('TERMINAL', 'Card terminal', ofTerminals)] : []),
     method('PAY_BY_QR', 'QR code'),
+    method('MANUAL_CARD_ENTRY', 'Manual card entry', ofEntry),
     ...(tables.clients.get(clientId)?.mobileNumber ? [method('PAY_BY_LINK', 'Self checkout')] : []),
   ];
 }
@@ -70,6 +76,7 @@ export function instrumentFor(
       description: describeCard(card),
     };
   }
+  if (type === 'MANUAL_CARD_ENTRY') throw unavailable('No card has been entered.');
   if (type !== 'TERMINAL') return {};
   const terminal = tables
     .terminalsOf(businessId)

@@ -8,7 +8,7 @@ import { roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { tipBaseOf, tipSettingsAt } from './tipSettings.ts';
 
-type Share = Pick<Tip, 'amount' | 'employeeId'>;
+type Share = Pick<Tip, 'amount' | 'employeeId' | 'isChosen'>;
 
 /** In place of those that were given at the counter before. */
 export function withTips({ tables }: Counter, order: Order, shares: readonly Share[]): Order {
@@ -19,8 +19,15 @@ export function withTips({ tables }: Counter, order: Order, shares: readonly Sha
   return { ...order, tips: [...others, ...given], tipRequest: undefined };
 }
 
-/** Those who did the services share it; for products alone it goes to who sold them. */
+/** A split that somebody has chosen holds. Else those who did the services share it, or who sold the products. */
 export function shareTip(counter: Counter, order: Order, amount: string): Share[] {
+  const chosen = order.tips.filter(({ isChosen }) => isChosen);
+  if (chosen.length)
+    return shareOut(
+      amount,
+      chosen.map((tip) => tip.amount),
+      order.places,
+    ).map((share, index) => ({ ...chosen[index]!, amount: share }));
   const lines = priceCart(order).items.filter(({ employeeId }) => employeeId);
   const work = lines.filter(({ type }) => type !== 'PRODUCT');
   const byPerson = [...Map.groupBy(work.length ? work : lines, ({ employeeId }) => employeeId)];

@@ -11,10 +11,12 @@ import { PROTECTION_STRATEGY_ICONS } from '#src/appointments/shared/policyOption
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -98,8 +100,8 @@ function AppliedProtectionCard({
   appointment: AppointmentSummary;
   protection: AppliedAppointmentProtection;
 }) {
-  const { appointmentId, primaryBooking, location } = appointment;
-  const { canBookAppointments, canRefundSales } = usePermissions();
+  const { appointmentId, primaryBooking, location, purchaseOrderId, salesOrderId } = appointment;
+  const { canBookAppointments, canRefundSales, canCheckoutSales } = usePermissions();
   const { deposits, loading } = useAppointmentDeposits({ appointmentId });
   const isPrepayment = usePrepaymentType(protection, deposits) === 'prepayment';
   const { getDescriptionMap } = useProtectionDescriptionMap();
@@ -115,6 +117,8 @@ function AppliedProtectionCard({
   const holdsMoney = deposits.some(isActiveDeposit);
   const isOpen = !isFinalBookingStatus(primaryBooking.status);
   const isWaiting = isOpen && protection.status === 'PENDING';
+  const orderId = isWaiting && protection.strategy === 'DEPOSIT' && !salesOrderId && purchaseOrderId;
+  const collect = orderId && (() => navigateTo(drawerUrl(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS, { orderId })));
   const ItsIcon = PROTECTION_STRATEGY_ICONS[protection.strategy];
   return (
     <ProtectionCard
@@ -123,6 +127,7 @@ function AppliedProtectionCard({
       description={getDescriptionMap(protection)[protection.strategy]}
       actions={[
         { ...ACTIONS.SHOW_POLICY, onAction: () => setPolicyOpen(true) },
+        canCheckoutSales && !!collect && { ...ACTIONS.COLLECT_DEPOSIT, onAction: collect },
         isWaiting && { ...ACTIONS.SEND_REMINDER, onAction: guarded(sendReminder) },
         isWaiting && { ...ACTIONS.EDIT_POLICY, onAction: guarded(editPolicy) },
         holdsMoney && {

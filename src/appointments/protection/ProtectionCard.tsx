@@ -18,6 +18,7 @@ const action = <Key extends string>(
 
 export const PROTECTION_CARD_ACTIONS = {
   SHOW_POLICY: action('ShowPolicy', 'show-policy-option', () => __('Show policy')),
+  COLLECT_DEPOSIT: action('CollectDeposit', 'collect-deposit-option', () => __('Collect deposit now')),
   SEND_REMINDER: action('SendReminder', 'send-reminder-option', () => __('Send reminder')),
   REFUND_DEPOSIT: action('Refund', 'refund-option', () => __('Refund deposit'), true),
   REFUND_PREPAYMENT: action('Refund', 'refund-option', () => __('Refund prepayment'), true),

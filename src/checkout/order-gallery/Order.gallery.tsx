@@ -17,6 +17,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
+import { ManualCardEntryLimitNotice } from '#src/checkout/upfront-payments/ManualCardEntryLimitNotice.tsx';
 import { DraftPayments, DraftTip } from './DraftPayments.tsx';
 import { DraftRewards } from './DraftRewards.tsx';
 
@@ -168,6 +169,7 @@ export default {
       <RewardsLoadError onRetry={() => {}} />
     </div>
   ),
+  'Too much for manual card entry': () => <ManualCardEntryLimitNotice maxAmount={1000} />,
   'Ways to pay': () => (
     <div className={column}>
       <div className={columns}>

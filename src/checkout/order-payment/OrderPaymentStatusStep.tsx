@@ -12,7 +12,7 @@ import { useOrderPaymentContext } from './OrderPaymentContext.tsx';
 import type { PaymentScreen } from './paymentScreen.ts';
 import type { PaymentWords } from './paymentWords.ts';
 
-const STATES = [
+export const PAYMENT_STATES = [
   paymentStepState(PAYMENT_STATUSES.PENDING, PhoneMobileFilledIcon),
   paymentStepState(PAYMENT_STATUSES.PROCESSING, CardFilledIcon),
   paymentStepState('slow', HourglassIcon, 'orangeRich'),
@@ -42,7 +42,7 @@ export function OrderPaymentStatusStep({ screen, isSlow, onSuccess, ...step }: S
   return (
     <PaymentStatusStep
       {...step}
-      states={STATES}
+      states={PAYMENT_STATES}
       status={status()}
       saleId={saleId}
       flowWithoutSale={screen === 'part-paid'}

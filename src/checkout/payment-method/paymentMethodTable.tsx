@@ -12,6 +12,7 @@ import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/point
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
@@ -33,6 +34,7 @@ import {
   TerminalPaymentModal,
 } from './amountModals.tsx';
 import { CashPaymentModal } from './CashPaymentModal.tsx';
+import { getManualCardEntryView, ManualCardEntryModal } from './manualCardEntry.tsx';
 import type { PaymentKeys } from './paymentAmounts.ts';
 import type { WantedPayment } from './useCheckoutPayments.tsx';
 
@@ -180,6 +182,21 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
         payment: PAYMENTS.cardOnFile(card),
         amountUrl: () => CardOnFilePaymentModal.getUrl([card.id]),
       })),
+  },
+  MANUAL_CARD_ENTRY: {
+    section: 'card',
+    runsOn: 'card-on-file',
+    payLabel: () => __('Charge card'),
+    choices: () =>
+      getManualCardEntryView()
+        ? [
+            {
+              name: __('Manual card entry'),
+              icon: <CardIcon size="xl" />,
+              amountUrl: ManualCardEntryModal.getUrl,
+            },
+          ]
+        : [],
   },
   TAP_TO_PAY: {
     section: 'card',

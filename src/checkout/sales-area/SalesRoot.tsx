@@ -1,12 +1,27 @@
-import { useEffect } from 'react';
-import { useCatalogContext } from '#src/accounts/access/CatalogContext.tsx';
+import { useEffect, useState } from 'react';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { getSalesPages, SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
-import { clearAllPaymentMethodAvailabilities } from '#src/checkout/shared/storeSelectors.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { deriveLocationRoutePath, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';
+import { usePosOverview } from './usePosOverview.ts';
 
-export default function SalesModuleRoot() {
-  // Its facts decide which pages there are.
-  useCatalogContext();
-  useEffect(() => () => clearAllPaymentMethodAvailabilities(), []);
+const PosOverviewPage = loadableWithRetry(() => import('./PosOverviewPage.tsx'));
+
+export default function SalesRoot() {
+  const { isAsking, showOverview, closeOverview } = usePosOverview();
+  const isAtRoot = useLocationValue(
+    ({ pathname }) => deriveLocationRoutePath(pathname).replace(/\/$/, '') === SALES_MODULE.ROOT_URL,
+  );
+  const isUnderDrawer = useLocationValue(({ pathname }) => hasDrawerPath(pathname));
+  const [hasSold, setHasSold] = useState(false);
+  useEffect(() => orderChanges.on('changed', ({ saleId }) => saleId && setHasSold(true)), []);
+  // The first sale ends the overview, once its own drawer has been closed.
+  if (showOverview && hasSold && !isUnderDrawer) closeOverview();
+
+  // The frame would lead on to the first list.
+  if (isAtRoot && isAsking) return null;
+  if (isAtRoot && showOverview) return <PosOverviewPage onClose={closeOverview} />;
   return <AreaFrame title={SALES_MODULE.name()} rootUrl={SALES_MODULE.ROOT_URL} pages={getSalesPages()} />;
 }

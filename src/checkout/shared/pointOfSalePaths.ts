@@ -15,6 +15,7 @@ export const POINT_OF_SALE_PATHS = {
   UPFRONT_PAYMENTS: '/upfront-payments/:orderId',
   SALES_LIST: '/sales/list',
   TRANSACTIONS_LIST: '/sales/transactions',
+  MANUAL_CARD_ENTRY_MODAL: 'manual-card-entry',
   ORDERS_LIST: '/sales/orders',
   APPOINTMENTS_LIST: '/sales/appointments',
   GIFT_CARDS_LIST: '/sales/gift-cards',

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -12,8 +13,6 @@ import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
-import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -95,7 +94,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
         </Button>
       }
     >
-      <TipAmountField label={__('Total tip')} value={total} onChange={changeTotal} />
+      <MoneyField label={__('Total tip')} value={total} onChange={changeTotal} />
       <div className={list}>
         {shares.map(({ employeeId, amount }, index) => {
           const name = everybody[employeeId]?.name ?? '';
@@ -115,7 +114,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
                     </Select.Option>
                   ))}
               </Select>
-              <TipAmountField
+              <MoneyField
                 label={__('Tip for %{name}', { name })}
                 isLabelHidden
                 value={amount}
@@ -146,25 +145,6 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
         </div>
       </div>
     </FormDialog>
-  );
-}
-
-interface AmountProps {
-  label: string;
-  isLabelHidden?: boolean;
-  value: string;
-  onChange: (typed: string) => void;
-}
-
-function TipAmountField({ value, onChange, ...field }: AmountProps) {
-  const { currencySymbol, places } = useOrderMoney();
-  const input = useDecimalInput({ value, onChange, precision: places, onlyPositive: true });
-  return (
-    <NumberField
-      {...field}
-      {...input}
-      prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
-    />
   );
 }
 

@@ -44,5 +44,5 @@ export function formatTipRecipients(
   if (shares.length < 2)
     return shares[0] ? __('Tip goes to %{employeeName}', { employeeName: shares[0].name }) : '';
   const list = joinNames(shares.map(({ percent, name }) => ({ name: `${percent}% ${name}` })));
-  return withPrefix ? __('Split tip: ') + list : list;
+  return withPrefix ? `${__('Split tip: ').trimEnd()} ${list}` : list;
 }

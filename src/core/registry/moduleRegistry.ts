@@ -89,6 +89,7 @@ type HostComponentName =
   | 'ConnectNavigationButton'
   | 'ProviderStatusBarMobile'
   | 'PermissionBar'
+  | 'ManualCardEntryModal'
   | 'FileDownload';
 
 const features: FeatureModule[] = [];

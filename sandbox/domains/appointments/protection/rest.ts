@@ -1,4 +1,5 @@
 // The page behind the link that asks a client for a deposit or a card. Whoever holds the link may answer.
+import { tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
 import { counterFor } from '#sandbox/engines/orders/counter.ts';
 import { addCardOnFile, behaviourOf, describeCard, TEST_CARDS } from '#sandbox/engines/payments/cards.ts';
 import { describeMoney, isPositive } from '#sandbox/engines/prices/amounts.ts';
@@ -85,6 +86,7 @@ function confirm(request: RestRequest) {
       refundedAt: null,
       used: null,
     });
+  if (takesMoney) tellOfDeposits(counter, appointment);
   changeAppointment(
     { ...counter, isClient: true },
     id,

@@ -1,43 +1,70 @@
+import type { OrderOnWire } from '#sandbox/domains/checkout/orderOnWire.ts';
 import { balanceOfCart, depositsFor } from '#sandbox/engines/orders/balance.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, refuseIfPaying, saveOrder } from '#sandbox/engines/orders/counter.ts';
+import { addDeposit, tellOfDeposits } from '#sandbox/engines/orders/deposits.ts';
+import { lineUp, paymentMethodsOf, type WantedPayment } from '#sandbox/engines/orders/lineUp.ts';
+import { awaitAnswer } from '#sandbox/engines/orders/pay.ts';
+import { openCharge } from '#sandbox/engines/payments/charges.ts';
 import { isPositive, readAmount, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { visibleAppointment } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { compareAmounts } from '#src/localisation/money/money.ts';
 
+interface WantedDeposit extends Pick<WantedPayment, 'amount' | 'paymentDetails'> {
+  appointmentId: string;
+  paymentMethodId: string;
+  seenDepositIds?: string[] | null;
+}
+
+/** Checks that so much can be taken now. */
+function readDeposit(visit: Visit, appointment: Appointment, { seenDepositIds, ...wanted }: WantedDeposit) {
+  const { tables } = visit;
+  if (appointment.salesOrderId || isFinalBookingStatus(appointment.status))
+    throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is over, or being checked out.');
+  const deposits = depositsFor(tables, [appointment.id]);
+  if (seenDepositIds && deposits.some(({ id }) => !seenDepositIds.includes(id)))
+    throw refusedOrder('ORDER_CHANGED', 'A deposit has been paid meanwhile.');
+  const cart = cartOfAppointment(tables, appointment);
+  const amount = readAmount(wanted.amount, cart.places);
+  if (!isPositive(amount) || compareAmounts(amount, balanceOfCart(cart, { deposits }).due) > 0)
+    throw refusedOrder('INVALID_AMOUNT', 'That is not left to pay.');
+  return amount;
+}
+
 export default {
+  Checkout_Order: {
+    requestedDepositAmount: ({ appointmentIds }: OrderOnWire, _args, { tables }) => {
+      const protection = tables.appliedProtections.get(appointmentIds[0]);
+      return protection?.strategy === 'DEPOSIT' ? protection.depositAmount : '0';
+    },
+  },
+
   Mutation: {
-    Deposits_requestDeposit: (
-      _,
-      { input }: { input: Record<'appointmentId' | 'amount' | 'paymentMethodId', string> },
-      visit,
-    ) => {
-      const { tables, world, own, demand } = visit;
-      demand('CAN_CHECKOUT_SALES');
+    Deposits_requestDeposit: (_, { input }: { input: WantedDeposit }, visit) => {
+      visit.demand('CAN_CHECKOUT_SALES');
+      const counter = counterOf(visit);
       const appointment = visibleAppointment(visit, input.appointmentId);
-      const { id: appointmentId, businessId } = appointment;
-      const { kind } = own(tables.paymentTypes, input.paymentMethodId);
-      if (kind === 'cash') demand('CAN_COLLECT_CASH');
-      if (appointment.salesOrderId)
-        throw refusedOrder('APPOINTMENT_UNAVAILABLE', 'This appointment is being checked out.');
-      const cart = cartOfAppointment(tables, appointment);
-      const amount = readAmount(input.amount, cart.places);
-      const { due, total } = balanceOfCart(cart, { deposits: depositsFor(tables, [appointmentId]) });
-      if (!isPositive(amount) || compareAmounts(amount, due) > 0)
-        throw refusedOrder('INVALID_AMOUNT', 'That is not left to pay.');
-      const { id } = tables.deposits.add({
-        id: tables.deposits.newId(businessId),
-        ...{ businessId, appointmentId, amount },
-        description: 'Deposit',
-        isPrepayment: amount === total,
-        paymentMethodType: kind === 'cash' ? 'CASH' : 'OTHER',
-        createdAt: counterOf(visit).now,
-        refundedAt: null,
-        used: null,
-      });
-      world.publish({ table: 'deposits', businessId, ids: [id] });
-      return { transactionId: id };
+      const order = visit.tables.orders.get(appointment.purchaseOrderId);
+      if (order) refuseIfPaying(counter, order);
+      const amount = readDeposit(visit, appointment, input);
+      const type = paymentMethodsOf(counter, appointment).find(
+        ({ id }) => id === input.paymentMethodId,
+      )?.type;
+      if (type === 'CASH') visit.demand('CAN_COLLECT_CASH');
+      if (type === 'CASH' || type === 'OTHER')
+        return { transactionId: addDeposit(counter, appointment, { amount, paymentMethodType: type }).id };
+
+      if (!order || (type !== 'QUORVEL_PAY' && type !== 'TERMINAL'))
+        throw refusedOrder('PAYMENT_METHOD_UNAVAILABLE', 'A deposit can’t be paid this way.');
+      const [intended] = lineUp(counter, order, { ...input, paymentMethodType: type }).intendedPayments;
+      const payment = openCharge(counter, order, intended!);
+      awaitAnswer(counter, payment);
+      saveOrder(counter, order);
+      return { transactionId: payment.id };
     },
 
     Deposits_refundDeposits: (_, { input }: { input: { depositIds: string[] } }, visit) => {
@@ -51,6 +78,8 @@ export default {
       for (const { id, refundedAt } of deposits)
         tables.deposits.change(id, { refundedAt: refundedAt ?? counterOf(visit).now });
       world.publish({ table: 'deposits', businessId: workspace.id, ids: input.depositIds });
+      for (const { appointmentId } of deposits)
+        tellOfDeposits(counterOf(visit), tables.appointments.need(appointmentId));
       return input;
     },
   },

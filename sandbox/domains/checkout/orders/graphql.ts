@@ -24,6 +24,11 @@ export default {
   Query: {
     Checkout_order: (_, { id }: { id: string }, visit) => orderOnWire(visit, visibleOrder(visit, id)),
 
+    Checkout_hasSalesOrders: (_, _args, { tables, workspace }) =>
+      tables
+        .ordersOf(workspace.id)
+        .some(({ type, status }) => type === 'SALES_ORDER' && (status === 'OPEN' || status === 'COMPLETED')),
+
     Checkout_ordersCount: (_, { filter }: Pick<Page, 'filter'>, visit) =>
       findOrders(visit, filter ?? {}).length,
 

@@ -37,6 +37,7 @@ export default {
       const shares = input.tips.map(({ amount, employeeId }) => ({
         amount: readAmount(amount, order.places),
         employeeId: visit.own(visit.tables.employees, employeeId).id,
+        isChosen: true,
       }));
       return saveCart(counter, withTips(counter, order, shares));
     },

@@ -1,4 +1,5 @@
 import { counterOf, orderAtCheckout } from '#sandbox/engines/orders/counter.ts';
+import { endPayment } from '#sandbox/engines/orders/pay.ts';
 import { authorize } from '#sandbox/engines/payments/authorize.ts';
 import { textClient } from '#sandbox/engines/payments/charges.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
@@ -19,6 +20,13 @@ export default restDomain(
       const { authorizationCode = '' } = attributesOf<{ authorizationCode: string }>(request.body);
       const result = authorize(counterOf(request), payment, authorizationCode);
       if (result !== 'accepted') throw refusedForm([{ code: result, field: 'authorizationCode' }]);
+      return noContent();
+    },
+
+    'POST /services/checkout/payment-cancellations': (request) => {
+      const { id, status } = paymentAtCheckout(request, relatedIds(request.body, 'payment')?.[0]);
+      if (status === 'COMPLETED') throw new Refusal(409, 'This payment has been made.');
+      endPayment(counterOf(request), id, { status: 'CANCELLED' });
       return noContent();
     },
 

@@ -81,6 +81,7 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
     const isSpentDeposit = paymentMethodType === 'DEPOSIT' && !isRefund;
     if (businessId !== workspace.id || status !== 'COMPLETED' || !source || sale?.voidance || isSpentDeposit)
       return [];
+    if (payment.isDeposit) return [];
     const draft: ReportCell = {
       value: Number(source.id).toString(16).toUpperCase(),
       type: 'draft_sale',

@@ -1,0 +1,54 @@
+// Deposits that are paid at the counter.
+import { reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
+import { appointmentIdsOf } from './balance.ts';
+import { type Counter, saveOrder } from './counter.ts';
+
+/** Whoever has the appointment's order open hears of it. */
+export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
+  if (purchaseOrderId) publish({ table: 'orders', businessId, ids: [purchaseOrderId] });
+}
+
+/** A deposit confirms its appointment. */
+export function addDeposit(
+  counter: Counter,
+  appointment: Appointment,
+  { amount, paymentMethodType, card }: Pick<Deposit, 'amount' | 'paymentMethodType' | 'card'>,
+): Deposit {
+  const { tables, now, publish } = counter;
+  const { id: appointmentId, businessId, status } = appointment;
+  const deposit = tables.deposits.add({
+    id: tables.deposits.newId(businessId),
+    ...{ businessId, appointmentId, amount, paymentMethodType, card },
+    description: 'Deposit',
+    isPrepayment: amount === priceCart(cartOfAppointment(tables, appointment)).total,
+    createdAt: now,
+    refundedAt: null,
+    used: null,
+  });
+  const confirmed = {
+    status: 'CONFIRMED',
+    statusLabelId: labelFor(tables, businessId, 'CONFIRMED'),
+  } as const;
+  reviseAppointment(counter, appointmentId, status === 'UNCONFIRMED' ? confirmed : {});
+  publish({ table: 'bookings', businessId, ids: tables.bookingsOf(appointmentId).map(({ id }) => id) });
+  publish({ table: 'deposits', businessId, ids: [deposit.id] });
+  tellOfDeposits(counter, appointment);
+  return deposit;
+}
+
+/** What a card pays on a purchase order becomes a deposit, never a sale. */
+export function endDepositPayment(counter: Counter, order: Order, payment: Payment): Order {
+  const { tables } = counter;
+  const appointment = tables.appointments.get(appointmentIdsOf(order)[0]);
+  if (payment.status === 'COMPLETED' && appointment) {
+    // First, since whoever hears of the deposit reads the order at once.
+    tables.payments.change(payment.id, { isDeposit: true });
+    addDeposit(counter, appointment, payment);
+  }
+  return saveOrder(counter, order);
+}

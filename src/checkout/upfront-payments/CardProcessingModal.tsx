@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { PAYMENT_STATES } from '#src/checkout/order-payment/OrderPaymentStatusStep.tsx';
+import { PAYMENT_WORDS } from '#src/checkout/order-payment/paymentWords.ts';
+import { TextMessageCodeStep } from '#src/checkout/order-payment/TextMessageCodeStep.tsx';
+import { useIsPaymentSlow } from '#src/checkout/order-payment/useIsPaymentSlow.ts';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
+import { type OrderTransaction, useOrderPaymentData } from '#src/checkout/shared/useOrderPaymentData.ts';
+import { toPaymentStatus } from '#src/checkout/wire.ts';
+import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { cancelUpfrontPayment } from './upfrontOrder.ts';
+
+const room = css({
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: '[420px]',
+  paddingBlockStart: '200',
+});
+
+interface ProcessingProps {
+  customerId: string | null;
+  quorvelPayPayment: Omit<OrderTransaction, 'errorCode' | 'electronicPaymentMethodId'> & { orderId: string };
+  /** Nothing was charged. */
+  onCancel: () => void;
+  /** The payment has ended by itself, paid or not. */
+  onExit: () => void;
+}
+
+function CardProcessing({
+  customerId,
+  quorvelPayPayment,
+  onCancel,
+  onExit,
+  closeModal,
+}: ProcessingProps & RoutedModalProps) {
+  const client = useSelector((state: StoreState) => customerV2Selectors.getCustomerV2(state, customerId));
+
+  async function handleCancel() {
+    const status = await cancelUpfrontPayment(quorvelPayPayment.orderId, quorvelPayPayment.id);
+    if (status === 'COMPLETED') toastService.addInfoToast(__('The client had already paid.'));
+    else if (status === 'FAILED') onCancel();
+    else if (status !== 'CANCELLED')
+      toastService.addErrorToast(__("The payment couldn't be canceled and is still running."));
+  }
+
+  // A failure from before the modal opened is not shown again.
+  const [hadFailed] = useState(quorvelPayPayment.status === 'FAILED');
+  const isCanceled = hadFailed || quorvelPayPayment.status === 'CANCELLED';
+  const leave = useEffectEvent(onCancel);
+  useEffect(() => {
+    if (isCanceled) leave();
+  }, [isCanceled]);
+
+  return (
+    <Modal isOpen title={client?.name || __('Card payment')} onClose={() => closeModal()}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <div className={room}>
+            {!isCanceled && <CardProcessingView {...{ quorvelPayPayment, handleCancel, onExit }} />}
+          </div>
+        </Modal.Body.Section>
+      </Modal.Body>
+    </Modal>
+  );
+}
+
+type ViewProps = Pick<ProcessingProps, 'quorvelPayPayment' | 'onExit'> & { handleCancel: () => unknown };
+
+function CardProcessingView({ quorvelPayPayment: { orderId, ...given }, handleCancel, onExit }: ViewProps) {
+  // Also keeps the order fresh while the line is silent.
+  const live = useOrderPaymentData(orderId).order?.transactions.find(({ id }) => id === given.id);
+  const transaction = { electronicPaymentMethodId: null, errorCode: null, ...live, ...given };
+  const { status } = transaction;
+  const isSlow = useIsPaymentSlow(status);
+  const facts = { transaction, isSlow, amount: useOrderMoney().format(transaction.amount) };
+  const screen = { PENDING_AUTHORIZATION: 'code', FAILED: 'failed', COMPLETED: 'part-paid' } as const;
+  const words = PAYMENT_WORDS[screen[status as keyof typeof screen] ?? 'processing'](facts);
+
+  const cancel = (
+    <Button variant="secondary" size="l" isFull onAction={handleCancel}>
+      {__('Cancel payment')}
+    </Button>
+  );
+  const tryAgain = (
+    <Button size="l" isFull onAction={() => onExit()}>
+      {__('Try again')}
+    </Button>
+  );
+  return (
+    <>
+      <VisuallyHidden as="output">
+        {[words.title, words.description].filter(Boolean).join('. ')}
+      </VisuallyHidden>
+      {status === 'PENDING_AUTHORIZATION' ? (
+        <TextMessageCodeStep {...{ orderId, transaction }} {...words}>
+          {cancel}
+        </TextMessageCodeStep>
+      ) : (
+        <PaymentStatusStep
+          {...words}
+          flowWithoutSale
+          states={PAYMENT_STATES}
+          status={isSlow ? 'slow' : toPaymentStatus(status)}
+          onExit={onExit}
+        >
+          {status === 'FAILED' ? tryAgain : cancel}
+        </PaymentStatusStep>
+      )}
+    </>
+  );
+}
+
+export const CardProcessingModal = createModalRoute<ProcessingProps>(CardProcessing, '/code-verification');

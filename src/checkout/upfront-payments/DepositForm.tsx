@@ -1,0 +1,168 @@
+import { type ReactNode, type SyntheticEvent, useId, useState } from 'react';
+import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
+import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { isAbove, readPaymentAmount } from '#src/checkout/payment-method/paymentAmounts.ts';
+import { getPaymentChoices, type PaymentChoice } from '#src/checkout/payment-method/paymentMethodTable.tsx';
+import { PaymentMethodsSection, PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTile.tsx';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
+import { addAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { CardProcessingModal } from './CardProcessingModal.tsx';
+import { ManualCardEntryLimitNotice } from './ManualCardEntryLimitNotice.tsx';
+import { amountsOf, type UpfrontOrder, useTakeDeposit } from './upfrontOrder.ts';
+import { ChangeOrLeftToPayRow, UpfrontAmountToPayText } from './upfrontTexts.tsx';
+
+const column = css({ display: 'flex', flexDirection: 'column', gap: '250' });
+const narrow = css({ tablet: { maxWidth: '[320px]' } });
+const given = css({ tablet: { alignSelf: 'flex-end', width: '[320px]' } });
+const foot = css({
+  display: 'grid',
+  alignItems: 'center',
+  gap: '150',
+  // Toasts come up at the start.
+  tablet: { gridAutoFlow: 'column', justifyContent: 'end', gap: '300' },
+});
+
+/** What the client can pay with across the counter. */
+const AT_THE_COUNTER = ['CASH', 'OTHER', 'QUORVEL_PAY', 'TERMINAL', 'MANUAL_CARD_ENTRY'];
+
+function useDepositChoices({ paymentMethods }: UpfrontOrder) {
+  const methods = paymentMethods.filter(({ type }) => AT_THE_COUNTER.includes(type));
+  return methods.flatMap((method) =>
+    getPaymentChoices([method], { canTapToPay: false }).map((choice) => ({ ...choice, method })),
+  );
+}
+
+interface DepositFormProps {
+  order: UpfrontOrder;
+  /** Of the payment before this one. */
+  notice: ReactNode;
+  /** With what to hand back, and the sum of the deposits after this one. */
+  onPaid: (cash: { change: string; paid: string }) => void;
+}
+
+export function DepositForm({ order, notice, onPaid }: DepositFormProps) {
+  const formId = useId();
+  const { format, places } = useOrderMoney();
+  const takeDeposit = useTakeDeposit(order);
+  const choices = useDepositChoices(order);
+  const { paid, leftOfRequest, leftOfTotal } = amountsOf(order);
+  const [typed, setTyped] = useState<string>();
+  const [typedGiven, setTypedGiven] = useState<string>();
+  const [chosenKey, setChosenKey] = useState<string>();
+  const [isTried, setTried] = useState(false);
+
+  const text = typed ?? (Number(leftOfRequest) > 0 ? roundAmount(leftOfRequest, places) : '');
+  const amount = readPaymentAmount(text, places);
+  const chosen = choices.find(({ key }) => key === chosenKey);
+  const isCash = chosen?.type === 'CASH';
+  const change = isCash
+    ? subtractAmounts(readPaymentAmount(typedGiven ?? text, places) ?? 0, amount ?? 0)
+    : '0';
+  const isTooMuch = Boolean(amount && isAbove(amount, leftOfTotal));
+  const isShort = Number(change) < 0;
+  const amountError = isTooMuch
+    ? __("The amount can't be more than %{amount}", { amount: format(leftOfTotal) })
+    : isTried && !amount && __('Enter an amount above 0');
+  const entry = choices.find(({ type }) => type === 'MANUAL_CARD_ENTRY')?.method.metadata;
+  const entryLimit =
+    entry && 'maxPaymentAmount' in entry ? Math.abs(Number(entry.maxPaymentAmount)) : Infinity;
+  const isOverLimit = Number(amount) > entryLimit;
+
+  const { onAction: pay, isPending } = useAsyncAction<void>({
+    async onAction() {
+      setTried(true);
+      if (!chosen || !amount || isTooMuch || isShort) return;
+      const { paymentDetails } = chosen.payment ?? {};
+      const outcome = await takeDeposit({ amount, paymentMethodId: chosen.method.id, paymentDetails });
+      if (outcome === 'paid') onPaid({ change, paid: addAmounts(paid, amount) });
+      if (outcome === 'running') CardProcessingModal.navigateTo();
+    },
+  });
+  function submit(event: SyntheticEvent) {
+    event.preventDefault();
+    void pay?.();
+  }
+
+  // What was entered waits here, for a card that is declined.
+  if (runningPaymentOf(order)) return <RunningPayment />;
+
+  const choose = ({ key, type, amountUrl }: PaymentChoice) =>
+    type === 'MANUAL_CARD_ENTRY' ? navigateTo(amountUrl()) : setChosenKey(key);
+  return (
+    <>
+      <StepLayout title={__('Collect deposit')}>
+        {notice}
+        <form id={formId} noValidate className={column} onSubmit={submit}>
+          <div className={narrow}>
+            <MoneyField
+              label={__('Deposit amount')}
+              value={text}
+              error={amountError || undefined}
+              onChange={setTyped}
+            />
+          </div>
+          {isOverLimit && <ManualCardEntryLimitNotice maxAmount={entryLimit} />}
+          <PaymentMethodsSection title={__('Payment method')}>
+            {choices.map((choice) => (
+              <PaymentMethodTile
+                key={choice.key}
+                name={choice.name}
+                description={choice.description}
+                icon={choice.icon}
+                checked={choice === chosen}
+                disabled={choice.isDisabled || (isOverLimit && choice.type === 'MANUAL_CARD_ENTRY')}
+                onClick={() => choose(choice)}
+              />
+            ))}
+          </PaymentMethodsSection>
+        </form>
+      </StepLayout>
+      <Drawer.Footer>
+        {isCash && (
+          <div className={given}>
+            <MoneyField
+              form={formId}
+              label={__('Amount given')}
+              value={typedGiven ?? amount ?? ''}
+              error={isTried && isShort ? __('This is less than the deposit') : undefined}
+              onChange={setTypedGiven}
+            />
+          </div>
+        )}
+        <div className={foot}>
+          {isCash ? (
+            <ChangeOrLeftToPayRow noPadding amountToPay={Number(change)} />
+          ) : (
+            <UpfrontAmountToPayText amount={amount ?? 0} />
+          )}
+          <Button type="submit" form={formId} size="l" isDisabled={!chosen} isPending={isPending}>
+            {__('Take deposit')}
+          </Button>
+        </div>
+      </Drawer.Footer>
+    </>
+  );
+}
+
+const RunningPayment = () => (
+  <StepLayout title={__('Collect deposit')}>
+    <EmptyState
+      withBorder
+      icon={HourglassIcon}
+      header={__('A card payment is running')}
+      description={__('Wait for it or cancel it before you take another.')}
+    />
+    <Button size="l" css={{ alignSelf: 'center' }} onAction={() => CardProcessingModal.navigateTo()}>
+      {__('View payment')}
+    </Button>
+  </StepLayout>
+);

@@ -1,0 +1,191 @@
+import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
+import { Provider } from 'urql';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import {
+  CheckoutOrderContext,
+  useCheckoutOrderContext,
+} from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
+import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
+import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { __ } from '#src/checkout/saleTexts.ts';
+import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
+import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { useOpenState } from '#src/core/hooks/useOpenState.ts';
+import { GONE } from '#src/core/rest/refusalOf.ts';
+import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
+import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { CardProcessingModal } from './CardProcessingModal.tsx';
+import { DepositForm } from './DepositForm.tsx';
+import { amountsOf, type UpfrontOrder, useUpfrontOrder } from './upfrontOrder.ts';
+import { UpfrontSummary } from './UpfrontSummary.tsx';
+import { ChangeOrLeftToPayRow } from './upfrontTexts.tsx';
+
+const FORBIDDEN = { status: 403 };
+const SUMMARY_WIDTH = 400;
+
+/** The deposits of an appointment's purchase order: what has been paid, and taking more. */
+export default function UpfrontPaymentsDrawer({ orderId }: { orderId: string }) {
+  const { canCheckoutSales } = usePermissions();
+  if (!canCheckoutSales)
+    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  return (
+    <Provider value={checkoutGraphqlClient}>
+      <LoadedOrder orderId={orderId} />
+    </Provider>
+  );
+}
+
+function LoadedOrder({ orderId }: { orderId: string }) {
+  const { order, error, retry } = useUpfrontOrder(orderId);
+  const none = useCheckoutOrderContext();
+  // The checkout's fields read the order's money from there.
+  const context = useMemo(
+    () => ({ ...none, order: order && mapCheckoutOrder(order, { paymentInstrumentInOrderEnabled: false }) }),
+    [none, order],
+  );
+  if (order?.type !== 'PURCHASE_ORDER')
+    return <DrawerWaiting layout="wide" error={order ? GONE : error} onRetry={retry} />;
+  return (
+    <CheckoutOrderContext value={context}>
+      <UpfrontPayments order={order} />
+    </CheckoutOrderContext>
+  );
+}
+
+function UpfrontPayments({ order }: { order: UpfrontOrder }) {
+  const { closeDrawer } = use(DrawerContext);
+  const afterAppointmentChange = useAfterAppointmentChange();
+  const another = useOpenState();
+  const [cash, setCash] = useState<{ change: string; paid: string }>();
+  const { paid, leftOfRequest, leftOfTotal } = amountsOf(order);
+  const [paidAtFirst] = useState(paid);
+
+  // Wherever a deposit comes from, a form that was filled in without it is out of date.
+  const [known, setKnown] = useState(paid);
+  if (known !== paid) {
+    setKnown(paid);
+    another.setIsOpen(false);
+  }
+  const catchUp = useEffectEvent(() => void afterAppointmentChange(order.appointmentIds[0]!));
+  useEffect(() => {
+    if (paid !== paidAtFirst) catchUp();
+  }, [paid, paidAtFirst]);
+
+  const payment = order.transactions.at(-1);
+  const isSettled = Number(paid) > 0 && !Number(leftOfRequest) && !another.isOpen && !runningPaymentOf(order);
+  // The change stands until the deposit after its own.
+  const change = cash && Number(cash.paid) === Number(paid) ? Number(cash.change) : 0;
+  const changeRow = change > 0 && <ChangeOrLeftToPayRow noPadding amountToPay={change} />;
+  const leaveCard = () => CardProcessingModal.navigateBack();
+
+  return (
+    <Drawer isOpen layout="wide" onClose={closeDrawer} aria-label={__('Upfront payments')}>
+      <UpfrontPaymentsPrimaryView>
+        {isSettled && (
+          <DepositPaid
+            notice={changeRow}
+            paid={paid}
+            onDone={closeDrawer}
+            onAnother={Number(leftOfTotal) > 0 ? another.onOpen : undefined}
+          />
+        )}
+        {!isSettled && <DepositForm key={paid} notice={changeRow} order={order} onPaid={setCash} />}
+      </UpfrontPaymentsPrimaryView>
+      <Drawer.View.Secondary width={SUMMARY_WIDTH} backgroundColor="faded">
+        <Summary order={order} />
+      </Drawer.View.Secondary>
+      {payment && (
+        <CardProcessingModal.Route
+          customerId={order.customerId}
+          quorvelPayPayment={{ ...payment, orderId: order.id }}
+          onCancel={leaveCard}
+          onExit={leaveCard}
+        />
+      )}
+    </Drawer>
+  );
+}
+
+/** A phone begins with the summary. With room for both, that stands beside it. */
+function UpfrontPaymentsPrimaryView({ children }: { children: ReactNode }) {
+  const { setOffscreen } = Drawer.useDrawer();
+  const isMobile = useIsMobile();
+  const hasRoom = useHasRoomForCart();
+  useLayoutEffect(() => setOffscreen(isMobile || hasRoom), [isMobile, hasRoom, setOffscreen]);
+  const toSummary = (
+    <Button variant="tertiary" icon={ArrowLeftIcon} iconPosition="left" onAction={() => setOffscreen(true)}>
+      {__('Summary')}
+    </Button>
+  );
+  return (
+    <Drawer.View.Primary>
+      <Drawer.HeaderFlow content={!hasRoom && toSummary} suffix={<Drawer.HeaderFlow.Close />} />
+      {children}
+    </Drawer.View.Primary>
+  );
+}
+
+function Summary({ order }: { order: UpfrontOrder }) {
+  const { setOffscreen } = Drawer.useDrawer();
+  const hasRoom = useHasRoomForCart();
+  const title = (
+    <Text as="h2" font="header-xs-semibold">
+      {__('Upfront payments')}
+    </Text>
+  );
+  return (
+    <UpfrontSummary
+      order={order}
+      header={!hasRoom && <Drawer.HeaderFlow content={title} suffix={<Drawer.HeaderFlow.Close />} />}
+    >
+      {!hasRoom && (
+        <Button size="l" isFull onAction={() => setOffscreen(false)}>
+          {__('Continue to payment')}
+        </Button>
+      )}
+    </UpfrontSummary>
+  );
+}
+
+interface PaidProps {
+  paid: string;
+  notice: ReactNode;
+  onDone: () => void;
+  onAnother?: () => unknown;
+}
+
+function DepositPaid({ paid, notice, onDone, onAnother }: PaidProps) {
+  const { format } = useOrderMoney();
+  return (
+    <StepLayout title={__('Deposit paid')} takesFocus>
+      {notice}
+      <EmptyState
+        withBorder
+        icon={CheckCircleIcon}
+        header={__('%{amount} has been paid', { amount: format(paid) })}
+        description={__('It is taken off when the appointment is checked out.')}
+      />
+      <Flex gap="100" wrap="wrap" justifyContent="center">
+        {onAnother && (
+          <Button size="l" variant="secondary" onAction={onAnother}>
+            {__('Take another payment')}
+          </Button>
+        )}
+        <Button size="l" onAction={() => onDone()}>
+          {__('Done')}
+        </Button>
+      </Flex>
+    </StepLayout>
+  );
+}

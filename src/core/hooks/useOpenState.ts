@@ -1,0 +1,15 @@
+import { useMemo, useState } from 'react';
+
+/** Open or closed. Both changes give a promise, to serve where an action is awaited. */
+export function useOpenState(initiallyOpen = false) {
+  const [isOpen, setIsOpen] = useState(initiallyOpen);
+  return useMemo(
+    () => ({
+      isOpen,
+      setIsOpen,
+      onOpen: () => Promise.resolve(setIsOpen(true)),
+      onClose: () => Promise.resolve(setIsOpen(false)),
+    }),
+    [isOpen],
+  );
+}

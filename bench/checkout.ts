@@ -6,7 +6,11 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 const TILE = '[data-qa="item-tile"]';
 /** They take turns: the last answer would show at once for the same text. */
 const WORDS = ['shampoo', 'conditioner'];
-const STEPS = ['Opening the products tab', 'From the last key to the results'] as const;
+const STEPS = [
+  'Opening the products tab',
+  'From the last key to the results',
+  'The same over all tabs',
+] as const;
 
 export default async function checkout(): Promise<Measurement[]> {
   await using stage = await openStage();
@@ -22,11 +26,12 @@ export default async function checkout(): Promise<Measurement[]> {
     const tab = (name: string) => page.getByRole('button', { name, exact: true });
 
     /** From the event that the work causes to the frame in which a product stands. */
-    async function untilDrawn(event: string, work: () => Promise<unknown>) {
+    async function untilDrawn(event: string, work: () => Promise<unknown>, isOverAll = false) {
       await field.clear();
       await tab('Services').click();
       await tab('Fringe trim').waitFor();
-      if (event === 'input')
+      if (isOverAll) await tab('Quick sale').click();
+      else if (event === 'input')
         await tab('Products')
           .click()
           .then(() => page.getByText('All products').waitFor());
@@ -37,10 +42,10 @@ export default async function checkout(): Promise<Measurement[]> {
               type,
               ({ timeStamp }) => {
                 const look = () => {
-                  const tiles = [...document.querySelectorAll(selector)];
-                  const isDrawn = tiles.some((tile) =>
-                    type === 'input' ? tile.querySelector('mark') : tile.textContent.includes('stock'),
+                  const tiles = [...document.querySelectorAll(selector)].filter((tile) =>
+                    tile.textContent.includes('stock'),
                   );
+                  const isDrawn = tiles.some((tile) => type !== 'input' || tile.querySelector('mark'));
                   if (isDrawn) resolve(performance.now() - timeStamp);
                   else requestAnimationFrame(look);
                 };
@@ -58,6 +63,7 @@ export default async function checkout(): Promise<Measurement[]> {
 
     async function mostTilesWhileScrolling() {
       await field.clear();
+      await tab('Products').click();
       await page.getByText('All products').waitFor();
       return page.evaluate(async (selector) => {
         const view = document.querySelector(selector)!.closest('.drawer-view')!;
@@ -72,11 +78,13 @@ export default async function checkout(): Promise<Measurement[]> {
       }, TILE);
     }
 
+    const search = () => field.fill(WORDS[counted.searches++ % WORDS.length]!);
     return {
       counted,
       mostTilesWhileScrolling,
       [STEPS[0]]: () => untilDrawn('click', () => tab('Products').click()),
-      [STEPS[1]]: () => untilDrawn('input', () => field.fill(WORDS[counted.searches++ % WORDS.length]!)),
+      [STEPS[1]]: () => untilDrawn('input', search),
+      [STEPS[2]]: () => untilDrawn('input', search, true),
     };
   }
 

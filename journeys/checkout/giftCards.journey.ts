@@ -22,7 +22,6 @@ import {
   openSaleFor,
   payNow,
   REFUSED,
-  saleTitle,
   SHAMPOO,
   toPay,
   total,
@@ -94,8 +93,9 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   await world.rule({ operation: PAY, twice: true });
   await payInCash(page, '45');
   expect((await world.outbox()).filter(({ text }) => text.includes('SPRING-45'))).toHaveLength(1);
-  await expectBalance(page, 'SPRING-45', '£50.00');
-  await expect(page.getByRole('dialog')).toContainText(/19 Jun 2026|Jun 19, 2026/);
+  await button(page, 'SPRING-45').click();
+  await expect(qa(page, 'gift-card-balance')).toHaveText('£50.00');
+  await expect(page.getByRole('dialog').last()).toContainText(/19 Jun 2026|Jun 19, 2026/);
   // A gift doesn't lie in its buyer's wallet.
   await next.reload();
   await expect(qa(next, 'balance-card')).toHaveText([/GIFT-5050/]);
@@ -145,15 +145,16 @@ test('a custom gift card needs a value, and is issued once though the page is re
   await expect(page.getByText('Enter an amount above 0')).toBeVisible();
   await field(page, 'Gift card value').fill('33.5');
   await expect(field(page, 'Price')).toHaveValue(/^33.50?$/);
-  await page.keyboard.press('Enter');
-  await expect(cartRow(page, '£33.50 gift card')).toContainText('Valid for 1 year');
+  await page.getByLabel('Expiration').selectOption({ label: 'Never' });
+  await field(page, 'Price').press('Enter');
+  await expect(cartRow(page, '£33.50 gift card')).toContainText('No expiry date');
   await continueToPayment(page);
   await lineUpCash(page, '33.50');
   await world.rule({ operation: PAY, delay: 2000 });
   await button(page, 'Pay now').click();
   await expect.poll(() => world.control('rules')).toEqual([]);
   await page.reload();
-  await expect(saleTitle(page)).toBeVisible();
+  await expect(qa(page, 'balance-card')).toHaveText([/No expiry date.*£33.50/]);
 
   await openSaleFor(page, world, REGULAR);
   await add(page, 'Fringe trim');
@@ -212,6 +213,7 @@ test('a gift card pays a no-show fee, unless it is a penny short', async ({ page
   await page.getByLabel('Fee amount').fill('8.49');
   await card.click();
   await button(page, 'Charge £8.49').click();
+  await expect(dialog(page, 'Mark as no-show')).toBeHidden();
   await expect(page.getByText('Sale total £8.49').first()).toBeVisible();
   await expectBalance(page, 'GIFT-5050', '£0.00');
 });

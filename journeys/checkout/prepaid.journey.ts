@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
@@ -19,6 +20,7 @@ import {
   total,
 } from './counter.ts';
 import { payInCash, qa } from './sales.ts';
+import { voidOpenSale } from './salesLists.ts';
 
 const PREVIEW = 'updateOrderItemsPreview';
 const REGULAR = 'a membership, rewards and points';
@@ -135,15 +137,21 @@ test('a package is customized for one sale, and its sessions pay for the next', 
   expect(await violations(page, '[data-qa="package-details"]')).toEqual([]);
   await button(page, 'Customize').click();
   await page.getByLabel('Package name').fill('Cuts for a friend');
+  await page.getByRole('textbox', { name: /price/i }).fill('210');
+  await button(page, 'Save').click();
+  await expect(qa(page, 'package-details')).toContainText(/Cuts for a friend.*£210.00/);
+  await button(page, 'Customize').click();
   await page.getByRole('textbox', { name: /price/i }).fill('200');
   await button(page, 'Save').click();
+  await expect(page).toHaveURL(/edit-custom-package/);
   await expect(qa(page, 'package-details')).toContainText(/Cuts for a friend.*£200.00/);
   await button(page, 'Add to cart').click();
   await expect(cartRow(page, 'Cuts for a friend')).toContainText('£200.00');
   await expect(tile(page, 'Five cuts')).toContainText('£260.00');
   await payInCash(page, '200');
 
-  for (const left of [5, 4]) {
+  // The first sale is voided, which gives its session back.
+  for (const [sale, left] of [5, 5, 4].entries()) {
     await openSaleFor(page, world, NEWCOMER);
     await button(page, 'Packages').click();
     await expect(qa(page, 'item-tile')).toHaveText([/Custom Package/, /Five cuts.*£260.00/, /Ten/, /Glow/]);
@@ -155,6 +163,7 @@ test('a package is customized for one sale, and its sessions pay for the next', 
     await page.keyboard.press('Escape');
     await continueToPayment(page);
     await payNow(page);
+    if (sale === 0) await voidOpenSale(page);
   }
 });
 
@@ -222,7 +231,7 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   await tabTo(button(page, 'Save'), 'Enter');
   await expect(page.getByText('Failed to save the quick sale items')).toBeVisible();
   await tabTo(button(page, 'Save'), 'Enter');
-  await expect(tile(page, 'Gold year')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeHidden();
 
   await page.reload();
   await expect.poll(names).toEqual([second, first, ...rest, 'Gold year']);
@@ -233,4 +242,28 @@ test('quick sale tiles are added, removed and reordered by keyboard, and keep th
   await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeHidden();
   await button(page, 'Gold year').click();
   await expect(total(page)).toContainText('£1,900.00');
+});
+
+test('a salon without anything to sell says so on every tab, and a failed tab is tried again', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'empty' });
+  await world.rule({ operation: 'quickSaleItems', status: 500 });
+  await page.goto('/calendar/drawer/new-sale');
+  await button(page, 'Try again').click({ timeout: SALON_IS_BUILT });
+  await button(page, 'quick sale items').click();
+  await expect(page.getByRole('dialog', { name: 'Quick sale items' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await button(page, 'Memberships').click();
+  await expect(page.getByText('No memberships set up')).toBeVisible();
+  await button(page, 'Gift cards').click();
+  await expect(page.getByRole('link', { name: 'Enable gift cards' })).toBeVisible();
+  await button(page, 'Packages').click();
+  await button(page, 'Custom Package').click();
+  await expect(page.getByRole('dialog', { name: 'New custom package' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'New custom package' })).toBeHidden();
+  await searchField(page).fill('gift');
+  await expect(page.getByText("No results for 'gift'")).toBeVisible();
 });

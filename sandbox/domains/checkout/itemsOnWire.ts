@@ -107,10 +107,11 @@ function prepaidMetadataOf(tables: Tables, { saleId }: Order, { id, type, catalo
       recurring: tables.membershipTemplates.get(catalogId)?.type === 'recurring',
     };
   if (type !== 'PACKAGE') return null;
-  const { theme, isCustom = false } = tables.packageTemplates.get(catalogId) ?? {};
+  const { theme = null, isCustom = false } = tables.packageTemplates.get(catalogId) ?? {};
   return {
     __typename: 'Checkout_PackageOrderItemMetadata',
     packageTemplateId: catalogId,
+    version: null,
     theme,
     custom: isCustom,
   };
@@ -162,7 +163,7 @@ function giftCardOnWire(terms: GiftCardTerms) {
   const [unit, count] = terms.validityPeriod.split('_');
   return count
     ? { ...terms, validForType: 'LIMITED', validForUnit: unit!.toUpperCase(), validForValue: Number(count) }
-    : { ...terms, validForType: 'NEVER_ENDING' };
+    : { ...terms, validForType: 'NEVER_ENDING', validForUnit: null, validForValue: null };
 }
 
 /** For the editor of an item. */

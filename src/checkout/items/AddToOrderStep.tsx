@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { getCheckoutTabId, moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { SelectLocationButton } from '#src/checkout/new-sale/SelectLocationButton.tsx';
@@ -41,6 +41,13 @@ export function AddToOrderStep() {
   const found = useFoundItems({ text: isSearch ? text : '', clear }, tab, tabIds);
   const View = ITEM_TABS[tab]?.View;
 
+  const bar = useRef<HTMLFieldSetElement>(null);
+  useEffect(() => {
+    bar.current
+      ?.querySelector(`[aria-pressed="true"]`)
+      ?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  }, [tab]);
+
   function clear() {
     setTyped('');
     field.current?.focus();
@@ -48,15 +55,18 @@ export function AddToOrderStep() {
 
   return (
     <StepLayout title={__('Add to cart')} suffix={<SelectLocationButton />} takesFocus>
-      <SearchField
-        ref={field}
-        name="search"
-        placeholder={ownSearch?.() ?? __('Search services, products and more')}
-        value={typed}
-        onChange={({ target }) => setTyped(target.value)}
-        onClear={clear}
-      />
-      <fieldset className={tabBar} aria-label={__('What to add')}>
+      {/* On its own the field would grow into the room that a short tab leaves. */}
+      <div>
+        <SearchField
+          ref={field}
+          name="search"
+          placeholder={ownSearch?.() ?? __('Search services, products and more')}
+          value={typed}
+          onChange={({ target }) => setTyped(target.value)}
+          onClear={clear}
+        />
+      </div>
+      <fieldset ref={bar} className={tabBar} aria-label={__('What to add')}>
         {tabIds.map((id) => {
           const count = isSearch ? countResults(id, found) : undefined;
           const label = ITEM_TABS[id]?.label() ?? __('All');
@@ -65,7 +75,8 @@ export function AddToOrderStep() {
               key={id}
               isSelected={id === tab}
               aria-pressed={id === tab}
-              onAction={() => moveInCheckout(checkoutTabPath(id))}
+              // Quick sale stays out of the address, so that a search begun there looks everywhere.
+              onAction={() => moveInCheckout(id === 'quick-sale' && !isSearch ? '' : checkoutTabPath(id))}
             >
               {count === undefined ? label : __('%{label} (%{count})', { label, count: formatNumber(count) })}
             </Chip>

@@ -102,7 +102,7 @@ export const ITEM_TABS: Partial<Record<CheckoutTabId, ItemTab>> = {
     View: GiftCardsTab,
     results: ({ giftCards }, most) => ({
       ...giftCards,
-      tiles: <GiftCardTiles items={giftCards.items.slice(0, most)} />,
+      tiles: <GiftCardTiles {...giftCards} items={giftCards.items.slice(0, most)} />,
     }),
   },
   vouchers: { label: () => __('Vouchers'), View: VouchersTab },

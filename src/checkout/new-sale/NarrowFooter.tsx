@@ -27,7 +27,7 @@ export function NarrowFooter({ step, children }: { step: CheckoutStepKey; childr
   const count = order.items.reduce((sum, { quantity }) => sum + quantity, coming);
   return (
     <Drawer.Footer>
-      <Flex alignItems="center" justifyContent="space-between" gap="100">
+      <Flex alignItems="center" justifyContent="space-between" gap="100" css={{ flexWrap: 'wrap' }}>
         <AmountToPayText amount={order.leftToPay} />
         <Button
           variant="secondary"

@@ -3,7 +3,7 @@ import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-const head = css({ display: 'flex', alignItems: 'center', gap: '100', minHeight: '500' });
+const head = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '100', minHeight: '500' });
 const heading = css({
   flex: '1 0 auto',
   maxWidth: 'fullWidth',

@@ -1,5 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
+import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { ItemEditorModal } from '#src/checkout/item-editor/ItemEditorModal.tsx';
 import { ItemTile } from '#src/checkout/items/ItemTile.tsx';
 import { type ItemSearch, SearchErrorState } from '#src/checkout/items/searchStates.tsx';
@@ -14,7 +15,7 @@ import type { useFoundGiftCards } from './prepaidOffers.ts';
 
 type GiftCards = ReturnType<typeof useFoundGiftCards>;
 
-export function GiftCardTiles({ items }: Pick<GiftCards, 'items'>) {
+export function GiftCardTiles({ items, validityPeriod }: Pick<GiftCards, 'items' | 'validityPeriod'>) {
   const { addItemToOrder } = useCheckoutCartActions();
   return (
     <TileGrid items={items}>
@@ -31,7 +32,7 @@ export function GiftCardTiles({ items }: Pick<GiftCards, 'items'>) {
           <ItemTile
             key={value}
             name={name}
-            detail={__('Gift card')}
+            detail={describeValidity(validityPeriod)}
             color="purple"
             price={value}
             onAction={() =>
@@ -51,7 +52,10 @@ export function GiftCardsTab({ search, giftCards }: { search: ItemSearch; giftCa
   if (!count) return <GiftCardsEmptyState enabled={enabled} />;
   return (
     <ResultSection>
-      <GiftCardTiles items={[...items, { value: CUSTOM_GIFT_CARD, name: __('Custom value') }]} />
+      <GiftCardTiles
+        {...giftCards}
+        items={[...items, { value: CUSTOM_GIFT_CARD, name: __('Custom value') }]}
+      />
     </ResultSection>
   );
 }

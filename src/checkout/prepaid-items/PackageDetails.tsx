@@ -26,8 +26,8 @@ import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { formatValidAtLocations, useValidLocations } from './validLocations.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '250' });
-const head = css({ display: 'flex', alignItems: 'center', gap: '200' });
-const words = css({ flex: '1', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25' });
+const head = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '150' });
+const words = css({ flex: '1 1 160px', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25' });
 const benefit = css({
   paddingBlock: '150',
   paddingInline: '200',

@@ -1,5 +1,4 @@
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
-import { packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { ItemTile } from '#src/checkout/items/ItemTile.tsx';
 import { type ItemSearch, SearchErrorState } from '#src/checkout/items/searchStates.tsx';
@@ -11,11 +10,10 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { NothingOnSale } from './NothingOnSale.tsx';
 import { PackageDetails } from './PackageDetails.tsx';
+import { getPackageThemeColor } from './packageLooks.ts';
 import { openPackageModal, PackageModalRoute, useCanCustomizePackages } from './PackageModalRoute.tsx';
 import { PACKAGE_DETAILS_PATTERN, packageDetailsPlace } from './packagePlaces.ts';
 import type { OfferedPackage, useFoundPackages } from './prepaidOffers.ts';
-
-export const getPackageThemeColor = (theme?: string | null) => packageThemeOf(theme).color;
 
 interface PackageTileListProps {
   items: readonly OfferedPackage[];

@@ -13,12 +13,12 @@ import { giftCardConfig, packagesAtCheckout } from './prepaidItems.graphql.ts';
 export function useFoundGiftCards(search: string, isNeeded: boolean) {
   const { format } = useOrderMoney();
   const read = useReadWhenNeeded(isNeeded, () => readOrThrow(giftCardConfig, {}));
-  const { enabled = false, values } = read.answer?.giftCardConfig ?? {};
+  const { enabled = false, validityPeriod = 'never', values } = read.answer?.giftCardConfig ?? {};
   const presets = values?.map((value) => ({
     value,
     name: __('%{value} gift card', { value: format(value) }),
   }));
-  return { ...foundIn(presets, search, read), enabled };
+  return { ...foundIn(presets, search, read), enabled, validityPeriod };
 }
 
 const PAGE_SIZE = 100;

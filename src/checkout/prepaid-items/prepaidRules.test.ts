@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { getPackageThemeGradient } from './packageLooks.ts';
 import { placeOfSavedPackage } from './packagePlaces.ts';
 import { buildVoucherName, getExpiryPeriodNumber, getLowestServicePrice } from './voucherRules.ts';
 
@@ -23,6 +24,13 @@ test.each([
   expect(buildVoucherName(ids, SERVICES, GROUPS)).toBe(name);
   expect(getLowestServicePrice(ids, SERVICES)).toBe(price);
 });
+
+test('an unknown colour is blue', () =>
+  expect(['green', 'pink', null].map(getPackageThemeGradient)).toEqual([
+    'gradient5',
+    'gradient1',
+    'gradient1',
+  ]));
 
 test('"never" has no number', () =>
   expect(['years_1', 'never'].map(getExpiryPeriodNumber)).toEqual(['1', '']));

@@ -7,7 +7,7 @@ import { ServiceTile } from '#src/checkout/items/ServicesTab.tsx';
 import { ResultSection, SkeletonList, TileGrid } from '#src/checkout/items/TileGrid.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { NothingOnSale } from '#src/checkout/prepaid-items/NothingOnSale.tsx';
-import { getPackageThemeColor } from '#src/checkout/prepaid-items/PackagesTab.tsx';
+import { getPackageThemeColor } from '#src/checkout/prepaid-items/packageLooks.ts';
 import { __, html__ } from '#src/checkout/texts.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

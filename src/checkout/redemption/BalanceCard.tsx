@@ -1,8 +1,10 @@
+import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { type ClientGiftCard, formatExpiryDate } from './redemptionRules.ts';
 
 const row = css({
   display: 'flex',
@@ -39,4 +41,14 @@ export const BalanceCard = ({ icon: ItsIcon, name, details, balance, onAction }:
       <Price font="body-s-semibold" noWrap price={balance} />
     </div>
   </Card>
+);
+
+export const GiftCardBalance = ({ card, onAction }: { card: ClientGiftCard; onAction?: () => void }) => (
+  <BalanceCard
+    icon={GiftIcon}
+    name={card.code}
+    details={[formatExpiryDate(card.expirationDate)]}
+    balance={card.remainingValue}
+    onAction={onAction}
+  />
 );

@@ -3,12 +3,11 @@ import { FormSection } from '#src/checkout/new-sale/FormSection.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
-import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { BalanceCard } from './BalanceCard.tsx';
+import { BalanceCard, GiftCardBalance } from './BalanceCard.tsx';
 import { CodeLookupDialog } from './CodeLookupDialog.tsx';
 import { RedeemAmountDialog } from './RedeemAmountDialog.tsx';
 import { giftCardByCode, voucherByCode } from './redemption.graphql.ts';
@@ -25,16 +24,6 @@ import {
 import { VoucherSearchEmptyState } from './VoucherSearchEmptyState.tsx';
 
 type Props = { order: CheckoutOrder } & RoutedModalProps;
-
-const GiftCardBalance = ({ card, onAction }: { card: ClientGiftCard; onAction?: () => void }) => (
-  <BalanceCard
-    icon={GiftIcon}
-    name={card.code}
-    details={[formatExpiryDate(card.expirationDate)]}
-    balance={card.remainingValue}
-    onAction={onAction}
-  />
-);
 
 function RedeemGiftCard({ order, closeModal }: Props) {
   const [card, setCard] = useState<ClientGiftCard>();

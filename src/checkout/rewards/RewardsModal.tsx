@@ -82,28 +82,26 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
             {offers && <PointsBalanceCard customerName={customerName} pointsBalance={balance} />}
             {offers && offers.length > 0 && (
               <FormSection title={__('Redeem points')}>
-                <div>
-                  {offers.map((offer) => {
-                    const cost = suggestPointsFor(offer, balance, order.totalAmount);
-                    return (
-                      <ListItem
-                        key={offer.id}
-                        variant="low"
-                        onAction={offer.applicable ? () => setClaimed({ offer, balance }) : undefined}
-                      >
-                        <ListItem.Content>
-                          <ListItem.Content.Label label={nameOf(offer, cost)} />
-                          <ListItem.Content.Description
-                            description={offer.inapplicableReason?.explanation ?? formatPoints(cost)}
-                          />
-                        </ListItem.Content>
-                        {offer.applicable && (
-                          <ListItem.Suffix rightSection={<ChevronRightIcon color="neutralFaded" />} />
-                        )}
-                      </ListItem>
-                    );
-                  })}
-                </div>
+                {offers.map((offer) => {
+                  const cost = suggestPointsFor(offer, balance, order.totalAmount);
+                  return (
+                    <ListItem
+                      key={offer.id}
+                      variant="low"
+                      onAction={offer.applicable ? () => setClaimed({ offer, balance }) : undefined}
+                    >
+                      <ListItem.Content>
+                        <ListItem.Content.Label label={nameOf(offer, cost)} />
+                        <ListItem.Content.Description
+                          description={offer.inapplicableReason?.explanation ?? formatPoints(cost)}
+                        />
+                      </ListItem.Content>
+                      {offer.applicable && (
+                        <ListItem.Suffix rightSection={<ChevronRightIcon color="neutralFaded" />} />
+                      )}
+                    </ListItem>
+                  );
+                })}
               </FormSection>
             )}
             {offers && rewards.length > 0 && (

@@ -3,12 +3,14 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
 import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
 import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
+import { GiftCardBalance } from '#src/checkout/redemption/BalanceCard.tsx';
 import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
 import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
 import { __, n__ } from '#src/checkout/saleTexts.ts';
 import { PackageInstanceCard } from '#src/checkout/shared/PackageInstanceCard.tsx';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -39,7 +41,7 @@ interface OfSale {
 const useTeam = () => useSelector(employeeSelectors.getEmployeeDict);
 
 export function SaleDetails({ sale }: OfSale) {
-  const { vouchers, packageInstances, linkedSales, note } = sale;
+  const { vouchers, giftCards, packageInstances, linkedSales, note } = sale;
   const reason = REFUND_REASONS.find(({ value }) => value === sale.refundReason)?.label;
   const originals = linkedSales.filter(({ originalSaleId }) => !originalSaleId);
   const refunds = linkedSales.filter(({ originalSaleId }) => originalSaleId);
@@ -71,6 +73,17 @@ export function SaleDetails({ sale }: OfSale) {
               key={sold.id}
               {...sold}
               onAction={moduleRegistry.hasRoute(PACKAGE_DRAWER) ? () => openPackage(sold.id) : undefined}
+            />
+          ))}
+        </SaleSection>
+      )}
+      {giftCards.length > 0 && (
+        <SaleSection title={__('Gift cards')}>
+          {giftCards.map((card) => (
+            <GiftCardBalance
+              key={card.id}
+              card={card}
+              onAction={() => navigateTo(giftCardDrawerUrl(card.id))}
             />
           ))}
         </SaleSection>

@@ -38,7 +38,11 @@ export default {
     Checkout_giftCardConfig: (_, _args, { tables, workspace, demand }) => {
       demand('CAN_CHECKOUT_SALES');
       const setting = giftCardsOnSale(tables, workspace.id);
-      return { enabled: Boolean(setting), values: setting?.values ?? [] };
+      return {
+        enabled: Boolean(setting),
+        values: setting?.values ?? [],
+        validityPeriod: setting?.validityPeriod ?? 'never',
+      };
     },
 
     Checkout_giftCardByCode: (_, { orderId, code }: Asked, visit) => {

@@ -2,6 +2,7 @@ import { connection, type Paging } from '#sandbox/domains/clients/connection.ts'
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
+import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
@@ -59,6 +60,8 @@ export default {
         .map((other) => saleOnWire(visit, other)),
     vouchers: ({ id }: Sale, _args, { tables }) =>
       tables.vouchersOfSale(id).map((voucher) => ({ ...voucher, voucherCode: [voucher] })),
+    giftCards: ({ id }: Sale, _args, { tables }) =>
+      tables.giftCardsOfSale(id).map((card) => giftCardAtCounter(tables, card)),
     packageInstances: ({ id }: Sale, _args, visit) =>
       visit.tables.packagesOfSale(id).map((sold) => {
         const state = packageStateOf(counterOf(visit), sold);

@@ -45,6 +45,7 @@ export const settingsFor = (origin: string): Record<string, unknown> => ({
   SNOWPLOW_HEARTBEAT_INTERVAL: 30,
   BRAMTIC_IFRAME_URL: `${origin}/documents`,
   QUORVEL_SPA_URL: origin,
+  PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL: `${origin}/instagram/authorize`,
   HELP_CENTRE_URL: `${origin}/help`,
   SUPPORT_EMAIL_ADDRESS: 'support@quorvel.example',
   NF525_DEADLINE: '2026-09-01',

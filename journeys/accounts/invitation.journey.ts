@@ -28,7 +28,8 @@ async function queryOf(world: World, name: string) {
 
 async function expectInTheSalonAsMei(page: Page) {
   await pressByKeys(button(page, 'Skip for now'));
-  await expect(page).toHaveURL(/\/calendar|\/professional-profile/);
+  await expect(page).toHaveURL('/user-account/professional-profile');
+  await expect(page.getByRole('link', { name: 'Start: The basics' })).toBeVisible();
   await page.goto('/calendar');
   await expect(page.getByRole('main').getByText('Mei Chen').first()).toBeVisible();
 }

@@ -2,6 +2,7 @@ import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
@@ -10,6 +11,7 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
+import { ProfileReview } from './professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
 import {
   hasAccountPage,
@@ -18,7 +20,10 @@ import {
 } from './user-account/accountPages.ts';
 import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
-orm.register(UserAccountAvatar, LinkedIdentity);
+orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
+
+const { QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL } = settings;
+moduleRegistry.registerEnvs({ QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL });
 
 moduleRegistry.registerFeature({
   ROOT_URL: USER_PATHS.SIGN_IN,
@@ -64,6 +69,7 @@ moduleRegistry.registerFeature({
   RootView: loadableWithRetry(() => import('./user-account/UserAccountRoot.tsx')),
   hasPage: hasAccountPage,
   searchPages: [
+    { label: () => __('My profile'), route: ACCOUNT_ROUTES.PROFILE, icon: UserIcon },
     { label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon },
     {
       label: () => __('Account settings'),
@@ -73,6 +79,25 @@ moduleRegistry.registerFeature({
     },
   ],
 });
+
+for (const [path, load] of [
+  [ACCOUNT_ROUTES.PROFILE, () => import('./professional-profile/MyProfilePage.tsx')],
+  [
+    ACCOUNT_ROUTES.PROFESSIONAL_PROFILE,
+    () => import('./professional-profile/ProfessionalProfileStartPage.tsx'),
+  ],
+  [`${ACCOUNT_ROUTES.BASICS_WIZARD}/:step?`, () => import('./professional-basics/BasicsWizard.tsx')],
+  [`${ACCOUNT_ROUTES.PORTFOLIO_WIZARD}/:step?`, () => import('./professional-portfolio/PortfolioWizard.tsx')],
+  [
+    ACCOUNT_ROUTES.INSTAGRAM_RETURN,
+    () => import('./professional-instagram/InstagramLoginRedirectNativePage.tsx'),
+  ],
+  [
+    ACCOUNT_ROUTES.INSTAGRAM_DISCONNECT_STATUS,
+    () => import('./professional-instagram/InstagramDisconnectStatusPage.tsx'),
+  ],
+] as const)
+  registerAccountPage({ path, view: lazyPage(load) });
 
 moduleRegistry.registerFeature({
   ROOT_URL: USER_PATHS.VIEW_PIN,

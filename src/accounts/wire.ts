@@ -218,3 +218,10 @@ export type SyncedCalendarType = (typeof SYNCED_CALENDAR_TYPES)[number];
 export const SYNC_STATUSES = ['new', 'syncing', 'synced', 'failed'] as const;
 export type SyncStatus = (typeof SYNC_STATUSES)[number];
 export const GOOGLE_CALENDAR_SCOPE = 'https://www.googleapis.com/auth/calendar';
+
+export const SOCIAL_NETWORK_TYPES = ['INSTAGRAM', 'TIKTOK', 'FACEBOOK', 'YOUTUBE', 'PINTEREST', 'X'] as const;
+export type SocialNetworkType = (typeof SOCIAL_NETWORK_TYPES)[number];
+export const SOCIAL_HANDLE = /^\w[\w.-]{0,59}$/;
+
+/** Of a professional profile: characters of its texts, pictures in its portfolio, pixels of a picture's shorter side. */
+export const PROFILE_LIMITS = { headline: 60, about: 600, images: 30, imageSide: 500 } as const;

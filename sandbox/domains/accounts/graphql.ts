@@ -18,8 +18,6 @@ export default {
       demand('EMPLOYEES', 'PERMISSIONS');
       return tables.roles.where((role) => role.businessId === workspace.id);
     },
-
-    professionalProfileUserProfileMenuOptionVisible: () => true,
   },
   Partners_ProviderRole: {
     employees: (role: Role, _args, { tables }) =>

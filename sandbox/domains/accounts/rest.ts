@@ -65,12 +65,6 @@ export default restDomain({
   'GET /user-account-profile-details': ({ tables, person }) =>
     jsonApi({ ...userAccountResource(tables, person), type: 'user-account-profile-details' }),
 
-  /** Nobody has a picture of their own yet. */
-  'GET /user-account-avatar': (visit) => {
-    visit.admit();
-    return jsonApi(null);
-  },
-
   'GET /provider': ({ tables, workspace }) => jsonApi(providerResource(tables, workspace)),
 
   'POST /language-update-requests': ({ tables, person, body }) => {

@@ -25,7 +25,13 @@ export const userAccountsApi = bindApiActions(
           appointmentReviews: {
             url: 'user-account-appointment-reviews',
             operations: [
-              ['list', { actionName: 'listAppointmentReviews', queryParams: ['offset', 'limit'] }],
+              [
+                'list',
+                {
+                  actionName: 'listAppointmentReviews',
+                  queryParams: ['offset', 'limit', 'workspaceId', 'rating'],
+                },
+              ],
             ],
           },
         },

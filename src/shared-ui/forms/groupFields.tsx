@@ -25,16 +25,21 @@ interface ToggleGroupOptions {
   /** The value is a list. */
   multiple?: boolean;
   itemComponent?: ComponentType<ToggleItemProps> & { gridProps: ToggleGridProps };
+  /** In place of the layout that the items bring. */
+  gridProps?: ToggleGridProps;
 }
 
 const LEAST_GAP = 8;
 
-function toggleGrid({ columnGap, rowGap, columnSize }: ToggleGridProps) {
+function toggleGrid({ columnGap, rowGap, columnSize, columnCount }: ToggleGridProps) {
+  const columns = columnCount
+    ? `repeat(${columnCount}, minmax(0, 1fr))`
+    : `repeat(auto-fill, minmax(min(100%, ${columnSize}), 1fr))`;
   return css(
     { columnGap: `[${columnGap || LEAST_GAP}px]`, rowGap: `[${rowGap || LEAST_GAP}px]` },
     columnSize === 'max'
       ? { display: 'flex', flexWrap: 'wrap' }
-      : { display: 'grid', gridTemplateColumns: `repeat(auto-fill, minmax(min(100%, ${columnSize}), 1fr))` },
+      : { display: 'grid', gridTemplateColumns: columns },
   );
 }
 
@@ -44,6 +49,7 @@ export function ToggleGroupField({
   multiple = Array.isArray(value),
   onChange,
   itemComponent: Item = Toggle,
+  gridProps = Item.gridProps,
   ...props
 }: Bound<FieldGroupProps, ChoiceValue | readonly ChoiceValue[]> & ToggleGroupOptions) {
   const field = toFieldProps(props);
@@ -52,7 +58,7 @@ export function ToggleGroupField({
     chosen.includes(one) ? chosen.filter((other) => other !== one) : [...chosen, one];
   return (
     <FieldGroup {...field}>
-      <div className={toggleGrid(Item.gridProps)}>
+      <div className={toggleGrid(gridProps)}>
         {options.map(({ value: one, label, disabled, ...look }) => (
           <Item
             key={String(one)}

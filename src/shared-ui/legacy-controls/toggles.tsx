@@ -22,6 +22,8 @@ export interface ToggleGridProps {
   columnGap: number;
   rowGap: number;
   columnSize: string;
+  /** So many columns share the width; their size is then "default". */
+  columnCount?: number;
 }
 
 const SIZES = { small: 's', default: 'm', large: 'l' } as const;

@@ -103,10 +103,11 @@ export default restDomain({
     const isTheirs = ({ accountId }: { accountId: string | null }) => accountId === person.id;
     for (const { id } of places)
       tables.employees.change(id, { accountId: null, invitationStatus: 'not-invited' });
-    for (const table of [tables.trustedDevices, tables.joinRequests])
+    for (const table of [tables.trustedDevices, tables.joinRequests, tables.profileImages])
       for (const { id } of table.where(isTheirs)) table.remove(id);
     for (const [token, session] of world.sessions)
       if (isTheirs(session)) world.sessions.set(token, { accountId: null, businessId: null });
+    tables.professionalProfiles.remove(person.id);
     tables.accounts.remove(person.id);
     world.send({
       kind: 'email',

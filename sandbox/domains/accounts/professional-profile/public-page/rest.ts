@@ -1,0 +1,28 @@
+import { Refusal } from '#sandbox/http/answers.ts';
+import { restDomain } from '#sandbox/http/routes.ts';
+import { drawing, readPicture } from '#sandbox/storage/pictures.ts';
+import { describeProfile } from '../profile.ts';
+import { profilePage } from './profilePage.ts';
+
+export default restDomain(
+  {
+    'GET /p/:slug': (visit) => {
+      const account = visit.tables.accounts.get(visit.params.slug?.split('-').at(-1));
+      const profile = account && describeProfile(visit, account, 'en');
+      if (!profile?.isVisibleOnMarketplace) throw new Refusal(404, 'No such profile is published.');
+      return profilePage(visit, profile);
+    },
+
+    /** The sandbox has no picture service: a drawing frames the part that was chosen. */
+    'GET /profile-images/:id': ({ tables, params }) => {
+      const { id, crop } = tables.profileImages.need(params.id);
+      const bytes = tables.files.need(id).bytes!;
+      const { type, width, height } = readPicture(bytes)!;
+      return drawing(
+        crop ? [crop.cropX, crop.cropY, crop.cropWidth, crop.cropHeight] : [0, 0, width, height],
+        `<image href="data:${type};base64,${bytes.toString('base64')}"/>`,
+      );
+    },
+  },
+  '',
+);

@@ -1,0 +1,29 @@
+import type { Answer } from '#sandbox/http/answers.ts';
+
+export interface Picture {
+  type: 'image/png' | 'image/jpeg';
+  width: number;
+  height: number;
+}
+
+const PNG = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
+const isFrameHeader = (marker: number) => marker >> 4 === 0xc && ![0xc4, 0xc8, 0xcc].includes(marker);
+
+/** What a file's first bytes say of it, whatever its name is; null when it is neither PNG nor JPEG. */
+export function readPicture(bytes: Buffer): Picture | null {
+  if (bytes.length >= 24 && bytes.subarray(0, 8).equals(PNG))
+    return { type: 'image/png', width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+  if (bytes[0] !== 0xff || bytes[1] !== 0xd8) return null;
+  for (let at = 2; at + 9 <= bytes.length && bytes[at] === 0xff; at += 2 + bytes.readUInt16BE(at + 2)) {
+    if (isFrameHeader(bytes[at + 1]!))
+      return { type: 'image/jpeg', width: bytes.readUInt16BE(at + 7), height: bytes.readUInt16BE(at + 5) };
+  }
+  return null;
+}
+
+/** The part of a drawing that lies in the box: x, y, width, height. */
+export const drawing = (box: readonly [number, number, number, number], content: string): Answer => ({
+  status: 200,
+  headers: { 'Content-Type': 'image/svg+xml', 'Content-Security-Policy': "script-src 'none'" },
+  body: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box.join(' ')}" width="${box[2]}" height="${box[3]}">${content}</svg>`,
+});

@@ -1,0 +1,93 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
+import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import type { ProfessionalProfileBasicsWizardInterestsCategoriesFragment as Category } from '#src/core/graphql/types.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { BasicsForm, type BasicsStepProps } from './BasicsForm.tsx';
+import { ToggleChoiceField } from './ToggleChoiceField.tsx';
+
+export const AboutStep = ({ profile: { headline, about }, save }: BasicsStepProps) => (
+  <BasicsForm
+    title={__('Introduce yourself')}
+    subtitle={__('Help clients get to know you before they book.')}
+    initialValues={{ headline, about }}
+    onSave={save}
+  >
+    <FormBinding.NextDSTextField
+      name="headline"
+      label={__('Headline')}
+      placeholder={__('For example: Curl specialist')}
+      maxLength={PROFILE_LIMITS.headline}
+      showCounter
+      validate={formValidators.maxLength(PROFILE_LIMITS.headline)}
+    />
+    <FormBinding.NextDSTextArea
+      name="about"
+      label={__('About you')}
+      rows={6}
+      maxLength={PROFILE_LIMITS.about}
+      showCounter
+      validate={formValidators.maxLength(PROFILE_LIMITS.about)}
+    />
+  </BasicsForm>
+);
+
+function InterestChoices({ categories, most }: { categories: readonly Category[]; most: number }) {
+  const { interestIds: chosen } = FormBinding.useFormContext<{ interestIds: string[] }>().values;
+  return (
+    <>
+      <Text as="output" font="body-s-semibold">
+        {__('%{count} of %{total} chosen', { count: chosen.length, total: most })}
+      </Text>
+      {categories.map(({ id, displayName, interests }) => (
+        <ToggleChoiceField
+          key={id}
+          name="interestIds"
+          label={displayName}
+          options={interests.map(({ id: value, emoji, label }) => ({
+            value,
+            // A chosen one needs the emoji's room for its check.
+            label: chosen.includes(value) ? label : `${emoji} ${label}`,
+            disabled: chosen.length >= most && !chosen.includes(value),
+          }))}
+        />
+      ))}
+    </>
+  );
+}
+
+export const InterestsStep = ({
+  profile,
+  save,
+  categories,
+}: BasicsStepProps & { categories: readonly Category[] }) => (
+  <BasicsForm
+    title={__('What are you into?')}
+    subtitle={__('Shared interests make for a good start.')}
+    initialValues={{ interestIds: profile.interests.map(({ id }) => id) }}
+    onSave={save}
+  >
+    <InterestChoices categories={categories} most={profile.interestsMaxCount} />
+  </BasicsForm>
+);
+
+export const LanguagesStep = ({
+  profile,
+  save,
+  available,
+}: BasicsStepProps & { available: ProfileSummary['languages'] }) => (
+  <BasicsForm
+    title={__('Which languages do you speak?')}
+    subtitle={__('Choose those in which you can look after a client.')}
+    initialValues={{ languageCodes: profile.languages.map(({ code }) => code) }}
+    onSave={save}
+  >
+    <ToggleChoiceField
+      name="languageCodes"
+      label={__('Languages')}
+      options={available.map(({ code, label }) => ({ value: code, label }))}
+    />
+  </BasicsForm>
+);

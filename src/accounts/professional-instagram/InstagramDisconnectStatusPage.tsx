@@ -1,0 +1,35 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { myProfessionalProfile } from '#src/accounts/professional-profile/profile.graphql.ts';
+import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
+import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { InstagramOutcome, InstagramStatusLayout } from './InstagramStatus.tsx';
+
+function Status() {
+  const { data, hasFailed, reload } = useFreshQuery(myProfessionalProfile);
+  if (hasFailed) return <ProfileErrorState handleTryAgain={reload} />;
+  if (!data) return <Skeleton height={240} />;
+  return data.professionalProfile?.instagramId ? (
+    <InstagramOutcome
+      icon={WarningCircleIcon}
+      header={__('Instagram is still connected')}
+      description={__('Your posts are still on your profile. Please try again.')}
+    />
+  ) : (
+    <InstagramOutcome
+      icon={CheckCircleIcon}
+      header={__('Instagram is disconnected')}
+      description={__('Your posts no longer appear on your profile.')}
+    />
+  );
+}
+
+export default function InstagramDisconnectStatusPage() {
+  return (
+    <InstagramStatusLayout>
+      <Status />
+    </InstagramStatusLayout>
+  );
+}

@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Redirect } from '#src/core/routing/Redirect.tsx';
+import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { finishInstagramConnection, INSTAGRAM_TAB, type InstagramReturn } from './instagram.ts';
+import { InstagramOutcome, InstagramStatusLayout } from './InstagramStatus.tsx';
+
+/** Where Instagram's authorisation page sends the person back: by a link into the phone app, and in a browser alike. */
+export default function InstagramLoginRedirectNativePage() {
+  const account = useOwnAccount();
+  const [outcome, setOutcome] = useState<InstagramReturn>();
+  const hasStarted = useRef(false);
+
+  useEffect(() => {
+    if (hasStarted.current) return;
+    hasStarted.current = true;
+    const query = new URLSearchParams(currentHistory().location.search);
+    // The code leaves the address before anything else happens.
+    redirectTo(ACCOUNT_ROUTES.INSTAGRAM_RETURN);
+    void finishInstagramConnection(query, account.id).then((end) => {
+      if (end === 'connected') toastService.addSuccessToast(__('Instagram connected'));
+      setOutcome(end);
+    });
+  }, [account.id]);
+
+  if (outcome === 'connected' || outcome === 'cancelled') return <Redirect to={INSTAGRAM_TAB} />;
+  return (
+    <InstagramStatusLayout>
+      {outcome ? (
+        <InstagramOutcome
+          icon={WarningCircleIcon}
+          header={
+            outcome === 'failed' ? __("Instagram couldn't be connected") : __('This link is no longer valid')
+          }
+          description={__('Please start again from your profile.')}
+        />
+      ) : (
+        <Skeleton height={240} />
+      )}
+    </InstagramStatusLayout>
+  );
+}

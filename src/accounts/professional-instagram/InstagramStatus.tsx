@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { SOCIAL_NETWORKS } from '#src/accounts/professional-profile/socialNetworks.ts';
+import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
+import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { INSTAGRAM_TAB } from './instagram.ts';
+
+export const InstagramStatusLayout = ({ children }: { children: ReactNode }) => (
+  <AccountPageLayout>
+    <AccountPageLayout.Header title={SOCIAL_NETWORKS.INSTAGRAM.label} />
+    <AccountPageLayout.Content>
+      <AccountCard>{children}</AccountCard>
+    </AccountPageLayout.Content>
+  </AccountPageLayout>
+);
+
+export const InstagramOutcome = (outcome: {
+  icon: DesignIconComponent;
+  header: string;
+  description: string;
+}) => (
+  <EmptyState
+    {...outcome}
+    primaryAction={<Button onAction={() => redirectTo(INSTAGRAM_TAB)}>{__('Back to my profile')}</Button>}
+  />
+);

@@ -1,0 +1,70 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { useProfile } from '#src/accounts/professional-profile/ProfileContext.tsx';
+import { TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { CameraIcon } from '#src/design-icons/CameraIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { ProfessionalProfileInstagramMedia } from './instagram.graphql.ts';
+import { canConnectInstagram, disconnectInstagram, startInstagramConnection } from './instagram.ts';
+import { InstagramTile } from './InstagramTile.tsx';
+
+const showOutcome = () => navigateTo(ACCOUNT_ROUTES.INSTAGRAM_DISCONNECT_STATUS);
+
+const askToDisconnect = (instagramId: string) =>
+  void confirm({
+    title: __('Disconnect Instagram?'),
+    content: __('Your posts will no longer appear on your profile.'),
+    ctaLabel: __('Disconnect'),
+    variant: 'destructive',
+    // That page asks the server how it stands, which is right after a lost answer, too.
+    onConfirm: () => disconnectInstagram(instagramId).then(showOutcome, showOutcome),
+  });
+
+function Posts({ instagramId }: { instagramId: string }) {
+  const userName = useTilePage(ProfessionalProfileInstagramMedia).data?.professionalProfileInstagramMedia
+    .userName;
+  return (
+    <>
+      <Flex alignItems="center" justifyContent="space-between" gap="200">
+        <Text font="body-s-semibold" overflow="break" dir="ltr">
+          {userName && `@${userName}`}
+        </Text>
+        <Button variant="secondary" onAction={() => askToDisconnect(instagramId)}>
+          {__('Disconnect')}
+        </Button>
+      </Flex>
+      <Tiles>
+        <TilePages
+          query={ProfessionalProfileInstagramMedia}
+          pick={(page) => page.professionalProfileInstagramMedia}
+          draw={(post, number) => <InstagramTile key={post.id} post={post} number={number} />}
+        />
+      </Tiles>
+    </>
+  );
+}
+
+export function ProfileInstagram() {
+  const { instagramId } = useProfile();
+  const account = useOwnAccount();
+  if (instagramId) return <Posts instagramId={instagramId} />;
+  if (!canConnectInstagram)
+    return <EmptyState icon={CameraIcon} description={__("Instagram can't be connected at the moment.")} />;
+  return (
+    <EmptyState
+      icon={CameraIcon}
+      description={__('Connect your account, and your profile stays fresh by itself.')}
+      primaryAction={
+        <Button variant="secondary" onAction={() => startInstagramConnection(account.id)}>
+          {__('Connect Instagram')}
+        </Button>
+      }
+    />
+  );
+}

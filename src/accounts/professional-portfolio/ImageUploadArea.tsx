@@ -1,0 +1,38 @@
+import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { __, n__ } from './texts.ts';
+
+interface ImageUploadAreaProps {
+  isAnalysingPhase: boolean;
+  isUploadingPhase: boolean;
+  hasImages: boolean;
+  moderatingCount: number;
+}
+
+const words = css({ display: 'grid', gap: '50', textAlign: 'start', tablet: { textAlign: 'center' } });
+
+/** The words in the zone that takes the pictures: the invitation, or how far they have come. */
+export function ImageUploadArea({
+  isAnalysingPhase,
+  isUploadingPhase,
+  hasImages,
+  moderatingCount,
+}: ImageUploadAreaProps) {
+  function heading() {
+    if (isAnalysingPhase)
+      return n__('Checking %{count} image...', 'Checking %{count} images...', moderatingCount);
+    if (isUploadingPhase) return __('Uploading...');
+    return hasImages ? __('Drag and drop your images here') : __('Add your images here');
+  }
+  return (
+    <span className={words}>
+      <Text as="output" color="neutral" font={hasImages ? 'header-xs-semibold' : 'header-s-semibold'}>
+        {heading()}
+      </Text>
+      <Text as="span" color="neutralFaded">
+        {__('JPG or PNG, at least %{pixels} pixels on each side', { pixels: PROFILE_LIMITS.imageSide })}
+      </Text>
+    </span>
+  );
+}

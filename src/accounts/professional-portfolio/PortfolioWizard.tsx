@@ -1,0 +1,75 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import {
+  closeProfileWizard,
+  PortfolioWizardStep,
+} from '#src/accounts/professional-profile/profileWizard.tsx';
+import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
+import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProfileLink.tsx';
+import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
+import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
+import { professionalProfilePortfolio, professionalProfilePortfolioWizard } from './portfolio.graphql.ts';
+import { PortfolioImages } from './PortfolioEditor.tsx';
+import { imageName } from './texts.ts';
+import { usePortfolioUpload } from './usePortfolioUpload.ts';
+import { usePortfolioWizardCompletion } from './usePortfolioWizardCompletion.ts';
+
+const STEPS = ['images', 'finish'];
+
+function ImagesStep() {
+  const uploads = usePortfolioUpload();
+  return (
+    <PortfolioWizardStep
+      title={__('Build your portfolio')}
+      subtitle={__('Show the work you are proud of.')}
+      isPending={uploads.isBusy}
+    >
+      <PortfolioImages uploads={uploads} />
+    </PortfolioWizardStep>
+  );
+}
+
+function FinishStep() {
+  const { data, hasFailed, reload } = useFreshQuery(professionalProfilePortfolioWizard);
+  const { completeWizard } = usePortfolioWizardCompletion();
+  const profile = data?.professionalProfile;
+  const waiting = hasFailed ? (
+    <ProfileErrorState handleTryAgain={reload} />
+  ) : (
+    !data && <Skeleton height={40} />
+  );
+  return (
+    <PortfolioWizardStep
+      title={__('Ready to share')}
+      subtitle={__('You can change your portfolio at any time under My profile.')}
+      onSubmit={() => completeWizard().then(closeProfileWizard)}
+    >
+      {profile ? <PublicProfileLink {...profile} /> : waiting}
+      <Tiles>
+        <TilePages
+          query={professionalProfilePortfolio}
+          pick={(page) => page.professionalProfilePortfolioImages}
+          draw={({ id, url }, number) => <Tile key={id} url={url} name={imageName(number)} />}
+        />
+      </Tiles>
+    </PortfolioWizardStep>
+  );
+}
+
+export default function PortfolioWizard() {
+  return (
+    <AccountWizardModal title={__('Portfolio')} onClose={closeProfileWizard}>
+      <Wizard basePath={ACCOUNT_ROUTES.PORTFOLIO_WIZARD} order={STEPS}>
+        <Wizard.Step id="images">
+          <ImagesStep />
+        </Wizard.Step>
+        <Wizard.Step id="finish">
+          <FinishStep />
+        </Wizard.Step>
+      </Wizard>
+    </AccountWizardModal>
+  );
+}

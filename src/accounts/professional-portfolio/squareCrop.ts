@@ -1,0 +1,34 @@
+import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export const MOST_ZOOM = 3;
+
+const within = (value: number, highest: number) => Math.min(Math.max(value, 0), highest);
+
+/** 1 while the square is as large as the picture allows. */
+export const zoomOf = (crop: CropBox, { width, height }: Size) => Math.min(width, height) / crop.cropWidth;
+
+/** The square stops at the picture's edges. */
+export const moveCrop = (crop: CropBox, { width, height }: Size, x: number, y: number): CropBox => ({
+  ...crop,
+  cropX: within(crop.cropX + x, width - crop.cropWidth),
+  cropY: within(crop.cropY + y, height - crop.cropHeight),
+});
+
+/** About its middle, as far as the edges allow. */
+export function zoomCrop(crop: CropBox, size: Size, zoom: number): CropBox {
+  const side = Math.round(Math.min(size.width, size.height) / zoom);
+  const shift = (crop.cropWidth - side) / 2;
+  return moveCrop({ ...crop, cropWidth: side, cropHeight: side }, size, shift, shift);
+}
+
+export const inWholePixels = ({ cropX, cropY, cropWidth, cropHeight }: CropBox): CropBox => ({
+  cropX: Math.round(cropX),
+  cropY: Math.round(cropY),
+  cropWidth,
+  cropHeight,
+});

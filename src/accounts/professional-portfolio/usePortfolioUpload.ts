@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { uploadProfileFile } from '#src/accounts/professional-profile/profile.ts';
+import { mutate } from '#src/accounts/user-account/accountRequests.ts';
+import { PROFILE_LIMITS } from '#src/accounts/wire.ts';
+import { getUploadErrorMessages, validateImageFiles } from '#src/core/files/validateImageFiles.ts';
+import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { professionalProfilePortfolioImagesAdd } from './portfolio.graphql.ts';
+import { __ } from './texts.ts';
+
+/** With the id of its upload, once it has arrived: a second try then can't add it twice. */
+interface Sending {
+  file: File;
+  id?: string;
+}
+
+interface Outcome {
+  problems: string[];
+  failed: Sending[];
+  rejected: File[];
+}
+
+const ALL_WELL: Outcome = { problems: [], failed: [], rejected: [] };
+
+/** Uploads pictures side by side, then has those that arrived moderated. One that fails leaves the others alone. */
+export function usePortfolioUpload() {
+  const [isUploading, setUploading] = useState(false);
+  const [moderatingCount, setModeratingCount] = useState(0);
+  const [outcome, setOutcome] = useState(ALL_WELL);
+  const isShown = useIsMountedRef();
+  const isBusy = isUploading || moderatingCount > 0;
+
+  function report(end: Outcome) {
+    setOutcome(end);
+    // Who has gone on to another tab would never see the list of what is missing.
+    if (!isShown.current && end.failed.length + end.rejected.length > 0)
+      toastService.addErrorToast(__("Some images couldn't be uploaded"));
+  }
+
+  async function send(chosen: Sending[], problems: string[] = []) {
+    setOutcome({ ...ALL_WELL, problems });
+    setUploading(true);
+    const tried = await Promise.all(
+      chosen.map(async ({ file, id }): Promise<Sending> => ({
+        file,
+        id: id ?? (await uploadProfileFile(file).catch(() => undefined))?.id,
+      })),
+    );
+    const uploadIds = tried.flatMap(({ id }) => id ?? []);
+    setUploading(false);
+    setModeratingCount(uploadIds.length);
+    try {
+      const answer =
+        uploadIds.length > 0 ? await mutate(professionalProfilePortfolioImagesAdd, { uploadIds }) : null;
+      const rejected = tried.filter(({ id = '' }) => answer?.added.rejectedUploadIds.includes(id));
+      report({ problems, failed: tried.filter(({ id }) => !id), rejected: rejected.map(({ file }) => file) });
+    } catch {
+      report({ problems, failed: tried, rejected: [] });
+    }
+    setModeratingCount(0);
+  }
+
+  function upload(chosen: File[], imageCount: number) {
+    const { files, errors } = validateImageFiles(chosen);
+    const taken = files.slice(0, Math.max(PROFILE_LIMITS.images - imageCount, 0));
+    const tooMany = taken.length < files.length ? { limit: PROFILE_LIMITS.images } : undefined;
+    return send(
+      taken.map((file) => ({ file })),
+      [...errors, ...getUploadErrorMessages({ tooMany })],
+    );
+  }
+
+  return { ...outcome, isUploading, moderatingCount, isBusy, upload, retry: () => send(outcome.failed) };
+}
+
+export type PortfolioUpload = ReturnType<typeof usePortfolioUpload>;

@@ -1,0 +1,26 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { aboutBlocks, ProfileBlock } from './profileBlocks.tsx';
+import { useProfile } from './ProfileContext.tsx';
+
+export function ProfileAbout() {
+  return aboutBlocks(useProfile()).map(({ step, title, content }) => (
+    <ProfileBlock
+      key={step}
+      title={title}
+      action={
+        <Button
+          variant="secondary"
+          aria-label={content ? __('Edit: %{name}', { name: title }) : __('Add: %{name}', { name: title })}
+          linkTo={`${ACCOUNT_ROUTES.BASICS_WIZARD}/${step}`}
+        >
+          {content ? __('Edit') : __('Add')}
+        </Button>
+      }
+    >
+      {content || <Text color="neutralFaded">{__('Nothing here yet')}</Text>}
+    </ProfileBlock>
+  ));
+}

@@ -1,0 +1,34 @@
+import { createContext, type ReactNode, use } from 'react';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { myProfessionalProfile } from './profile.graphql.ts';
+
+function useProfileState() {
+  const [query, askAgain] = useGatewayQuery({
+    query: myProfessionalProfile,
+    requestPolicy: 'cache-and-network',
+  });
+  const profile = query.data?.professionalProfile;
+  return {
+    query,
+    retry: () => askAgain({ requestPolicy: 'network-only' }),
+    profile,
+    isInitialized: Boolean(profile),
+    /** Who works nowhere has none. */
+    hasNoProfile: profile === null && !query.error,
+  };
+}
+
+const ProfileContext = createContext<ReturnType<typeof useProfileState> | null>(null);
+
+export function ProfileProvider({ children }: { children: ReactNode }) {
+  return <ProfileContext value={useProfileState()}>{children}</ProfileContext>;
+}
+
+export function useProfileContext() {
+  const state = use(ProfileContext);
+  if (!state) throw new Error('useProfileContext must be used under ProfileProvider');
+  return state;
+}
+
+/** For the content of a `ProfileSection`, which is drawn only once the profile is known. */
+export const useProfile = () => useProfileContext().profile!;

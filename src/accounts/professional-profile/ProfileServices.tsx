@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
+import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
+import { BrushIcon } from '#src/design-icons/BrushIcon.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
+import { fetchServicesOfWorkspaces, type ServiceEntry, useActiveEmployeeWorkspaces } from './services.ts';
+
+export const RowsSkeleton = () => (
+  <Flex direction="vertical" gap="200">
+    {[1, 2, 3].map((key) => (
+      <Skeleton key={key} height={56} />
+    ))}
+  </Flex>
+);
+
+export function ProfileServices() {
+  const workspaces = useActiveEmployeeWorkspaces();
+  const [services, setServices] = useState<ServiceEntry[]>();
+  useEffect(() => {
+    let isCurrent = true;
+    void fetchServicesOfWorkspaces(workspaces).then((found) => isCurrent && setServices(found));
+    return () => void (isCurrent = false);
+  }, [workspaces]);
+
+  if (!services) return <RowsSkeleton />;
+  if (services.length === 0)
+    return <EmptyState variant="small" icon={BrushIcon} description={__('No services to show')} />;
+  return (
+    <AccountRows>
+      {services.map(({ key, name, workspaceName, seconds, currencyCode, price, priceType }) => (
+        <AccountRow
+          key={key}
+          picture={null}
+          title={name}
+          lines={[`${workspaceName} · ${formatDurationRangeText(...seconds)}`]}
+        >
+          <Text font="body-s-semibold">{createPriceFormatter(currencyCode)({ price, priceType })}</Text>
+        </AccountRow>
+      ))}
+    </AccountRows>
+  );
+}

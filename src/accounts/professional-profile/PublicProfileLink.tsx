@@ -1,0 +1,46 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
+import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
+import { EyeSlashIcon } from '#src/design-icons/EyeSlashIcon.tsx';
+import { OpenInNewIcon } from '#src/design-icons/OpenInNewIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { buildPublicProfileUrl } from './profile.ts';
+
+const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
+
+/** The way to the public page, or why there is none. */
+export function PublicProfileLink({
+  slug,
+  isVisibleOnMarketplace,
+}: {
+  slug: string;
+  isVisibleOnMarketplace: boolean;
+}) {
+  if (!isVisibleOnMarketplace)
+    return (
+      <Callout
+        icon={EyeSlashIcon}
+        title={__('Your profile is hidden from the marketplace.')}
+        description={__('It goes public once you take bookings at a published location.')}
+      />
+    );
+  const address = buildPublicProfileUrl(slug);
+  const copy = () =>
+    withOutcome(copyToClipboard(address), {
+      done: __('Link copied'),
+      failed: __("The link couldn't be copied."),
+    });
+  return (
+    <div className={buttons}>
+      <Button variant="secondary" icon={OpenInNewIcon} iconPosition="left" linkTo={address} isExternal>
+        {__('Public page')}
+      </Button>
+      <Button variant="secondary" icon={CopyIcon} iconPosition="left" onAction={copy}>
+        {__('Copy link')}
+      </Button>
+    </div>
+  );
+}

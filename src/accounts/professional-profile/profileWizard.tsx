@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
+import { navigateBack } from '#src/core/routing/navigation.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { useOrderedAppearSequence } from '#src/design-system/motion/useOrderedAppearSequence.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
+import { WizardStepFrame } from '#src/shared-ui/wizard/WizardStepFrame.tsx';
+import { ProfileErrorModalBody } from './ProfileErrorState.tsx';
+
+const column = css({ display: 'flex', flexDirection: 'column', gap: '300' });
+const corner = css({ position: 'absolute', insetBlockStart: '300', insetInlineEnd: '300', zIndex: 1 });
+
+/** Both wizards end where their result is seen. */
+export const closeProfileWizard = () => navigateBack(ACCOUNT_ROUTES.PROFILE, { strict: true });
+
+export interface ProfileWizardStepProps {
+  title: string;
+  subtitle: string;
+  /** What the wizard's button runs in place of going on. */
+  onSubmit?: () => unknown;
+  isPending?: boolean;
+  children: ReactNode;
+}
+
+/** A step signs its `onSubmit` in with the wizard that it stands in. */
+function ProfileWizardStep({ children, ...step }: ProfileWizardStepProps) {
+  const { hasNext } = useWizardContext();
+  const { animationComplete, getOrderedAppearSequenceItemProps } = useOrderedAppearSequence({
+    animationDelay: 50,
+    animationDuration: 500,
+  });
+  return (
+    <WizardStepFrame
+      {...step}
+      onClose={closeProfileWizard}
+      goToNextButtonLabel={hasNext ? undefined : __('Done')}
+    >
+      <div {...(!animationComplete && getOrderedAppearSequenceItemProps('CONTENT'))}>
+        <div className={column}>{children}</div>
+      </div>
+    </WizardStepFrame>
+  );
+}
+
+export { ProfileWizardStep as BasicsWizardStep, ProfileWizardStep as PortfolioWizardStep };
+
+/** In the place of a wizard's steps, until it has read the profile. */
+export const ProfileWizardWaiting = ({ hasFailed, reload }: { hasFailed: boolean; reload: () => void }) => (
+  <>
+    <div className={corner}>
+      <Button size="l" variant="secondary" onAction={closeProfileWizard}>
+        {__('Close')}
+      </Button>
+    </div>
+    {hasFailed ? <ProfileErrorModalBody handleTryAgain={reload} /> : <PageSpinner />}
+  </>
+);

@@ -5,6 +5,7 @@ import '#src/calendar/module.ts';
 import '#src/catalog/module.ts';
 import '#src/checkout/module.ts';
 import '#src/clients/module.ts';
+import '#src/communication/module.ts';
 import '#src/payment-processing/module.ts';
 import '#src/settings/module.ts';
 import '#src/shell/module.ts';

@@ -1,4 +1,5 @@
 import './offerOnCalendar.ts';
+import './waitlists/signInWaitlist.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';

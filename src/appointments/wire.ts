@@ -113,3 +113,8 @@ export const APPOINTMENT_ACTIVITY_CODES = {
 } as const;
 
 export type ActivityActor = 'EMPLOYEE' | 'CUSTOMER' | 'SYSTEM';
+
+export type WaitlistEntryStatus = 'REQUESTED' | 'BOOKED' | 'EXPIRED';
+export type WaitlistType = 'MANUAL' | 'AUTOMATIC';
+export type WaitlistPriority = 'FIRST_IN_LINE' | 'OFFER_TO_ALL' | 'HIGHEST_VALUE';
+export const MOST_PREFERRED_TIMES = 60;

@@ -1,7 +1,8 @@
 // What somebody on the waitlist has asked for, as the drawer's items need it.
 import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
 
-type RequestedAddOn = Pick<BookingItemServiceAddOn, 'id' | 'name' | 'durationInSeconds' | 'price'> & {
+type RequestedAddOn = {
+  serviceAddOn: Pick<BookingItemServiceAddOn, 'id' | 'name' | 'durationInSeconds' | 'price'>;
   quantity?: number | null;
 };
 type Requested = { employeeId?: string | null } | null;
@@ -27,8 +28,10 @@ export interface WaitlistWishes {
 const wishesOf = (entry: WaitlistWishes | null | undefined) =>
   entry?.attendees[0]?.requestedOfferItems.map(({ offerItem }) => offerItem) ?? [];
 
-const toItemAddOns = (addOns: readonly RequestedAddOn[] | null | undefined): BookingItemServiceAddOn[] =>
-  (addOns ?? []).map(({ id, name, durationInSeconds, price, quantity }) => ({
+export const toItemAddOns = (
+  addOns: readonly RequestedAddOn[] | null | undefined,
+): BookingItemServiceAddOn[] =>
+  (addOns ?? []).map(({ serviceAddOn: { id, name, durationInSeconds, price }, quantity }) => ({
     ...{ id, name, durationInSeconds, price },
     quantity: quantity ?? 1,
   }));

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import { loadMenu, useLoadMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
@@ -7,28 +6,27 @@ import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { BookWaitlistEntry } from '#src/appointments/waitlists/BookWaitlistEntry.tsx';
 import { useServiceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
-import { type AddressSlot, parseStartDateParam, useAddressParam, useSlotFromUrl } from './addressParams.ts';
+import {
+  type AddressSlot,
+  parseStartDateParam,
+  useAddressParam,
+  useShownLocationId,
+  useSlotFromUrl,
+} from './addressParams.ts';
 import { AppointmentDraft } from './AppointmentDraft.tsx';
 import { BookingDrawer } from './BookingDrawer.tsx';
 import { newAppointmentDetails } from './buildAppointmentDetails.ts';
 import { rebookItems } from './rebookItems.ts';
 import { RefusedDrawer } from './RefusedDrawer.tsx';
 
-/** The location that the page shows, else the first where the person works. */
-function useShownLocationId() {
-  const shownId = useAddressParam('location_id');
-  const all = useSelector(locationSelectors.getExistingLocationList);
-  const own = useSelector(locationSelectors.getEmployeeLocationList);
-  return (all.find(({ id }) => id === shownId) ?? own[0] ?? all[0])?.id;
-}
-
 export default function NewAppointmentDrawer() {
   const { canEditAppointment } = useCanEditAppointment({});
   const locationId = useShownLocationId();
   const rebookId = useAddressParam('appt_rebookBookingId');
+  const waitlistEntryId = useAddressParam('appt_waitlistEntryId');
   const customerId = useAddressParam('appt_customerId') || null;
   const slot = useSlotFromUrl();
   const { today } = useClock();
@@ -40,6 +38,8 @@ export default function NewAppointmentDrawer() {
   if (!canEditAppointment) return <RefusedDrawer header={__("You can't book appointments")} isForbidden />;
   if (!locationId) return <RefusedDrawer header={__('There is no location to book at')} />;
   const details = newAppointmentDetails(slot.startDate ?? calendarDay ?? today, customerId);
+  if (waitlistEntryId)
+    return <BookWaitlistEntry key={waitlistEntryId} {...{ waitlistEntryId, details, slot }} />;
   const draft = { details, locationId, slot };
   return rebookId ? <Rebook key={rebookId} bookingId={rebookId} {...draft} /> : <FromScratch {...draft} />;
 }

@@ -11,15 +11,18 @@ const row = css({
   gap: '100',
   marginInlineStart: '-100',
 });
+const together = css({ display: 'flex', alignItems: 'center' });
 
 interface StepHeaderProps {
   title: string;
   description?: ReactNode;
   /** Missing on the step that the drawer began with. */
   onBack?: () => unknown;
+  /** Before the button that closes the drawer. */
+  actions?: ReactNode;
 }
 
-export function StepHeader({ title, description, onBack }: StepHeaderProps) {
+export function StepHeader({ title, description, onBack, actions }: StepHeaderProps) {
   const texts = <Drawer.Title.Content title={title} description={description} />;
   const content = onBack ? (
     <div className={row}>
@@ -31,5 +34,15 @@ export function StepHeader({ title, description, onBack }: StepHeaderProps) {
   ) : (
     texts
   );
-  return <Drawer.HeaderFlow content={content} suffix={<Drawer.HeaderFlow.Close />} />;
+  const close = <Drawer.HeaderFlow.Close />;
+  // As one piece they stay beside the title on a phone.
+  const suffix = actions ? (
+    <div className={together}>
+      {actions}
+      {close}
+    </div>
+  ) : (
+    close
+  );
+  return <Drawer.HeaderFlow content={content} suffix={suffix} />;
 }

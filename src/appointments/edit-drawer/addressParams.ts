@@ -1,6 +1,8 @@
 import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
 import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
@@ -38,6 +40,14 @@ export const parseStartTimeParam = (text: string | null) => parseParam('startTim
 
 export const useAddressParam = (name: string) =>
   useLocationValue(({ search }) => new URLSearchParams(search).get(name));
+
+/** The location that the page shows, else the first where the person works. */
+export function useShownLocationId() {
+  const shownId = useAddressParam('location_id');
+  const all = useSelector(locationSelectors.getExistingLocationList);
+  const own = useSelector(locationSelectors.getEmployeeLocationList);
+  return (all.find(({ id }) => id === shownId) ?? own[0] ?? all[0])?.id;
+}
 
 export function useStartTimeFromUrl() {
   const text = useAddressParam('appt_startTime');

@@ -30,6 +30,7 @@ export function toAppointmentInput(details: AppointmentDetails, locationId: stri
   return {
     locationId,
     customerId: details.customerId,
+    waitlistEntryId: details.waitlistEntryId,
     date: details.startDate,
     items: details.bookingItems.map(toItemInput),
     recurrence: rule && {

@@ -61,6 +61,7 @@ const failureText = (error?: CombinedError) =>
       EMPLOYEE_REQUIRED: __('Choose a team member for every service.'),
       EMPLOYEE_NOT_AT_LOCATION: __("A chosen team member doesn't work at this location."),
       SERVICE_NOT_OFFERED: __('A chosen service is not offered at this location.'),
+      WAITLIST_ENTRY_BOOKED: __('This waitlist entry has already been booked.'),
       SERIES_TOO_LONG: __('That would be too many appointments. Choose an earlier end.'),
     },
   }).toastMessage;

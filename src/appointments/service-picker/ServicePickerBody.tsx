@@ -110,6 +110,8 @@ export function ServicePickerBody(props: ServicePickerBodyProps) {
       {props.children}
       <SearchField
         ref={props.searchRef}
+        name="search"
+        qaType="select-service-search-field"
         aria-label={__('Search by service name')}
         placeholder={__('Search by service name')}
         value={searchValue}

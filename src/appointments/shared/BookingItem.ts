@@ -167,6 +167,8 @@ export interface AppointmentDetails {
   primaryBookingId: string | null;
   /** The client's memberships that are offered on this appointment. */
   customerPaidPlans: readonly { id: string }[];
+  /** The waitlist entry that a new appointment fulfils. */
+  waitlistEntryId?: string;
   /** Where the drawer was entered: "view" from an existing appointment. */
   entryPoint: string;
 }

@@ -66,5 +66,9 @@ export const slotQuery = ({ date, seconds, column }: CalendarSlot) => ({
 export function openOfferedDrawer(path: string, queryParams?: Record<string, string | number | undefined>) {
   const { pathname, search } = window.location;
   const page = pathname.startsWith(`${CALENDAR_PATHS.ROOT}/`) ? CALENDAR_PATHS.ROOT : pathname;
-  navigateTo(drawerUrl(path, {}, { pathname: page, search }), { queryParams });
+  // What an earlier booking began with may still stand in the query. It counts only while that drawer is open.
+  const over = pathname.includes(path)
+    ? {}
+    : { appt_waitlistEntryId: undefined, appt_rebookBookingId: undefined };
+  navigateTo(drawerUrl(path, {}, { pathname: page, search }), { queryParams: { ...over, ...queryParams } });
 }

@@ -1,3 +1,5 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { WaitlistButton } from '#src/appointments/shared/WaitlistButton.tsx';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CalendarViewDayIcon } from '#src/design-icons/CalendarViewDayIcon.tsx';
@@ -120,6 +122,7 @@ export function CalendarToolbar() {
       <ColumnsButton isLabelHidden={!isWide} />
       <ViewButton isLabelHidden={!isWide} />
       <VisibilityFiltersButton />
+      <WaitlistOfLocation />
       {isPhone ? <PhoneButtons /> : <AddButton isLabelHidden={!isWide} />}
     </header>
   );
@@ -177,6 +180,12 @@ function ViewButton({ isLabelHidden }: { isLabelHidden: boolean }) {
       {VIEW_LABELS[view]()}
     </MenuButton>
   );
+}
+
+function WaitlistOfLocation() {
+  const locationId = useCalendar('params', ({ calendarLocationId }) => calendarLocationId);
+  const { canBookAppointments } = usePermissions();
+  return locationId && canBookAppointments ? <WaitlistButton locationId={locationId} /> : null;
 }
 
 function AddButton({ isLabelHidden }: { isLabelHidden: boolean }) {

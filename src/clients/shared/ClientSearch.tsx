@@ -27,6 +27,8 @@ export interface ClientSearchProps {
   prefill?: string;
   /** Offers a walk-in and "Add new client", which hands over the text. Without it, only clients that exist. */
   onAdd?: (searchText: string) => void;
+  /** For a step that needs a client: it offers no walk-in. */
+  isWizard?: boolean;
   /** Left out: the field over the list. */
   children?: ReactNode;
 }
@@ -38,6 +40,7 @@ export function ClientSearch({
   postSelectionAction = () => {},
   prefill = '',
   onAdd,
+  isWizard = false,
   children,
 }: ClientSearchProps) {
   const [searchValue, setSearchValue] = useState(prefill);
@@ -55,9 +58,9 @@ export function ClientSearch({
 
   const canAdd = Boolean(onAdd);
   const items = useMemo(() => {
-    const others = answeredQuery ? [ADD_ROW] : [ADD_ROW, WALK_IN_ROW];
+    const others = answeredQuery || isWizard ? [ADD_ROW] : [ADD_ROW, WALK_IN_ROW];
     return [...(canAdd ? others.map((id) => ({ id })) : []), ...customers];
-  }, [canAdd, answeredQuery, customers]);
+  }, [canAdd, isWizard, answeredQuery, customers]);
   const list = useListState<{ id: string }>({ items, children: toItem });
   const mark = useListMark({ list, isOpen: true, onChoose: choose });
 

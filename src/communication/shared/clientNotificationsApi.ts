@@ -1,3 +1,4 @@
+import { CLIENT_NOTIFICATION_TYPE, NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -11,7 +12,13 @@ export const clientNotificationsApi = {
     createApiActions(
       [
         [
-          { customerAvailableChannels: { url: 'customer-available-channels', operations: ['read'] } },
+          {
+            customerAvailableChannels: { url: 'customer-available-channels', operations: ['read'] },
+            notificationTypesV3: {
+              url: NOTIFICATION_TYPES_RESOURCE,
+              operations: [['list', { queryParams: ['supported_notification_types'] }]],
+            },
+          },
           { rootUrl: settings.API_URL, adapter: 'jsonapi' },
         ],
       ],
@@ -19,3 +26,9 @@ export const clientNotificationsApi = {
     ),
   ),
 };
+
+/** Reads the kinds of automated message into the tables: those that this application knows. */
+export const fetchSupportedNotificationTypes = () =>
+  clientNotificationsApi.readNotificationTypesV3List({
+    supported_notification_types: Object.values(CLIENT_NOTIFICATION_TYPE),
+  });

@@ -5,6 +5,7 @@ export const SETTINGS_PATHS = {
   ROOT: '/setup',
   SCHEDULING: '/setup/scheduling',
   TIME_AND_CALENDAR: '/setup/scheduling/time-and-calendar',
+  WAITLIST: '/setup/scheduling/waitlist',
   CLOSED_PERIODS: '/setup/scheduling/closed-periods',
   APPOINTMENT_STATUSES: '/setup/scheduling/appointment-statuses',
   BLOCKED_TIME_TYPES: '/setup/scheduling/blocked-time-types',

@@ -1,4 +1,5 @@
 import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
+import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
 import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
@@ -76,7 +77,9 @@ export default {
       visit.demand('CAN_BOOK_APPOINTMENTS');
       const wanted = readAppointment(visit, input.appointment);
       const protection = readProtection(visit, input.appointment.protection);
+      const fulfilEntry = readEntryToFulfil(visit, input.appointment.waitlistEntryId);
       const { id } = createAppointment(visit, wanted, input.idempotencyKey);
+      fulfilEntry(visit.tables.appointments.need(id));
       protect(visit, id, protection, true);
       return answer(visit, id, wanted);
     },

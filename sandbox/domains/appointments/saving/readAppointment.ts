@@ -35,6 +35,7 @@ interface ItemInput {
 }
 
 export interface AppointmentInput {
+  waitlistEntryId?: string | null;
   locationId: string;
   customerId?: string | null;
   date: string;

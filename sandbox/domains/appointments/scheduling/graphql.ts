@@ -26,7 +26,11 @@ type LevelInput = Omit<Wish, 'level' | 'employeeId'> & {
 interface OfferItemInput {
   position: number;
   servicePricingLevel?: LevelInput | null;
-  package?: { packageId: string; requestedPerServiceEmployeeIds?: (string | null)[] | null } | null;
+  package?: {
+    packageId: string;
+    requestedPerServiceEmployeeIds?: (string | null)[] | null;
+    addOnsInSecondsPerService?: number[] | null;
+  } | null;
 }
 
 interface SlotsInput {
@@ -75,6 +79,7 @@ function readOfferItem(visit: Visit, locationId: string, item: OfferItemInput): 
     ...plan(visit, locationId, {
       level: levelOf(visit, pricingLevelId),
       employeeId: item.package?.requestedPerServiceEmployeeIds?.[index],
+      addOnsInSeconds: item.package?.addOnsInSecondsPerService?.[index],
       startsWithPrevious: index > 0 && bundle.type === 'PARALLEL',
     }),
     position,

@@ -1,0 +1,90 @@
+import { teamAt } from '#sandbox/engines/freeTimes.ts';
+import { visibleLocation } from '#sandbox/engines/sight.ts';
+import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';
+import { resolveItem } from '#sandbox/engines/waitlist/wantedItems.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { PreferredTime, WaitlistEntry, WantedItem } from '#sandbox/model/waitlist.ts';
+import { readDay } from '#sandbox/world/wallClock.ts';
+import { MOST_PREFERRED_TIMES, NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
+
+const MOST_SERVICES = 40;
+
+interface ItemInput {
+  packageId?: string | null;
+  services: {
+    servicePricingLevelId: string;
+    requestedEmployeeId?: string | null;
+    serviceAddOns: { id: string; quantity: number }[];
+  }[];
+}
+
+export interface EntryInput {
+  idempotencyKey: string;
+  id?: string | null;
+  locationId: string;
+  customerId: string;
+  requestedOfferItems: ItemInput[];
+  preferredTimes: (Partial<PreferredTime> & { date: string })[];
+  note: string;
+}
+
+function demandThat(isSo: unknown, message: string, code = 'INVALID') {
+  if (!isSo) throw new Refusal(422, message, { code });
+}
+
+function readItem({ tables, own }: Visit, { packageId, services }: ItemInput): WantedItem {
+  const bundle = packageId ? own(tables.bundles, packageId) : undefined;
+  const sent = services.map(({ servicePricingLevelId }) => servicePricingLevelId);
+  const held = bundle?.items.map(({ pricingLevelId }) => pricingLevelId) ?? [sent[0]];
+  demandThat(sent.length && sent.join() === held.join(), 'These are not its services.', 'BUNDLE_OUTDATED');
+  return {
+    bundleId: bundle?.id ?? null,
+    services: services.map(({ servicePricingLevelId, requestedEmployeeId, serviceAddOns }) => {
+      own(tables.services, tables.pricingLevels.need(servicePricingLevelId).serviceId);
+      return {
+        pricingLevelId: servicePricingLevelId,
+        employeeId: requestedEmployeeId ?? null,
+        addOns: serviceAddOns.map(({ id, quantity }) => {
+          demandThat(quantity > 0 && quantity < 100, 'An add-on is wanted 1 to 99 times.');
+          return { id: own(tables.addOns, id).id, quantity };
+        }),
+      };
+    }),
+  };
+}
+
+function readTime({ date, fromTime = null, toTime = null }: EntryInput['preferredTimes'][number]) {
+  const time = { date: readDay(date).toString(), fromTime, toTime };
+  const isTime = (text: string | null) =>
+    text === null || /^(([01]\d|2[0-3])(:[0-5]\d){1,2}|24:00(:00)?)$/.test(text);
+  demandThat(isTime(fromTime) && isTime(toTime) && startOf(time) < endOf(time), 'That is no range of time.');
+  return time;
+}
+
+/** What an entry already has may stay, even if it could not be chosen today. */
+export function readEntry(visit: Visit, input: EntryInput, before?: WaitlistEntry) {
+  const { tables, own } = visit;
+  const { id: locationId } = visibleLocation(visit, input.locationId);
+  const client = own(tables.clients, input.customerId);
+  demandThat(!client.deletedAt, 'That client is deleted.', 'CUSTOMER_DELETED');
+  demandThat(input.note.length <= NOTE_MAX_LENGTH, 'The note is too long.');
+
+  const items = input.requestedOfferItems.map((item) => readItem(visit, item));
+  const lines = items.flatMap((item) => resolveItem(tables, item, locationId).lines);
+  demandThat(lines.length && lines.length <= MOST_SERVICES, `Ask for 1 to ${MOST_SERVICES} services.`);
+  const had = before?.items.flatMap((item) => resolveItem(tables, item, locationId).lines) ?? [];
+  const team = [...teamAt(tables, locationId).map(({ id }) => id), ...had.map((line) => line.employeeId)];
+  for (const { level, employeeId, deletedAt } of lines) {
+    const isOffered = !deletedAt || had.some((line) => line.level.id === level.id);
+    demandThat(isOffered, 'That service is not offered here.', 'SERVICE_NOT_OFFERED');
+    demandThat(!employeeId || team.includes(employeeId), 'They work elsewhere.', 'EMPLOYEE_NOT_AT_LOCATION');
+  }
+
+  const { length } = input.preferredTimes;
+  demandThat(length && length <= MOST_PREFERRED_TIMES, `Name 1 to ${MOST_PREFERRED_TIMES} times.`);
+  const preferredTimes = input.preferredTimes
+    .map(readTime)
+    .toSorted((a, b) => a.date.localeCompare(b.date) || startOf(a) - startOf(b));
+  return { locationId, clientId: client.id, items, preferredTimes, note: input.note.trim() };
+}

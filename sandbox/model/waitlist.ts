@@ -1,0 +1,71 @@
+import { Table } from '#sandbox/world/Table.ts';
+import type { WaitlistPriority, WaitlistType } from '#src/appointments/wire.ts';
+
+export interface WantedService {
+  pricingLevelId: string;
+  /** Nobody for anybody. */
+  employeeId: string | null;
+  addOns: { id: string; quantity: number }[];
+}
+
+/** One service, or the services of a bundle. */
+export interface WantedItem {
+  bundleId: string | null;
+  services: WantedService[];
+}
+
+/** When a visit may begin. A missing end is that of the day. */
+export interface PreferredTime {
+  date: string;
+  fromTime: string | null;
+  toTime: string | null;
+}
+
+/** Its status, value and free times are worked out whenever somebody asks. */
+export interface WaitlistEntry {
+  id: string;
+  businessId: string;
+  locationId: string;
+  clientId: string;
+  items: WantedItem[];
+  preferredTimes: PreferredTime[];
+  note: string;
+  createdAt: string;
+  saveKey?: string;
+  appointmentId?: string;
+  notifiedAt?: string | null;
+  /** The times that were free when last looked at: only others are news for the client. */
+  knownSlots?: string[];
+  deletedAt?: string;
+}
+
+export interface WaitlistSettings {
+  /** The business's. */
+  id: string;
+  waitlistType: WaitlistType;
+  waitlistPriority: WaitlistPriority;
+  marketplaceEnabled: boolean;
+  waitlistsOutsideOpeningHoursAllowed: boolean;
+}
+
+export function createTables() {
+  const waitlistEntries = new Table<WaitlistEntry>('waitlistEntries');
+  const waitlistSettings = new Table<WaitlistSettings>('waitlistSettings');
+  return {
+    waitlistEntries,
+    waitlistEntriesAt: waitlistEntries.by((entry) => (entry.deletedAt ? '' : entry.locationId)),
+    waitlistSettings,
+    waitlistSettingsOf: (id: string): WaitlistSettings =>
+      waitlistSettings.get(id) ?? {
+        id,
+        waitlistType: 'MANUAL',
+        waitlistPriority: 'FIRST_IN_LINE',
+        marketplaceEnabled: false,
+        waitlistsOutsideOpeningHoursAllowed: false,
+      },
+  };
+}
+
+declare module '#sandbox/world/tables.ts' {
+  interface Tables extends ReturnType<typeof createTables> {}
+}

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
+import { DRAWER_STATE_PREFIX, waitlistDrawerUrl } from '#src/core/paths/calendarPaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
+import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Badge } from '#src/design-system/badges/Badge.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { waitlistButtonCountsSubscription } from './waitlistCounts.graphql.ts';
+import { __ } from './waitlistTexts.ts';
+
+const frame = css({ position: 'relative', display: 'flex' });
+const corner = css({
+  position: 'absolute',
+  insetBlockStart: '[-4px]',
+  insetInlineEnd: '[-4px]',
+  pointerEvents: 'none',
+});
+
+function useWaitlistCounts(locationId: string) {
+  const [known, setKnown] = useState<Counted & { locationId: string }>();
+  useEffect(
+    () =>
+      mainGraphqlClient
+        .subscription(waitlistButtonCountsSubscription, { locationId })
+        .subscribe(({ data }) => data && setKnown({ ...data, locationId })).unsubscribe,
+    [locationId],
+  );
+  return known?.locationId === locationId ? known.waitlistEntriesSummary : undefined;
+}
+
+/** Opens a location's waitlist. Its count is of those for whom a time is free now. */
+export function WaitlistButton({ locationId }: { locationId: string }) {
+  const counts = useWaitlistCounts(locationId);
+
+  function open() {
+    const query = new URLSearchParams(window.location.search);
+    for (const key of Array.from(query.keys())) if (key.startsWith(DRAWER_STATE_PREFIX)) query.delete(key);
+    query.set('location_id', locationId);
+    navigateTo(waitlistDrawerUrl({ search: `?${query}` }));
+  }
+
+  const title =
+    counts &&
+    __('Waiting: %{waiting}. Available to book: %{available}.', {
+      waiting: counts.requestedCount,
+      available: counts.availableToBookCount,
+    });
+  return (
+    <div className={frame}>
+      <Button
+        variant="tertiary"
+        qaType="waitlist-button"
+        title={title ?? __('Waitlist')}
+        icon={HourglassIcon}
+        isLabelHidden
+        onAction={open}
+      >
+        {__('Waitlist')}
+      </Button>
+      {counts && counts.availableToBookCount > 0 && (
+        <div className={corner} data-qa="waitlist-count" aria-hidden>
+          <Badge color="accent" value={counts.availableToBookCount} maxCount={99} />
+        </div>
+      )}
+    </div>
+  );
+}

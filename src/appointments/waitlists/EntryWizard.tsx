@@ -1,0 +1,158 @@
+import { useEffect, useRef, useState } from 'react';
+import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { waitlistEntryDrawerUrl } from '#src/core/paths/calendarPaths.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import type { WaitingClient } from './entryParts.tsx';
+import { PreferredTimesStep } from './PreferredTimesStep.tsx';
+import { toRequestedItem } from './requestedItems.ts';
+import { ReviewStep, type WizardStep } from './ReviewStep.tsx';
+import { ServicesStep } from './ServicesStep.tsx';
+import { useSaveWaitlistEntry } from './useSaveWaitlistEntry.ts';
+import { requestedItemsOf, type WaitlistEntry } from './WaitlistEntry.ts';
+import {
+  EMPTY_WAITLIST_ENTRY_DETAILS,
+  toEntryInput,
+  useWaitlistEntryDraft,
+  WaitlistEntryContext,
+  type WaitlistEntryDetails,
+} from './WaitlistEntryContext.ts';
+import {
+  SELECT_OFFER_CATALOG_ITEM_ROUTE,
+  useFetchOffers,
+  useFetchServiceAddOns,
+} from './WaitlistServicePicker.tsx';
+import { WaitlistSubdrawer } from './WaitlistSubdrawer.tsx';
+import { WizardClientStep } from './WizardClientStep.tsx';
+
+const STEPS: readonly WizardStep[] = ['client', 'services', 'times', 'review'];
+
+/** The path of the wizard as it opened, without what has been opened from it. */
+const useInitialPathname = (word: string) =>
+  useState(() => window.location.pathname.replace(new RegExp(`(/${word})(/.*)?$`), '$1'))[0];
+
+const detailsOf = (entry: WaitlistEntry): WaitlistEntryDetails => ({
+  requestedOfferItems: requestedItemsOf(entry).map(toRequestedItem),
+  note: entry.note,
+  customerId: entry.customerId,
+  locationId: entry.locationId,
+  preferredTimes: entry.preferredTimes,
+});
+
+interface EntryWizardProps {
+  /** Missing for a new one. */
+  entry?: WaitlistEntry;
+  locationId: string;
+  onSaved: (id: string) => unknown;
+  onClose: () => void;
+}
+
+/** A new entry goes through every step. One that exists opens on the whole, from where each step can be revised. */
+function EntryWizard({ entry, locationId, onSaved, onClose }: EntryWizardProps) {
+  const draft = useWaitlistEntryDraft(
+    entry ? detailsOf(entry) : { ...EMPTY_WAITLIST_ENTRY_DETAILS, locationId },
+  );
+  const saveEntry = useSaveWaitlistEntry(entry?.id);
+  const basePath = useInitialPathname(entry ? 'edit' : 'new-waitlist');
+  useFetchOffers();
+  useFetchServiceAddOns();
+
+  const [client, setClient] = useState<WaitingClient | null>(entry?.customer ?? null);
+  const [{ step, isRevision }, setPlace] = useState({ step: STEPS.at(entry ? -1 : 0)!, isRevision: false });
+  const isLeaving = useRef(false);
+  const revise = (revised: WizardStep) => setPlace({ step: revised, isRevision: true });
+
+  // The button that led here has gone with its step.
+  const view = useRef<HTMLDivElement>(null);
+  const hasItems = draft.waitlistEntryDetails.requestedOfferItems.length > 0;
+  useEffect(() => {
+    const panel = view.current?.closest('section');
+    if (panel && !panel.contains(document.activeElement)) panel.focus({ preventScroll: true });
+    view.current?.parentElement?.scrollTo({ top: 0 });
+  }, [step, hasItems]);
+
+  function go(by: 1 | -1) {
+    const next = isRevision ? 'review' : STEPS[STEPS.indexOf(step) + by];
+    if (!next || (entry && step === 'review')) onClose();
+    else setPlace({ step: next, isRevision: false });
+  }
+  const moves = { onNext: () => go(1), onBack: () => go(-1) };
+
+  async function save(details: WaitlistEntryDetails) {
+    const { customerId, ...input } = toEntryInput(details);
+    // The list shows no entry without a client.
+    if (!customerId) {
+      toastService.addWarningToast(__('Select a client to save the entry'));
+      return revise('client');
+    }
+    if (!input.preferredTimes.length) return revise('times');
+    const id = await saveEntry({ ...input, customerId, locationId: details.locationId! });
+    // Who has gone on to something else meanwhile is left there.
+    if (!id || !view.current) return undefined;
+    isLeaving.current = true;
+    await onSaved(id);
+    // The button stays busy until the view has gone, so that no further press saves again.
+    return new Promise(() => {});
+  }
+
+  return (
+    <WaitlistEntryContext value={draft}>
+      <WaitlistSubdrawer onClose={moves.onBack} qaType="waitlist-wizard">
+        <div ref={view} hidden />
+        {step === 'client' && (
+          <WizardClientStep
+            {...moves}
+            client={client}
+            onChoose={(chosen) => {
+              setClient(chosen);
+              draft.setCustomerId(chosen.id);
+            }}
+          />
+        )}
+        {step === 'services' && <ServicesStep {...moves} isRevision={isRevision} />}
+        {step === 'times' && <PreferredTimesStep {...moves} />}
+        {step === 'review' && (
+          <ReviewStep
+            title={entry ? __('Edit waitlist entry') : __('Add to waitlist')}
+            client={client}
+            onRevise={revise}
+            onSave={save}
+            onBack={moves.onBack}
+          />
+        )}
+        <SELECT_OFFER_CATALOG_ITEM_ROUTE.Route />
+      </WaitlistSubdrawer>
+      <UnsavedChangesPrompt
+        promptWhen={draft.isDirty}
+        basePath={basePath}
+        intentionalNavigationRef={isLeaving}
+      />
+    </WaitlistEntryContext>
+  );
+}
+
+type NewProps = { locationId: string; onChanged: () => unknown };
+type EditProps = { entry: WaitlistEntry; onChanged: () => unknown };
+
+function NewEntry({ locationId, onChanged, closeModal }: RoutedModalProps & NewProps) {
+  function show(id: string) {
+    onChanged();
+    redirectTo(waitlistEntryDrawerUrl(window.location, id));
+  }
+  return <EntryWizard locationId={locationId} onSaved={show} onClose={() => closeModal()} />;
+}
+
+function EditEntry({ entry, onChanged, closeModal }: RoutedModalProps & EditProps) {
+  async function show() {
+    await onChanged();
+    closeModal();
+  }
+  return (
+    <EntryWizard entry={entry} locationId={entry.locationId} onSaved={show} onClose={() => closeModal()} />
+  );
+}
+
+export const NewEntryView = createModalRoute<NewProps>(NewEntry, 'new-waitlist');
+export const EditEntryView = createModalRoute<EditProps>(EditEntry, 'edit');

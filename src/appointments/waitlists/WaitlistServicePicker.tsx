@@ -1,0 +1,111 @@
+import { useEffect, useRef, useState } from 'react';
+import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
+import { ServicePickerBody } from '#src/appointments/service-picker/ServicePickerBody.tsx';
+import { normalisePickerParam } from '#src/appointments/service-picker/servicePickerRows.ts';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
+import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { useModalMatch } from '#src/core/routing/modalPlaces.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { pickedToRequestedItem } from './requestedItems.ts';
+import { WAITLISTS_AREA } from './waitlistEntries.ts';
+import { useWaitlistEntryContext } from './WaitlistEntryContext.ts';
+import { WaitlistSubdrawer } from './WaitlistSubdrawer.tsx';
+
+const NO_VISITS = [] as const;
+
+/** Without them the drawer goes on. */
+export const useFetchServiceAddOns = () =>
+  useEffect(() => {
+    serviceAddOnsStore
+      .fetch()
+      .catch((cause: unknown) =>
+        reportError(new Error('Failed to fetch service add-ons', { cause }), {}, WAITLISTS_AREA),
+      );
+  }, []);
+
+/** The picker tells of its failure. */
+export const useFetchOffers = () => useEffect(() => void offerCatalogStore.fetch().catch(noop), []);
+
+interface PickerProps {
+  /** The item that gives way to what is picked. */
+  requestedItemKey?: string;
+  onDone?: () => void;
+  onBack: () => void;
+}
+
+/** What to wait for: a service or a bundle, then its add-ons if it has any. */
+export function WaitlistServicePicker({ requestedItemKey, onDone, onBack }: PickerProps) {
+  const { waitlistEntryDetails, setRequestedOfferItems, updateRequestedOfferItem } =
+    useWaitlistEntryContext();
+  const { requestedOfferItems: items } = waitlistEntryDetails;
+  const locationId = waitlistEntryDetails.locationId!;
+  const offers = useOfferItems({ locationId });
+  const [picked, setPicked] = useState<PickedOffer>();
+  const isDone = useRef(false);
+
+  const searchRef = useRef<HTMLInputElement>(null);
+  const isTyping = !useIsMobile() && !picked;
+  useEffect(() => {
+    if (isTyping) searchRef.current?.focus({ preventScroll: true });
+  }, [isTyping]);
+
+  function finish(offer: PickedOffer) {
+    if (isDone.current) return;
+    isDone.current = true;
+    const item = pickedToRequestedItem(offer, offers);
+    if (items.some(({ key }) => key === requestedItemKey))
+      updateRequestedOfferItem(requestedItemKey!, () => item);
+    else setRequestedOfferItems([...items, item]);
+    onDone?.();
+  }
+
+  if (picked) {
+    const back = () => setPicked(undefined);
+    return <AddOnsStep offer={picked} confirmText={__('Continue')} onConfirm={finish} onBack={back} />;
+  }
+  return (
+    <>
+      <StepHeader title={__('Select a service')} onBack={onBack} />
+      <ServicePickerBody
+        {...{ locationId, searchRef }}
+        customerRecentlyBookedAppointments={NO_VISITS}
+        handleAddOfferItem={([offer]) =>
+          offer!.services.some(hasAddOnsOnOffer) ? setPicked(offer) : finish(offer!)
+        }
+      />
+    </>
+  );
+}
+
+function PickerOverWizard({ closeModal }: RoutedModalProps) {
+  const { requestedItemKey } = useSelectOfferCatalogItemRoute();
+  const close = () => closeModal();
+  return (
+    <WaitlistSubdrawer onClose={close}>
+      <WaitlistServicePicker requestedItemKey={requestedItemKey} onDone={close} onBack={close} />
+    </WaitlistSubdrawer>
+  );
+}
+
+export const SELECT_OFFER_CATALOG_ITEM_ROUTE = createModalRoute(
+  PickerOverWizard,
+  EDIT_DRAWER_VIEWS.SERVICE_PICKER,
+  ['currentServicePricingLevelId', 'requestedItemKey'],
+);
+
+export function useSelectOfferCatalogItemRoute() {
+  const params = useModalMatch(SELECT_OFFER_CATALOG_ITEM_ROUTE.urlPartial)?.params;
+  const key = normalisePickerParam(params?.requestedItemKey);
+  return {
+    isMatch: Boolean(params),
+    requestedItemKey: key && key !== 'wizard' ? key : undefined,
+    currentServicePricingLevelId: normalisePickerParam(params?.currentServicePricingLevelId) ?? undefined,
+  };
+}

@@ -1,0 +1,88 @@
+import { toastService } from '#src/core/notices/toastService.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { updateWaitlistSettings, useWaitlistSettings, type WaitlistSettings } from './waitlistSettings.ts';
+
+const typeOptions = () => [
+  { value: 'MANUAL', label: __('Manual'), description: __('Your team picks who gets a free time.') },
+  {
+    value: 'AUTOMATIC',
+    label: __('Automatic'),
+    description: __('Clients get a message when a time that suits them becomes free.'),
+  },
+];
+
+const priorityOptions = () => [
+  { value: 'FIRST_IN_LINE', label: __('First in line'), description: __('Whoever has waited longest.') },
+  {
+    value: 'HIGHEST_VALUE',
+    label: __('Highest value'),
+    description: __('Whoever has asked for the most valuable visit.'),
+  },
+  { value: 'OFFER_TO_ALL', label: __('Offer to all'), description: __('Everybody whom the time suits.') },
+];
+
+export default function WaitlistSettingsPage() {
+  const { waitlistSettings, setWaitlistSettings, loading, retry } = useWaitlistSettings();
+  if (loading) return <SettingsPageSkeleton.Page variant="article" />;
+  if (!waitlistSettings) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  async function save(values: WaitlistSettings, { resetForm }: FormHelpers<WaitlistSettings>) {
+    if (!(await updateWaitlistSettings(values).catch(() => null))) return;
+    setWaitlistSettings(values);
+    resetForm({ values });
+    toastService.addSuccessToast(__('Waitlist settings updated'));
+  }
+
+  return (
+    <SettingsSubpage
+      title={__('Waitlist')}
+      description={__('How times that become free reach waiting clients')}
+    >
+      <FormBinding<WaitlistSettings> initialValues={waitlistSettings} onSubmit={save}>
+        {({ dirty, values }) => (
+          <FormBinding.Form css={{ display: 'grid', gap: '250' }}>
+            <SettingsCard title={__('Offering free times')}>
+              <FormBinding.RadioMultipleField
+                name="waitlistType"
+                label={__('Waitlist type')}
+                options={typeOptions()}
+              />
+              {values.waitlistType === 'AUTOMATIC' && (
+                <FormBinding.RadioMultipleField
+                  name="waitlistPriority"
+                  label={__('Who gets the message')}
+                  options={priorityOptions()}
+                />
+              )}
+            </SettingsCard>
+            <SettingsCard title={__('Joining the waitlist')}>
+              <FormBinding.NextDSSwitchField
+                name="marketplaceEnabled"
+                label={__('Clients can join the waitlist online')}
+              />
+              <FormBinding.NextDSSwitchField
+                name="waitlistsOutsideOpeningHoursAllowed"
+                label={__('Allow times outside opening hours')}
+                description={__('They are offered only when a team member works then.')}
+              />
+            </SettingsCard>
+            <Flex justifyContent="flex-end">
+              <FormSubmitButton>{__('Save')}</FormSubmitButton>
+            </Flex>
+            <UnsavedChangesPrompt promptWhen={dirty} basePath={SETTINGS_PATHS.WAITLIST} />
+          </FormBinding.Form>
+        )}
+      </FormBinding>
+    </SettingsSubpage>
+  );
+}

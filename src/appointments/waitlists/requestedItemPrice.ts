@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { waitlistRequestedItemPriceQuery } from '#src/core/graphql/types.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
+import { waitlistRequestedItemPrice } from './waitlist.graphql.ts';
+import { WAITLISTS_AREA } from './waitlistEntries.ts';
+
+interface PriceRequest {
+  servicePricingLevelId: string;
+  employeeId: string;
+  locationId: string;
+  packageItemId?: string;
+}
+
+export function buildRequestedItemPrice(
+  { data }: { data?: waitlistRequestedItemPriceQuery },
+  { servicePricingLevelId, employeeId, locationId, packageItemId }: PriceRequest,
+) {
+  if (!data?.servicePricingLevel || !data.employee)
+    throw new Error('Invalid response: missing servicePricingLevel or employee data');
+  const { retailPrice, retailPriceType, totalMaxDurationInSeconds, totalMinDurationInSeconds } =
+    data.servicePricingLevel;
+  return {
+    ...{ servicePricingLevelId, employeeId, locationId, packageItemId },
+    ...{ totalMaxDurationInSeconds, totalMinDurationInSeconds },
+    price: String(retailPrice),
+    priceType: toPriceType(retailPriceType),
+    employeeName: `${data.employee.firstName} ${data.employee.lastName}`,
+  };
+}
+
+export type RequestedItemPrice = ReturnType<typeof buildRequestedItemPrice>;
+
+export const buildPriceCacheKey = (first: string, second: string, third?: string | null, prefix?: string) =>
+  [...(prefix ? [prefix] : []), first, second, third ?? 'default'].join(':');
+
+const keyOf = ({ servicePricingLevelId, employeeId, packageItemId, locationId }: PriceRequest) =>
+  buildPriceCacheKey(servicePricingLevelId, employeeId, packageItemId, locationId);
+
+const prices = createResettableStore(
+  (): { known: Readonly<Record<string, RequestedItemPrice>> } => ({ known: {} }),
+  ({ get, set }) => ({
+    async fetch(request: PriceRequest) {
+      if (get().known[keyOf(request)]) return;
+      const price = buildRequestedItemPrice(await queryAnew(waitlistRequestedItemPrice, request), request);
+      set({ known: { ...get().known, [keyOf(request)]: price } });
+    },
+  }),
+);
+menuChanges.listen(() => prices.setState({ known: {} }));
+
+/** What a service costs and takes with the team member asked for; nothing until that is known. */
+export function useRequestedItemPrice(request: PriceRequest | undefined) {
+  const key = request && keyOf(request);
+  useEffect(() => {
+    if (request) prices.fetch(request).catch((error: unknown) => reportError(error, {}, WAITLISTS_AREA));
+  }, [key]);
+  return prices(({ known }) => (key ? known[key] : undefined));
+}

@@ -1,0 +1,24 @@
+import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { WAITLIST_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
+import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+
+function registerWaitlistDrawerRoute() {
+  if (moduleRegistry.hasRoute(WAITLIST_PATHS.DRAWER)) return;
+  const Drawer = loadableWithRetry(() => import('./WaitlistDrawer.tsx'));
+  moduleRegistry.registerRoute(WAITLIST_PATHS.DRAWER, Drawer, 'drawer');
+}
+
+registerWaitlistDrawerRoute();
+
+registerSettingsPage({
+  section: 'scheduling',
+  order: 20,
+  path: SETTINGS_PATHS.WAITLIST,
+  name: () => __('Waitlist'),
+  permissions: ['business_settings'],
+  view: lazyPage(() => import('./WaitlistSettingsPage.tsx')),
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { updateWaitlistProviderSettingsMutationVariables } from '#src/core/graphql/types.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { updateWaitlistProviderSettings, waitlistProviderSettings } from './waitlistSettings.graphql.ts';
+
+export type WaitlistSettings = updateWaitlistProviderSettingsMutationVariables['input'];
+
+const AREA = { area: 'waitlists' };
+
+export async function fetchWaitlistSettings() {
+  const { data, error } = await queryAnew(waitlistProviderSettings, {});
+  if (error) console.error(error);
+  if (error?.networkError) {
+    toastService.addErrorToast(__('Failed to fetch waitlist settings'));
+    reportError(error, AREA);
+    throw error;
+  }
+  return data?.waitlistProviderSettings ? data : null;
+}
+
+/** Rejects unless they have been stored. The person has been told then. */
+export async function updateWaitlistSettings(input: WaitlistSettings) {
+  const { data, error } = await mainGraphqlClient.mutation(updateWaitlistProviderSettings, { input });
+  if (data?.updateWaitlistProviderSettings) return data.updateWaitlistProviderSettings;
+  const failure = new Error('Failed to update waitlist settings', { cause: error });
+  toastService.addErrorToast(__('Failed to update waitlist settings. Try again later'));
+  reportError(failure, AREA);
+  console.error(error);
+  throw failure;
+}
+
+export function useWaitlistSettings() {
+  const { data, isLoading, error, retry } = useNewestRead(null, fetchWaitlistSettings);
+  const [updated, setWaitlistSettings] = useState<WaitlistSettings>();
+  const waitlistSettings = updated ?? data?.waitlistProviderSettings ?? undefined;
+  return { waitlistSettings, setWaitlistSettings, loading: isLoading, error, retry };
+}

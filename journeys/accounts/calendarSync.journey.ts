@@ -74,10 +74,13 @@ test('a Google sync goes through its window, once, and ends as synced', async ({
   await radio(page, 'Import').press('Space');
   await button(page, 'Save').click();
   await expect(syncs(page)).toHaveText([/Import · Google/]);
-
-  // The success page tells of nothing that hasn't just happened.
-  await page.goto(`${SETTINGS}/calendar-sync-success`);
   await expect(page).toHaveURL(SETTINGS);
+
+  // The success page tells of nothing that hasn't just happened. It leads back before it has loaded.
+  await page.goto(`${SETTINGS}/calendar-sync-success`, { waitUntil: 'commit' });
+  await expect(page).toHaveURL(SETTINGS);
+  await expect(syncs(page)).toHaveCount(1);
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test.describe('when things fail', () => {
@@ -207,4 +210,43 @@ test.describe('at 360 px', () => {
     await page.keyboard.type('Training\n');
     await expect(syncs(page)).toHaveText([/^Training/]);
   });
+});
+
+test('the overview shows the workspace that is chosen, and starts the wizard for it', async ({
+  page,
+  world,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto(OVERVIEW);
+  await page.getByRole('main').getByLabel('Workspace').selectOption({ label: 'Studio Vltava' });
+  await expect(start(page)).toHaveAttribute('href', `${OVERVIEW}/7/sync?wz-src=account-settings`);
+  const address = await addExport(page);
+  await expect(page).toHaveURL(`${OVERVIEW}?workspace=7`);
+  expect((await world.log('settings-batch')).at(-1)?.address).toContain('__pid=7');
+  await choose(page, OWN, 'Copy address');
+  await expect(page.getByText('Address copied')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address);
+  await choose(page, OWN, 'Edit');
+  await button(page, 'Cancel').click();
+  await expect(page).toHaveURL(`${OVERVIEW}?workspace=7`);
+
+  // There she may not block time.
+  await start(page).click();
+  await answer(page, 'Google Calendar');
+  await expect(radio(page, 'Import')).toBeDisabled();
+});
+
+test('a failed sync is tried again; who has no calendar is told so', async ({ openAs, world }) => {
+  const manager = await openAs('manager');
+  await manager.goto(SETTINGS);
+  await choose(manager, 'Football training', 'Try again');
+  await expect(row(manager, 'Football training')).toContainText(/Waiting|Syncing/);
+  await world.advance('PT10S');
+  await expect(row(manager, 'Football training')).toContainText('Sync failed');
+
+  const receptionist = await openAs('receptionist');
+  await receptionist.goto(`${OVERVIEW}/5/sync`);
+  await expect(receptionist.getByText('There is no calendar that you may sync')).toBeVisible();
+  await button(receptionist, 'Close').click();
+  await expect(receptionist).toHaveURL(SETTINGS);
 });

@@ -140,6 +140,9 @@ test.describe('Amara', () => {
     await page.keyboard.press('Escape');
 
     const address = (await link(page, 'Public page').getAttribute('href'))!;
+    await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+    await button(page, 'Copy link').click();
+    await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe(address);
     await page.goto(START);
     await expect(page.getByText('Done', { exact: true })).toHaveCount(2);
     await page.goto(address);
@@ -211,6 +214,32 @@ test.describe('Amara', () => {
     test.use({
       viewport: { width: 360, height: 740 },
       contextOptions: { hasTouch: true, reducedMotion: 'reduce' },
+    });
+
+    test('crops with a finger, and keeps the crop when its save fails', async ({ page, world }) => {
+      await page.goto(`${START}/portfolio`);
+      await upload(page, await picture(page, 'a.png'));
+      await choose(page, 'Image 1', 'Crop');
+      const frame = button(page, 'Move the image');
+      await expect(frame.locator('img')).toBeVisible();
+      await frame.hover();
+      const { y } = (await frame.boundingBox())!;
+      const screen = await page.context().newCDPSession(page);
+      for (const [type, x] of [
+        ['touchStart', 300],
+        ['touchMove', 200],
+        ['touchMove', 60],
+        ['touchEnd'],
+      ] as const)
+        await screen.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y: y + 100 }] : [] });
+      await world.rule({ operation: 'professionalProfilePortfolioImageCrop', status: 500 });
+      await button(page, 'Save').click();
+      await expect(page.getByRole('alert')).toContainText("The crop couldn't be saved.");
+      await button(page, 'Save').click();
+      await expect.poll(() => shownWidth(images(page))).toBe(600);
+      expect((await sent(world, 'professionalProfilePortfolioImageCrop')).at(-1)).toMatchObject({
+        crop: { cropX: 300 },
+      });
     });
 
     test('walks both wizards, crops and deletes by keyboard', async ({ page, world }) => {
@@ -338,19 +367,21 @@ test('a profile that fails can be tried again, on the page and in the wizard', a
   }
 });
 
-test("personal details load none of the profile's code", async ({ page }) => {
+test("personal details load none of the profile's or the sync's code", async ({ page }) => {
+  const PROFILE_CODE = /BasicsWizardSummary|PortfolioImages|InstagramMedia|catalogItemsQuery/;
+  const SYNC_CODE = /calendarSync\.wizardSessionId|calendar-sync-settings-batch/;
   const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
-  const hasProfileCode = async () =>
-    (await Promise.all(scripts)).some((code) =>
-      /BasicsWizardSummary|PortfolioImages|InstagramMedia|catalogItemsQuery/.test(code),
-    );
+  page.on('response', (response) => {
+    if (response.url().endsWith('.js')) scripts.push(response.text().catch(() => ''));
+  });
+  const hasLoaded = async (code: RegExp) => (await Promise.all(scripts)).some((script) => code.test(script));
   await page.goto('/user-account/personal-details');
   await expect(heading(page, 'Personal details')).toBeVisible();
-  expect(await hasProfileCode()).toBe(false);
+  expect([await hasLoaded(PROFILE_CODE), await hasLoaded(SYNC_CODE)]).toEqual([false, false]);
 
   await page.getByRole('button', { name: 'PN, Priya Nair' }).click();
   await page.getByRole('menuitem', { name: 'My profile' }).click();
-  await expect(heading(page, 'About you')).toBeVisible();
-  expect(await hasProfileCode()).toBe(true);
+  await expect.poll(() => hasLoaded(PROFILE_CODE)).toBe(true);
+  await page.goto('/user-account/calendar-sync');
+  await expect.poll(() => hasLoaded(SYNC_CODE)).toBe(true);
 });

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { Tile, TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FileUploader } from '#src/design-system/file-uploader/FileUploader.tsx';
@@ -51,7 +50,6 @@ export function PortfolioImages({ uploads }: { uploads: PortfolioUpload }) {
         multiple
         accept="image/png,image/jpeg"
         aria-label={__('Add images')}
-        icon={imageCount > 0 ? undefined : UploadIcon}
         description={
           <ImageUploadArea
             isAnalysingPhase={uploads.moderatingCount > 0}

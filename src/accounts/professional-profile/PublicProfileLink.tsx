@@ -23,6 +23,7 @@ export function PublicProfileLink({
     return (
       <Callout
         icon={EyeSlashIcon}
+        css={{ width: 'fullWidth' }}
         title={__('Your profile is hidden from the marketplace.')}
         description={__('It goes public once you take bookings at a published location.')}
       />

@@ -4,7 +4,6 @@ import { tabTo } from '#journeys/keys.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const enter = (page: Page, name: string | RegExp) => tabTo(button(page, name), 'Enter');
-const tick = (page: Page, name: string) => tabTo(page.getByRole('checkbox', { name, exact: true }), 'Space');
 const preview = (page: Page, label: string) =>
   page
     .getByText(new RegExp(`^${label}$`))
@@ -20,6 +19,17 @@ const staysInDialog = (page: Page) =>
         .evaluate((dialog) => dialog.contains(document.activeElement)),
     )
     .toBe(true);
+
+/** The list is one stop: arrows lead to the box, and "Apply" is a few presses of Tab away. */
+async function tick(page: Page, name: string) {
+  const box = page.getByRole('checkbox', { name, exact: true });
+  await tabTo(page.getByRole('dialog').last().getByRole('checkbox').first());
+  while (!(await box.evaluate((element) => element === document.activeElement)))
+    await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Space');
+  await page.keyboard.press('Tab');
+  await expect(page.locator(':focus')).toHaveText(/^(Apply|Cancel)$/);
+}
 
 async function type(page: Page, label: string | RegExp, text: string) {
   await tabTo(page.getByLabel(label, { exact: true }).last(), 'ControlOrMeta+a');

@@ -7,7 +7,7 @@ import { continueToPayment, add, button, lineUpCash, REFUSED, saleTitle } from '
 const DRAWER = '[role="dialog"].root-container';
 const list = (page: Page) => page.locator('[data-qa="orders-list"]');
 const rows = (page: Page) => list(page).locator('tbody tr');
-const count = (page: Page) => page.locator('[data-qa="order-count"]');
+const count = (page: Page) => page.locator('[data-qa="list-count"]');
 const search = (page: Page) => page.getByPlaceholder('Client, item or number');
 const scrollToEnd = (page: Page) =>
   list(page).evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight));

@@ -268,7 +268,7 @@ test('a payment that is left running stays a draft, and is found again', async (
   await answerAsClient(page, link, 'Decline');
   await expect(heading(page, 'Payment failed')).toBeVisible();
   await page.goto('/sales/orders');
-  await expect(page.locator('[data-qa="order-count"]')).toHaveText('321');
+  await expect(page.locator('[data-qa="list-count"]')).toHaveText('321');
 });
 
 test('a card that pays a part leaves a part-paid draft', async ({ page, world }) => {

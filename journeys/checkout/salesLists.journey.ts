@@ -32,7 +32,7 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   await page.goto('/sales/list?report-date-shortcut=today');
   await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
   async function sell(amount: string, ...names: string[]) {
-    await button(page, 'Add new').click();
+    await button(page, /^(Create new sale|Add new)$/).click();
     await add(page, ...names);
     await payInCash(page, amount);
     await expect(qa(page, 'paid')).toContainText(`£${amount}.00`);

@@ -69,7 +69,7 @@ test.describe('when things go wrong', () => {
     await expect(page.getByText('Chosen: Zelda')).toBeVisible();
 
     await page.goto('/clients/list?client-list-query=zelda');
-    await expect(page.locator('[data-qa=client-count]')).toHaveText('1');
+    await expect(page.locator('[data-qa=list-count]')).toHaveText('1');
   });
 });
 

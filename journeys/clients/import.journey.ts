@@ -5,7 +5,7 @@ import { expect, test } from '#journeys/harness.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const column = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
-const count = (page: Page) => page.locator('[data-qa=client-count]');
+const count = (page: Page) => page.locator('[data-qa=list-count]');
 const refused = (page: Page) => page.locator('[data-qa=refused-row]');
 const choose = (page: Page, text: string, name = 'clients.csv') =>
   page.locator('input[type=file]').setInputFiles({ name, mimeType: '', buffer: Buffer.from(text) });

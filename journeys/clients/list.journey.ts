@@ -47,7 +47,7 @@ test('28 of a page are blocked with one command, hidden by the filter and unbloc
   await dialog.getByLabel('Note').fill('A test');
   await confirmWith(page, 'Block');
 
-  await expect(page.locator('[data-qa=client-count]')).toHaveText('271');
+  await expect(page.locator('[data-qa=list-count]')).toHaveText('271');
   const commands = (await world.log('bulk-block-customers')).filter(({ method }) => method === 'POST');
   expect(commands.map(({ body }) => body)).toMatchObject([
     { data: { attributes: { ids: { length: 28 }, blockNote: 'A test' } } },

@@ -6,7 +6,7 @@ import { expect, test } from '#journeys/harness.ts';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const banner = (page: Page) => page.locator('[data-qa=duplicates-indicator]');
 const groups = (page: Page) => page.locator('[data-qa=merge-group]');
-const count = (page: Page) => page.locator('[data-qa=client-count]');
+const count = (page: Page) => page.locator('[data-qa=list-count]');
 const RUNNING = 'Merge process in progress. Please wait until it is completed.';
 
 test.use({ expectedError: /404|ERR_|Failed to fetch|ApiRequestError/ });

@@ -181,7 +181,7 @@ test('a segment built by keyboard filters the list and marks its members', async
   await page.getByRole('checkbox', { name: 'Women who spend' }).check();
   await button(page, 'Apply').click();
   await expect(button(page, 'Remove Women who spend')).toBeVisible();
-  await expect(qa(page, 'client-count')).toHaveText(String(count));
+  await expect(qa(page, 'list-count')).toHaveText(String(count));
 
   await page.locator('tbody').getByRole('row').first().getByRole('cell').nth(1).click();
   await button(page, 'Golden').click();

@@ -1,3 +1,4 @@
+import { wordsIn } from '#sandbox/engines/words.ts';
 import type { IncomingHttpHeaders } from 'node:http';
 import { may } from '#sandbox/engines/permissions.ts';
 import { isLocked } from '#sandbox/engines/screenLock.ts';
@@ -46,6 +47,11 @@ export class Visit {
     if (!person) throw new Refusal(401, 'Nobody is signed in.');
     if (isLocked(this.world, this.session)) throw new Refusal(423, 'The screen is locked.');
     return person;
+  }
+
+  /** In the language of the person's account. */
+  get words() {
+    return wordsIn(this.person.localeCode);
   }
 
   /** The business that the request is aimed at: `__pid`, else the one the person works in at the moment. */

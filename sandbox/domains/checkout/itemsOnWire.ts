@@ -1,4 +1,5 @@
 // The lines of an order, as they are sent.
+import type { Words } from '#sandbox/engines/words.ts';
 import { hasQuantity, salePriceOf } from '#sandbox/engines/orders/editItem.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { usesLeftOf } from '#sandbox/engines/prepaid/packageState.ts';
@@ -144,8 +145,12 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
   };
 }
 
-export const lineOnWire = (line: SaleItem, { items, places }: Cart) => ({
+export const describeLine = ({ type, description }: SaleItem, words: Words) =>
+  type.startsWith('SERVICE') ? words.length(description) : description;
+
+export const lineOnWire = (line: SaleItem, { items, places }: Cart, words: Words) => ({
   ...line,
+  description: describeLine(line, words),
   appointmentId: line.booked?.appointmentId ?? null,
   bookingId: line.booked?.bookingId ?? null,
   salePrice: salePriceOf(line, places),
@@ -170,7 +175,7 @@ function giftCardOnWire(terms: GiftCardTerms) {
 export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
   const discounts = optionsOnWire(visit, order, line);
   return {
-    ...lineOnWire(line, order),
+    ...lineOnWire(line, order, visit.words),
     previewImageUrl: null,
     maxQuantity: hasQuantity(line) ? MOST_PIECES : 1,
     predefinedIncrease: line.increase && valueOnWire(line.increase),

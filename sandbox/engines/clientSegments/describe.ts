@@ -6,10 +6,12 @@ import { PREDEFINED } from './predefined.ts';
 const words = (id: string) => id.toLowerCase().replaceAll('_', ' ');
 
 /** "Total spent is at least £100.00 and gender is any of female". */
-export function describeSegment({ tables, workspace }: Visit, { predefined, groups }: ClientSegment) {
+export function describeSegment(visit: Visit, { predefined, groups }: ClientSegment) {
+  const { tables, workspace } = visit;
   const money = (amount: number) =>
     amount.toLocaleString('en', { style: 'currency', currency: workspace.currencyCode });
-  if (predefined) return PREDEFINED[predefined.type].describe(predefined.settings, money);
+  if (predefined)
+    return PREDEFINED[predefined.type].describe(predefined.settings, visit.words, workspace.currencyCode);
 
   function describe({ metricId, conditionId, value, value2, values }: SegmentRule) {
     const { type, options } = METRICS.get(metricId)!;

@@ -1,3 +1,4 @@
+import type { Words } from '#sandbox/engines/words.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { SegmentRule } from '#sandbox/model/clientSegments.ts';
 import { periodLength, type PredefinedSegmentType, type SegmentSettings } from '#src/clients/wire.ts';
@@ -43,17 +44,18 @@ function lapsedRules(settings: SegmentSettings) {
   return [...regularSales(settings), rule('LAST_SALE', `IS_NOT_IN_THE_LAST_${unit}`, value)];
 }
 
-const period = (value: number, unit: string) =>
-  `${value} ${unit.toLowerCase().slice(0, value === 1 ? -1 : undefined)}`;
-const periodOf = ({ periodValue, periodUnit }: SegmentSettings) => period(periodValue, periodUnit);
-const salesIn = (settings: SegmentSettings) =>
-  `${settings.minSalesCount} or more sales in the last ${periodOf(settings)}`;
+const periodOf = ({ periodValue, periodUnit }: SegmentSettings, words: Words) =>
+  words.period(periodValue, periodUnit);
+const withPeriod = (text: string) => (settings: SegmentSettings, words: Words) =>
+  words.say(text, periodOf(settings, words));
+const salesIn = (settings: SegmentSettings, words: Words) =>
+  words.say('$1 or more sales in the last $2', settings.minSalesCount, periodOf(settings, words));
 
 interface Predefined {
   name: string;
   typename: string;
   rules: (settings: SegmentSettings) => SegmentRule[];
-  describe: (settings: SegmentSettings, money: (amount: number) => string) => string;
+  describe: (settings: SegmentSettings, words: Words, currency: string) => string;
 }
 
 export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
@@ -61,13 +63,13 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     name: 'New clients',
     typename: 'Customers_NewClientsSettings',
     rules: (settings) => [inPeriod('DATE_ADDED', 'LAST', settings)],
-    describe: (settings) => `Added in the last ${periodOf(settings)}`,
+    describe: withPeriod('Added in the last $1'),
   },
   RECENT_CLIENTS: {
     name: 'Recent clients',
     typename: 'Customers_RecentClientsSettings',
     rules: (settings) => [inPeriod('APPOINTMENT_DATE', 'LAST', settings)],
-    describe: (settings) => `Had an appointment in the last ${periodOf(settings)}`,
+    describe: withPeriod('Had an appointment in the last $1'),
   },
   FIRST_VISIT_CLIENTS: {
     name: 'First visit',
@@ -77,8 +79,10 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
         ? inPeriod('FIRST_VISIT', 'NEXT', settings)
         : rule('FIRST_VISIT', 'IS_IN_THE_FUTURE'),
     ],
-    describe: (settings) =>
-      `Booked to come for the first time${settings.scheduledDateMode === 'IS_IN_THE_NEXT' ? ` in the next ${periodOf(settings)}` : ''}`,
+    describe: (settings, words) =>
+      settings.scheduledDateMode === 'IS_IN_THE_NEXT'
+        ? words.say('Booked to come for the first time in the next $1', periodOf(settings, words))
+        : words.say('Booked to come for the first time'),
   },
   LOYAL_CLIENTS: {
     name: 'Loyal clients',
@@ -90,8 +94,12 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
     name: 'Lapsed clients',
     typename: 'Customers_LapsedClientsSettings',
     rules: lapsedRules,
-    describe: (settings) =>
-      `${salesIn(settings)}, but none in the last ${period(settings.noReturnPeriodValue, settings.noReturnPeriodUnit)}`,
+    describe: (settings, words) =>
+      words.say(
+        '$1, but none in the last $2',
+        salesIn(settings, words),
+        words.period(settings.noReturnPeriodValue, settings.noReturnPeriodUnit),
+      ),
   },
   HIGH_SPENDERS: {
     name: 'High spenders',
@@ -101,18 +109,20 @@ export const PREDEFINED: Record<PredefinedSegmentType, Predefined> = {
       inPeriod('SALE_DATE', 'LAST', settings),
       ...itemRules(settings),
     ],
-    describe(settings, money) {
-      const items =
+    describe: (settings, words, currency) =>
+      words.say(
         settings.itemFilterType === 'ANY'
-          ? ''
-          : ` on ${settings.itemFilterType.toLowerCase().replace('_', ' ')}`;
-      return `Spent ${money(settings.minSpentAmount)} or more${items} in the last ${periodOf(settings)}`;
-    },
+          ? 'Spent $1 or more in the last $2'
+          : 'Spent $1 or more on $3 in the last $2',
+        words.money(settings.minSpentAmount, currency),
+        periodOf(settings, words),
+        words.say(settings.itemFilterType.toLowerCase().replace('_', ' ')),
+      ),
   },
   BIRTHDAY_CLIENTS: {
     name: 'Upcoming birthdays',
     typename: 'Customers_BirthdaySettings',
     rules: (settings) => [inPeriod('BIRTHDAY', 'NEXT', settings)],
-    describe: (settings) => `Birthday today or in the next ${periodOf(settings)}`,
+    describe: withPeriod('Birthday today or in the next $1'),
   },
 };

@@ -1,3 +1,4 @@
+import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { useEffect, useRef } from 'react';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
@@ -104,3 +105,7 @@ export function useFetchAppointmentStatusLabelsOnce() {
     return () => clearTimeout(timer);
   }, [isFetched, isLoading]);
 }
+
+/** A built-in status is named in the reader's language. */
+export const statusLabelName = ({ name, systemStatus }: AppointmentStatusLabel) =>
+  systemStatus ? bookingStatusLabels(systemStatus).short : name;

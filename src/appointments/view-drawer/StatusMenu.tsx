@@ -4,6 +4,7 @@ import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSum
 import {
   type AppointmentStatusLabel,
   useAppointmentStatusLabelListStore,
+  statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -38,9 +39,6 @@ const dot = ({ colors }: AppointmentStatusLabel) =>
     background: colors.punch.background,
   });
 
-const nameOf = ({ name, systemStatus }: AppointmentStatusLabel) =>
-  systemStatus ? bookingStatusLabels(systemStatus).short : name;
-
 /** Only a client's own booking is ever in progress, and the final ones each take more than a label. */
 const canBeChosen = ({ systemStatus }: AppointmentStatusLabel) =>
   systemStatus !== BOOKING_STATUS.PENDING && !isFinalBookingStatus(systemStatus);
@@ -52,7 +50,7 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
   const labels = useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
   const setStatus = useSetAppointmentStatus(appointment);
   const current = labels.find(({ id }) => id === statusLabelId);
-  const name = current ? nameOf(current) : bookingStatusLabels(status).short;
+  const name = current ? statusLabelName(current) : bookingStatusLabels(status).short;
   const choices = isFinalBookingStatus(status) ? [] : labels.filter(canBeChosen);
   const endings = useEndingActions(appointment);
 
@@ -94,8 +92,8 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
     >
       {[
         ...choices.map((label) => (
-          <Dropdown.Item key={label.id} textValue={nameOf(label)}>
-            <DropdownItems.Inline title={nameOf(label)} prefix={<span className={dot(label)} />} />
+          <Dropdown.Item key={label.id} textValue={statusLabelName(label)}>
+            <DropdownItems.Inline title={statusLabelName(label)} prefix={<span className={dot(label)} />} />
           </Dropdown.Item>
         )),
         ...endings.map(({ key, title, prefixIcon: ItsIcon }) => (

@@ -3,7 +3,7 @@ import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -124,7 +124,7 @@ export function RosterTableRow({ row, dates, variant, rowIndex }: RosterTableRow
                   ref={triggerRef}
                   variant="tertiary"
                   size="s"
-                  icon={DotsThreeVerticalIcon}
+                  icon={DotsThreeIcon}
                   isLabelHidden
                   aria-haspopup="menu"
                   aria-expanded={menuOpen}

@@ -1,3 +1,4 @@
+import { statusLabelName } from '#src/appointments/shared/statusLabels.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -6,7 +7,7 @@ import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __, html__ } from '#src/settings/shared/texts.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { LearnMoreLink } from '#src/calendar/shifts/LearnMoreLink.tsx';
-import { StatusMark, statusName } from './statusLooks.tsx';
+import { StatusMark } from './statusLooks.tsx';
 import {
   AddStatusModal,
   confirmStatusDeletion,
@@ -44,7 +45,7 @@ export default function AppointmentStatusesSettings() {
         {labels.map((label) => (
           <SettingsList.Item
             key={label.id}
-            title={statusName(label)}
+            title={statusLabelName(label)}
             prefix={<StatusMark label={label} />}
             onEdit={() => EditStatusModal.navigateTo([label.id])}
             {...(label.isCustom

@@ -1,6 +1,5 @@
 import type { AppointmentStatusLabel } from '#src/appointments/shared/statusLabels.ts';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
-import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
@@ -37,9 +36,6 @@ export const statusColorOptions = () =>
     const [value] = Object.entries(APPOINTMENT_COLOR_KEYS).find(([, key]) => key === option.value) ?? [];
     return value ? [{ ...option, value }] : [];
   });
-
-export const statusName = ({ name, systemStatus }: AppointmentStatusLabel) =>
-  systemStatus ? bookingStatusLabels(systemStatus).short : name;
 
 export function StatusMark({ label: { icon, colors } }: { label: AppointmentStatusLabel }) {
   const ItsIcon = statusIconOptions().find(({ value }) => value === icon)?.icon ?? StarIcon;

@@ -2,6 +2,7 @@ import {
   type AppointmentStatusLabel,
   appointmentStatusLabelsStore,
   useAppointmentStatusLabelListStore,
+  statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
@@ -19,7 +20,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import * as documents from './scheduling.graphql.ts';
-import { statusColorOptions, statusIconOptions, StatusMark, statusName } from './statusLooks.tsx';
+import { statusColorOptions, statusIconOptions, StatusMark } from './statusLooks.tsx';
 
 export const useStatuses = () => useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
 
@@ -67,7 +68,7 @@ function StatusForm({ label, closeModal }: RoutedModalProps & { label?: Appointm
   return (
     <FormBinding<Values>
       initialValues={{
-        name: label ? statusName(label) : '',
+        name: label ? statusLabelName(label) : '',
         color: label?.color ?? 'BLUE',
         icon: label?.icon ?? 'star',
       }}
@@ -127,7 +128,7 @@ function OrderStatuses({ closeModal }: RoutedModalProps) {
         <Flex alignItems="center" gap="150">
           <StatusMark label={label} />
           <Text font="body-s-semibold" overflow="ellipsis">
-            {statusName(label)}
+            {statusLabelName(label)}
           </Text>
         </Flex>
       )}

@@ -1,24 +1,12 @@
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import type { ListPage } from './useListPage.ts';
-
-const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
-const sheet = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '250',
-  padding: '[16px 20px 24px]',
-  tablet: { padding: '[24px 32px 24px]' },
-});
 
 /** The column of a flow that covers the screen. */
 export const flowColumn = css({
@@ -39,20 +27,10 @@ interface ListPageFrameProps {
 }
 
 export const ListPageFrame = ({ title, total, actions, children }: ListPageFrameProps) => (
-  <div className={scroller}>
-    <div className={sheet}>
-      <Flex alignItems="center" justifyContent="space-between" gap="150" wrap="wrap">
-        <Flex alignItems="center" gap="150">
-          <Text as="h1" font="header-l-semibold">
-            {title}
-          </Text>
-          {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
-        </Flex>
-        <Flex gap="100">{actions}</Flex>
-      </Flex>
-      {children}
-    </div>
-  </div>
+  <PageFrame>
+    <PageHead {...{ title, total }}>{actions}</PageHead>
+    {children}
+  </PageFrame>
 );
 
 export const PageTurner = ({ list }: { list: ListPage }) => (

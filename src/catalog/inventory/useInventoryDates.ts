@@ -1,17 +1,11 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
-import { formatDate, formatDateTime } from '#src/core/dates/formatDate.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 
-/** Moments on the business's clock. */
+/** Moments on the business's clock; without one, today. */
 export function useInventoryDates() {
-  const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
-  const moment = useSelector(providerSelectors.providerMoment);
+  const { day, today, dayCommaTime } = useBusinessFormats();
   return useMemo(
-    () => ({
-      day: (instant?: string) => formatDate(moment(instant)),
-      dayAndTime: (instant: string) => formatDateTime(moment(instant), { timeFormat }),
-    }),
-    [moment, timeFormat],
+    () => ({ day: (instant = today()) => day(instant), dayAndTime: dayCommaTime }),
+    [day, today, dayCommaTime],
   );
 }

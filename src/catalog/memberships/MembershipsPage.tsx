@@ -1,3 +1,5 @@
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useMemo } from 'react';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import {
@@ -6,7 +8,6 @@ import {
   CatalogListPagination,
   getOffsetFromPage,
 } from '#src/catalog/shared/catalogListParts.tsx';
-import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
@@ -15,7 +16,6 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -93,18 +93,24 @@ function Memberships() {
   }, [lastPage, setFilters]);
 
   return (
-    <CatalogPageFrame>
-      <CatalogPageHeader
+    <PageFrame>
+      <PageHead
         title={__('Memberships')}
         description={__('Sessions that clients pay for ahead, once or again and again.')}
       >
         {data && data.totalEntries > 1 && (
-          <Button variant="secondary" onAction={() => MembershipOrderModal.navigateTo()}>
+          <HeadButton
+            variant="secondary"
+            icon={ArrowDownUpIcon}
+            onAction={() => MembershipOrderModal.navigateTo()}
+          >
             {__('Change order')}
-          </Button>
+          </HeadButton>
         )}
-        <Button onAction={() => navigateToWithSearch(CATALOG_PATHS.NEW_MEMBERSHIP)}>{__('Add')}</Button>
-      </CatalogPageHeader>
+        <HeadButton onAction={() => navigateToWithSearch(CATALOG_PATHS.NEW_MEMBERSHIP)}>
+          {__('Add')}
+        </HeadButton>
+      </PageHead>
       {data?.totalEntries !== 0 && <MembershipsFiltersBar />}
       {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
       {!data && !error && (
@@ -133,7 +139,7 @@ function Memberships() {
       <MembershipsFiltersDrawer />
       <MembershipOrderModal.Route onSaved={reload} />
       <MembershipRoutes onSaved={reload} />
-    </CatalogPageFrame>
+    </PageFrame>
   );
 }
 

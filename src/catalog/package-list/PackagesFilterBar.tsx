@@ -1,3 +1,4 @@
+import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { useSelector } from 'react-redux';
 import type { PackageCategory } from '#src/catalog/packages/packageCategories.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
@@ -12,7 +13,6 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
   ALL_CATEGORIES,
   countActivePackageFilters,
@@ -50,7 +50,8 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
   return (
     <>
       <FiltersWrapper
-        paddingAllowed={!useIsMobile()}
+        paddingAllowed={false}
+        background="transparent"
         marginAllowed={false}
         prefix={
           <>
@@ -59,11 +60,12 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
               searchKey="search"
               placeholder={__('Search by package name')}
             />
-            <Select
+            <FiltersButton
+              useFiltersContext={usePackageFilters}
+              count={countActivePackageFilters(filterValues)}
+            />
+            <FilterSelect
               label={__('Category')}
-              isLabelHidden
-              size="small"
-              css={{ flex: 'none', width: '[180px]' }}
               value={filterValues.categoryId}
               onChange={({ target }) => setFilters({ categoryId: target.value })}
             >
@@ -72,18 +74,12 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
                   {name}
                 </Select.Option>
               ))}
-            </Select>
-            <FiltersButton
-              useFiltersContext={usePackageFilters}
-              count={countActivePackageFilters(filterValues)}
-            />
+            </FilterSelect>
           </>
         }
         suffix={
-          <Select
+          <FilterSelect
             label={__('Show')}
-            isLabelHidden
-            size="small"
             value={filterValues.view}
             onChange={({ target }) => setFilters({ view: target.value })}
           >
@@ -91,7 +87,7 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
               {__('Categories and packages')}
             </Select.Option>
             <Select.Option value={PACKAGES_VIEW_MODES.CATEGORIES_ONLY}>{__('Categories only')}</Select.Option>
-          </Select>
+          </FilterSelect>
         }
       >
         <ActiveFilterChips

@@ -131,6 +131,7 @@ function PackageList() {
     <PackagesPageShell>
       <PackagesPageHeader showDivider={false}>
         <ActionsMenu
+          isInHead
           variant="primary"
           label={__('Add')}
           actions={[

@@ -13,7 +13,6 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export const HOLDERS_PREFIX = 'package-holders';
 
@@ -53,7 +52,8 @@ export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
   return (
     <>
       <FiltersWrapper
-        paddingAllowed={!useIsMobile()}
+        paddingAllowed={false}
+        background="transparent"
         marginAllowed={false}
         prefix={
           <>

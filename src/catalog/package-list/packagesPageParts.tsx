@@ -1,6 +1,6 @@
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { __, html__ } from '#src/catalog/packages/texts.ts';
-import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -14,7 +14,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 export const PackagesPageShell = ({ children }: { children: ReactNode }) => (
-  <CatalogPageFrame maxWidth={1200}>{children}</CatalogPageFrame>
+  <PageFrame maxWidth={1200}>{children}</PageFrame>
 );
 
 const divider = css({ border: 'none', borderBlockStart: '1px solid var(--color-border-neutral-faded)' });
@@ -31,7 +31,7 @@ export function PackagesPageHeader({
   const help = HELP_CENTER_LINKS.PACKAGES;
   return (
     <>
-      <CatalogPageHeader
+      <PageHead
         title={__('Packages')}
         description={
           help
@@ -40,7 +40,7 @@ export function PackagesPageHeader({
         }
       >
         {children}
-      </CatalogPageHeader>
+      </PageHead>
       {showDivider && !isMobile && <hr className={divider} />}
     </>
   );

@@ -8,7 +8,6 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
   getProductListFilterLabel,
   PRODUCT_LIST_FILTER_KEYS,
@@ -22,7 +21,6 @@ const ProductFilters = loadableWithRetry(() => import('./ProductFilters.tsx'));
 const binding = { useFiltersContext: useProductListFilters, keys: PRODUCT_LIST_FILTER_KEYS };
 
 export function ProductFilterBar() {
-  const isMobile = useIsMobile();
   const labels = useProductLabels(
     useProductListFilters().hasEffectiveFilters(['brandIds', 'categoryIds', 'supplierIds']),
   );
@@ -44,10 +42,9 @@ export function ProductFilterBar() {
               placeholder={__('Name, SKU or barcode')}
             />
             <FiltersButton {...binding} />
-            {isMobile && sorting}
           </>
         }
-        suffix={!isMobile && sorting}
+        suffix={sorting}
       >
         <ActiveFilterChips {...binding} getLabel={getLabel} />
       </FiltersWrapper>

@@ -97,6 +97,8 @@ export function ProductTable({ products, locationIds, selection, maySelect, isLo
     <Table
       aria-label={__('Products')}
       table={table}
+      stickyHeader
+      stickyHeaderMode="js"
       loading={isLoading}
       onRowAction={({ id }) => openProductDrawer(id)}
     />

@@ -1,3 +1,4 @@
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
@@ -21,7 +22,6 @@ import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { PackageIcon } from '#src/design-icons/PackageIcon.tsx';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -102,19 +102,15 @@ function ProductList() {
   const actions = (
     <>
       {productImport && (
-        <Button
+        <HeadButton
           variant="secondary"
           icon={UploadIcon}
-          iconPosition="left"
-          isLabelHidden={isMobile}
           onAction={() => navigateToWithSearch(productImportPath('start'))}
         >
           {__('Import')}
-        </Button>
+        </HeadButton>
       )}
-      <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addProduct}>
-        {__('Add product')}
-      </Button>
+      <HeadButton onAction={addProduct}>{__('Add product')}</HeadButton>
     </>
   );
   const phoneRows = () =>

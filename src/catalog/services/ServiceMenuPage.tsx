@@ -1,8 +1,11 @@
+import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ToolbarSearchField } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
-import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
@@ -20,11 +23,9 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
@@ -34,23 +35,6 @@ import { CategoryModal, ItemModal } from './menuModals.tsx';
 import { buildServiceMenuRows, type MenuFilters } from './menuRows.ts';
 import { CategoryHeader, ItemRow } from './MenuRowViews.tsx';
 import { serviceMenuItemsStore, useServiceMenuItemsStore } from './serviceMenuItemsStore.ts';
-
-const scroller = css({ flexGrow: 1, minWidth: '0', overflowY: 'auto' });
-const page = css({
-  display: 'flex',
-  flexDirection: 'column',
-  gap: '250',
-  maxWidth: '[1040px]',
-  padding: '[16px 16px 32px]',
-  tablet: { padding: '[24px 32px 48px]' },
-});
-const filterBar = css({
-  display: 'grid',
-  gap: '100',
-  gridTemplateColumns: '[1fr 1fr]',
-  '& > :first-child': { gridColumn: '[1 / -1]' },
-  laptop: { gridTemplateColumns: '[2fr 1fr 1fr]', '& > :first-child': { gridColumn: 'auto' } },
-});
 
 const ServiceEditor = loadableWithRetry(() => import('#src/catalog/service-editor/ServiceEditor.tsx'));
 
@@ -83,18 +67,16 @@ export default function ServiceMenuPage() {
   const isFetched = useServiceMenuItemsStore((state) => state.isFetched);
   useEffect(() => void serviceMenuItemsStore.refetchCatalogMenu(), []);
   return (
-    <div className={scroller}>
-      <div className={page}>
-        <Header />
-        <Filters />
-        <Menu />
-        {isFetched && (
-          <RoutePageContainer>
-            <SubRoutes routes={OVER_THE_MENU} />
-          </RoutePageContainer>
-        )}
-      </div>
-    </div>
+    <PageFrame>
+      <Header />
+      <Filters />
+      <Menu />
+      {isFetched && (
+        <RoutePageContainer>
+          <SubRoutes routes={OVER_THE_MENU} />
+        </RoutePageContainer>
+      )}
+    </PageFrame>
   );
 }
 
@@ -103,59 +85,50 @@ function Header() {
     state.catalogItems.some(({ archivedAt }) => !archivedAt),
   );
   return (
-    <Flex
-      as="header"
+    <PageHead
       qaType="servicesHeader"
-      gap="200"
-      wrap="wrap"
-      alignItems="flex-start"
-      justifyContent="space-between"
+      title={__('Service menu')}
+      description={
+        HELP_CENTER_LINKS.SERVICE_MENU
+          ? html__(
+              'View and manage the services offered by your business. <a>Learn more</a>',
+              null,
+              linkTag(HELP_CENTER_LINKS.SERVICE_MENU),
+            )
+          : __('View and manage the services offered by your business.')
+      }
     >
-      <div>
-        <Text as="h1" font="header-l-semibold">
-          {__('Service menu')}
-        </Text>
-        <Text font="body-s-regular" color="neutralFaded">
-          {HELP_CENTER_LINKS.SERVICE_MENU
-            ? html__(
-                'View and manage the services offered by your business. <a>Learn more</a>',
-                null,
-                linkTag(HELP_CENTER_LINKS.SERVICE_MENU),
-              )
-            : __('View and manage the services offered by your business.')}
-        </Text>
-      </div>
-      <Flex gap="100">
+      <ActionsMenu
+        isInHead
+        variant="secondary"
+        label={__('Options')}
+        actions={[
+          { label: __('Set menu order'), onAction: () => openOverMenu(SERVICE_MENU_PATHS.MENU_ORDER) },
+          {
+            label: __('Set booking sequence'),
+            onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
+          },
+        ]}
+      />
+      <div data-anchor="CREATE_NEW_SERVICE">
         <ActionsMenu
-          variant="secondary"
-          label={__('Options')}
+          isInHead
+          variant="primary"
+          label={__('Add')}
           actions={[
-            { label: __('Set menu order'), onAction: () => openOverMenu(SERVICE_MENU_PATHS.MENU_ORDER) },
-            {
-              label: __('Set booking sequence'),
-              onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
+            hasCategories && {
+              label: __('Service'),
+              onAction: () => openOverMenu(SERVICE_MENU_PATHS.servicePage('add')),
             },
+            hasCategories && {
+              label: __('Bundle'),
+              onAction: () => openOverMenu(SERVICE_MENU_PATHS.packagePage('add')),
+            },
+            { label: __('Category'), onAction: newCategory },
           ]}
         />
-        <div data-anchor="CREATE_NEW_SERVICE">
-          <ActionsMenu
-            variant="primary"
-            label={__('Add')}
-            actions={[
-              hasCategories && {
-                label: __('Service'),
-                onAction: () => openOverMenu(SERVICE_MENU_PATHS.servicePage('add')),
-              },
-              hasCategories && {
-                label: __('Bundle'),
-                onAction: () => openOverMenu(SERVICE_MENU_PATHS.packagePage('add')),
-              },
-              { label: __('Category'), onAction: newCategory },
-            ]}
-          />
-        </div>
-      </Flex>
-    </Flex>
+      </div>
+    </PageHead>
   );
 }
 
@@ -163,36 +136,39 @@ function Filters() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
   return (
-    <div className={filterBar}>
-      <div>
-        <MenuSearch search={search} />
-      </div>
-      {locations.length > 1 && (
-        <Select
-          label={__('Location')}
-          isLabelHidden
-          value={locationId}
-          onChange={({ target }) => setFilters({ locationId: target.value })}
-        >
-          <Select.Option value="">{__('All locations')}</Select.Option>
-          {locations.map((place) => (
-            <Select.Option key={place.id} value={place.id}>
-              {teamNameOf(place)}
-            </Select.Option>
-          ))}
-        </Select>
-      )}
-      <Select
-        label={__('Status')}
-        isLabelHidden
-        value={status}
-        onChange={({ target }) => setFilters({ status: target.value })}
-      >
-        <Select.Option value="">{__('Active')}</Select.Option>
-        <Select.Option value="archived">{__('Archived')}</Select.Option>
-        <Select.Option value="all">{__('Active and archived')}</Select.Option>
-      </Select>
-    </div>
+    <FiltersWrapper
+      paddingAllowed={false}
+      marginAllowed={false}
+      background="transparent"
+      prefix={
+        <>
+          <MenuSearch search={search} />
+          {locations.length > 1 && (
+            <FilterSelect
+              label={__('Location')}
+              value={locationId}
+              onChange={({ target }) => setFilters({ locationId: target.value })}
+            >
+              <Select.Option value="">{__('All locations')}</Select.Option>
+              {locations.map((place) => (
+                <Select.Option key={place.id} value={place.id}>
+                  {teamNameOf(place)}
+                </Select.Option>
+              ))}
+            </FilterSelect>
+          )}
+          <FilterSelect
+            label={__('Status')}
+            value={status}
+            onChange={({ target }) => setFilters({ status: target.value })}
+          >
+            <Select.Option value="">{__('Active')}</Select.Option>
+            <Select.Option value="archived">{__('Archived')}</Select.Option>
+            <Select.Option value="all">{__('Active and archived')}</Select.Option>
+          </FilterSelect>
+        </>
+      }
+    />
   );
 }
 
@@ -210,10 +186,11 @@ function MenuSearch({ search }: { search: string }) {
     return () => clearTimeout(timer);
   }, [typed, search]);
   return (
-    <ListSearch
+    <ToolbarSearchField
       label={__('Search service name')}
+      placeholder={__('Search service name')}
       value={typed}
-      onChange={(next) => setText({ typed: next, seen: search })}
+      onType={(next) => setText({ typed: next, seen: search })}
     />
   );
 }

@@ -1,3 +1,5 @@
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
@@ -15,9 +17,13 @@ interface ActionsMenuProps {
   actions: readonly (MenuAction | false | undefined)[];
   /** A button with words; without one, three dots. */
   variant?: 'primary' | 'secondary';
+  /** In a page's head, where on a phone an icon stands for the words. */
+  isInHead?: boolean;
 }
 
-export function ActionsMenu({ label, actions, variant }: ActionsMenuProps) {
+export function ActionsMenu({ label, actions, variant, isInHead = false }: ActionsMenuProps) {
+  const isBrief = useIsMobile() && isInHead;
+  const phoneIcon = variant === 'primary' ? PlusIcon : DotsThreeIcon;
   const offered = actions.flatMap((action) => action || []);
   return (
     <Dropdown
@@ -26,7 +32,14 @@ export function ActionsMenu({ label, actions, variant }: ActionsMenuProps) {
       onAction={(key) => void offered.find((action) => action.label === key)?.onAction()}
       triggerComponent={(ref, props) =>
         variant ? (
-          <Button ref={ref} {...props} variant={variant} icon={ChevronDownIcon} iconPosition="right">
+          <Button
+            ref={ref}
+            {...props}
+            variant={variant}
+            icon={isBrief ? phoneIcon : ChevronDownIcon}
+            iconPosition="right"
+            isLabelHidden={isBrief}
+          >
             {label}
           </Button>
         ) : (

@@ -1,3 +1,4 @@
+import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { memo, useState } from 'react';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -125,7 +126,7 @@ function SelectableProductList({
   const isAll = selection.allSelected && named.size === 0;
   const toggle = useStableCallback((id: string) => onChange(toggleProduct(selection, id)));
   return (
-    <>
+    <OneTabStop>
       {!hideSelectAll && (
         <CheckboxRow
           label={__('All products')}
@@ -146,7 +147,7 @@ function SelectableProductList({
           />
         )}
       </WindowedRows>
-    </>
+    </OneTabStop>
   );
 }
 

@@ -1,3 +1,4 @@
+import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { useMemo, type ReactNode } from 'react';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
@@ -153,7 +154,11 @@ export function ServiceChecklist({
       <Title label={__('All services')} count={everything.length} />
     </CheckboxRow>
   );
-  return <MenuRows {...{ menu, search, first, renderGroup, renderChoice }} />;
+  return (
+    <OneTabStop>
+      <MenuRows {...{ menu, search, first, renderGroup, renderChoice }} />
+    </OneTabStop>
+  );
 }
 
 /** The menu to pick one from. */

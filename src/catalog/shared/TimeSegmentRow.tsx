@@ -1,5 +1,5 @@
 import { TIME_SEGMENT_TYPE, type TimeSegmentType } from '#src/catalog/wire.ts';
-import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
@@ -125,7 +125,7 @@ function RowMenu({ isMain, isFirst, isLast, onMoveUp, onMoveDown, onRemove }: Ti
       placement="bottom end"
       onAction={(key) => actions[key as keyof typeof actions]()}
       triggerComponent={(ref, props) => (
-        <Button ref={ref} {...props} variant="tertiary" icon={DotsThreeVerticalIcon} isCompact isLabelHidden>
+        <Button ref={ref} {...props} variant="tertiary" icon={DotsThreeIcon} isCompact isLabelHidden>
           {__('More')}
         </Button>
       )}

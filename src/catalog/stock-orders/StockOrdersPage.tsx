@@ -1,3 +1,4 @@
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
@@ -15,7 +16,6 @@ import { INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -58,11 +58,7 @@ function StockOrderList() {
   const list = useListPage(filters, inventoryApi.readInventoryStockOrdersList<ListDocument>);
   const orders = useRowsOf(list.ids, useSelector(stockOrderSelectors.getInventoryOrdersDict));
   const hasLocations = useStockLocations().length > 1;
-  const add = (
-    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={start}>
-      {__('New order')}
-    </Button>
-  );
+  const add = <HeadButton onAction={start}>{__('New order')}</HeadButton>;
   return (
     <ListPageFrame title={__('Stock orders')} total={list.total} actions={add}>
       <StockOrderFilterBar />

@@ -1,3 +1,4 @@
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
@@ -17,7 +18,6 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -25,7 +25,6 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const OVER_THE_LIST = [
   { path: INVENTORY_PATHS.NEW_STOCKTAKE, Component: loadableWithRetry(() => import('./NewStocktake.tsx')) },
@@ -66,11 +65,7 @@ function StocktakeList() {
   const list = useListPage(listFilters.useContext(), inventoryApi.readInventoryStocktakeList<ListDocument>);
   const stocktakes = useRowsOf(list.ids, useSelector(inventoryStocktakeSelectors.getInventoryStocktakeDict));
   const { dayAndTime } = useInventoryDates();
-  const add = (
-    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={start}>
-      {__('New stocktake')}
-    </Button>
-  );
+  const add = <HeadButton onAction={start}>{__('New stocktake')}</HeadButton>;
   const empty = (
     <EmptyState
       withBorder

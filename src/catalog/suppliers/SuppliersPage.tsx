@@ -1,3 +1,4 @@
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
@@ -13,7 +14,6 @@ import { editSupplierPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -24,7 +24,6 @@ import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { DeleteSupplierModal } from './DeleteSupplierModal.tsx';
 import { SupplierAvatar } from './SupplierAvatar.tsx';
 
@@ -64,11 +63,7 @@ function SupplierList() {
     list.ids,
     useSelector(productSupplierSelectors.getInventoryProductSuppliersDict),
   );
-  const add = (
-    <Button icon={PlusIcon} iconPosition="left" isLabelHidden={useIsMobile()} onAction={addSupplier}>
-      {__('Add supplier')}
-    </Button>
-  );
+  const add = <HeadButton onAction={addSupplier}>{__('Add supplier')}</HeadButton>;
   const empty = filters.filterValues.search ? (
     <EmptyState withBorder icon={SearchIcon} header={__('No suppliers found')} />
   ) : (

@@ -1,3 +1,4 @@
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
@@ -7,7 +8,6 @@ import {
   CatalogListItemSkeleton,
   NoSearchResultsPlaceholder,
 } from '#src/catalog/shared/catalogListParts.tsx';
-import { CatalogPageFrame, CatalogPageHeader } from '#src/catalog/shared/CatalogPageFrame.tsx';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
@@ -23,7 +23,6 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
@@ -146,18 +145,19 @@ function Vouchers() {
   const isEmpty = data?.ids.length === 0;
 
   return (
-    <CatalogPageFrame>
-      <CatalogPageHeader
+    <PageFrame>
+      <PageHead
         title={__('Vouchers')}
         description={__('Amounts that clients buy ahead and spend on services.')}
       >
         {manageVouchers && (
-          <Button onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</Button>
+          <HeadButton onAction={() => navigateToWithSearch(voucherWizardPath())}>{__('Add')}</HeadButton>
         )}
-      </CatalogPageHeader>
+      </PageHead>
       {!(isEmpty && data.isWhole) && (
         <FiltersWrapper
-          paddingAllowed={!isMobile}
+          paddingAllowed={false}
+          background="transparent"
           marginAllowed={false}
           prefix={
             <FilterSearch
@@ -189,7 +189,7 @@ function Vouchers() {
       <RoutePageContainer>
         <SubRoutes routes={routes} />
       </RoutePageContainer>
-    </CatalogPageFrame>
+    </PageFrame>
   );
 }
 

@@ -76,14 +76,13 @@ export function OrderFilterBar() {
         prefix={
           <>
             <FilterSearch {...binding} searchKey="search" placeholder={__('Client, item or number')} />
-            {!isMobile && <DateRangeFilter {...binding} />}
+            <DateRangeFilter {...binding} />
             <FiltersButton {...binding} keys={FILTER_KEYS} />
             {/* On a desktop the table's head sorts. */}
             {isMobile && <FilterSortDropdown {...binding} filters={sortOptions()} />}
           </>
         }
       >
-        {isMobile && <DateRangeFilter {...binding} />}
         <ActiveFilterChips {...binding} keys={FILTER_KEYS} getLabel={getLabel} />
       </FiltersWrapper>
       <FiltersDrawer.Route<FilterValues> {...binding} keys={FILTER_KEYS}>

@@ -76,6 +76,8 @@ export function OrderTable({ orders, isLoading }: { orders: OrderRow[]; isLoadin
     <Table
       aria-label={__('Draft sales')}
       table={table}
+      stickyHeader
+      stickyHeaderMode="js"
       loading={isLoading}
       css={isLoading && !orders.length ? { minHeight: '[320px]' } : undefined}
       sorting={[{ id: filterValues.sortBy, desc: filterValues.sortOrder === 'desc' }]}

@@ -1,27 +1,21 @@
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/order/texts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
-import { spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { documentsIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { OrderFilterBar } from './OrderFilterBar.tsx';
 import {
   NARROWING_KEYS,
@@ -34,15 +28,6 @@ import { OrderTable } from './OrderTable.tsx';
 
 const { fetchOrders, loadMoreOrders, refetchOrders, markStale } = useOrdersListStore;
 
-const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
-const page = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '250',
-  padding: '[16px 20px 24px]',
-  tablet: { padding: '[24px 32px 24px]' },
-});
-
 const createSale = () => navigateTo(newSaleUrl());
 
 export default function OrdersPage() {
@@ -54,7 +39,6 @@ export default function OrdersPage() {
 }
 
 function DraftSales() {
-  const isMobile = useIsMobile();
   const { canCheckoutSales } = usePermissions();
   const filters = useAskedFilters();
   const list = useOrdersListStore();
@@ -102,32 +86,18 @@ function DraftSales() {
   }
 
   return (
-    <div className={scroller} data-qa="orders-list">
-      <div className={page}>
-        <div className={spreadRow}>
-          <div className={wrappingRow}>
-            <Text as="h1" font="header-l-semibold">
-              {__('Draft sales')}
-            </Text>
-            {orders.length > 0 && <Tag qaType="order-count">{formatNumber(list.totalOrdersCount)}</Tag>}
-          </div>
-          {canCheckoutSales && (
-            <Button
-              icon={PlusIcon}
-              iconPosition="left"
-              isLabelHidden={isMobile}
-              qaType="new-sale"
-              onAction={createSale}
-            >
-              {__('Create new sale')}
-            </Button>
-          )}
-        </div>
-        <OrderFilterBar />
-        {rows()}
-      </div>
+    <PageFrame qaType="orders-list">
+      <PageHead title={__('Draft sales')} total={orders.length ? list.totalOrdersCount : undefined}>
+        {canCheckoutSales && (
+          <HeadButton qaType="new-sale" onAction={createSale}>
+            {__('Create new sale')}
+          </HeadButton>
+        )}
+      </PageHead>
+      <OrderFilterBar />
+      {rows()}
       <CutUnknownWords />
-    </div>
+    </PageFrame>
   );
 }
 

@@ -1,3 +1,4 @@
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -35,15 +36,15 @@ const helpLink = (address: string | undefined): Renderers => ({
   a: (text) => address && <Link text={text} linkTo={address} isExternal />,
 });
 
-function NewSaleButton() {
-  const isMobile = useIsMobile();
-  const open = () => navigateTo(newSaleUrl());
-  return isMobile ? (
-    <Button size="m" icon={PlusIcon} iconPosition="left" onAction={open}>
+const openNewSale = () => navigateTo(newSaleUrl());
+
+function AddTransactionButton() {
+  return useIsMobile() ? (
+    <Button size="m" icon={PlusIcon} iconPosition="left" onAction={openNewSale}>
       {__('Add')}
     </Button>
   ) : (
-    <Button size="l" onAction={open}>
+    <Button size="l" onAction={openNewSale}>
       {__('Add new')}
     </Button>
   );
@@ -53,7 +54,11 @@ export const SalesListPage = (props: Given) => (
   <SalesList
     reportType={TYPES.SALES}
     subtitle={__('View, filter and export the history of your sales.')}
-    actions={usePermissions().canCheckoutSales && <NewSaleButton />}
+    actions={
+      usePermissions().canCheckoutSales && (
+        <HeadButton onAction={openNewSale}>{__('Create new sale')}</HeadButton>
+      )
+    }
     {...props}
   />
 );
@@ -62,7 +67,8 @@ export const TransactionsListPage = (props: Given) => (
   <SalesList
     reportType={TYPES.TRANSACTIONS}
     subtitle={__('View, filter and export the transactions and cash movement for the day.')}
-    actions={usePermissions().canCheckoutSales && <NewSaleButton />}
+    actions={usePermissions().canCheckoutSales && <AddTransactionButton />}
+    buttonSize="l"
     {...props}
   />
 );

@@ -1,5 +1,5 @@
 import { __ } from '#src/checkout/saleTexts.ts';
-import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
@@ -17,7 +17,7 @@ export function RowActionsMenu({ actions }: { actions: readonly RowAction[] }) {
       placement="bottom end"
       onAction={(key) => actions.find((action) => action.key === key)?.onAction()}
       triggerComponent={(ref, props) => (
-        <Button {...props} ref={ref} variant="tertiary" isLabelHidden icon={DotsThreeVerticalIcon}>
+        <Button {...props} ref={ref} variant="tertiary" isLabelHidden icon={DotsThreeIcon}>
           {__('Actions')}
         </Button>
       )}

@@ -6,7 +6,6 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
   CLIENT_LIST_FILTER_KEYS as keys,
   CLIENT_LIST_SORT_OPTIONS,
@@ -25,7 +24,6 @@ export function ClientFilterBar() {
   const getTooltip = useSegmentFilterDescription();
   const sortOptions = CLIENT_LIST_SORT_OPTIONS.map((option) => ({ ...option, label: option.label() }));
   const sorting = <FilterSortDropdown {...binding} filters={sortOptions} />;
-  const isMobile = useIsMobile();
   return (
     <>
       <FiltersWrapper
@@ -36,10 +34,9 @@ export function ClientFilterBar() {
           <>
             <FilterSearch {...binding} placeholder={__('Name, email or phone')} />
             <FiltersButton {...binding} keys={keys} />
-            {isMobile && sorting}
           </>
         }
-        suffix={!isMobile && sorting}
+        suffix={sorting}
       >
         <ActiveFilterChips {...binding} keys={keys} getLabel={getLabel} getTooltip={getTooltip} />
       </FiltersWrapper>

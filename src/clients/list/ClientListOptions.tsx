@@ -31,6 +31,7 @@ export function ClientListOptions() {
     <ClientListExport>
       {({ startDownload, isDownloading }) => (
         <ExportOptionsDropdown
+          variant="secondary"
           buttonSize="m"
           showInHeader={isMobile}
           actions={mayMerge ? [importing, merging] : [importing]}

@@ -61,14 +61,14 @@ function columnsWith({ day, money }: ReturnType<typeof useBusinessFormats>): Tab
         <TextPhoneNumber>{shownContact(row.original).contactNumber ?? NOTHING}</TextPhoneNumber>
       ),
     },
-    { id: 'tags', header: __('Tags'), size: 200, cell: ({ row }) => <Tags tags={row.original.tags} /> },
-    figure('reviews', __('Reviews'), 90, ({ averageRating }) =>
+    { id: 'tags', header: __('Tags'), size: 150, cell: ({ row }) => <Tags tags={row.original.tags} /> },
+    figure('reviews', __('Reviews'), 120, ({ averageRating }) =>
       averageRating ? formatNumber(averageRating, ONE_DECIMAL) : NOTHING,
     ),
     figure('sales', __('Sales'), 110, ({ totalSales }) =>
       totalSales === null ? NOTHING : money(totalSales),
     ),
-    figure('created', __('Created'), 130, ({ createdAt }) => day(createdAt)),
+    figure('created', __('Created'), 150, ({ createdAt }) => day(createdAt)),
   ];
 }
 
@@ -94,6 +94,8 @@ export function ClientTable({ clients, selection, isLoading, onOpen }: ClientTab
     <Table
       aria-label={__('Clients')}
       table={table}
+      stickyHeader
+      stickyHeaderMode="js"
       loading={isLoading}
       onRowAction={({ id }) => onOpen(id)}
     />

@@ -1,27 +1,18 @@
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useRef } from 'react';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
-import {
-  fieldColumn,
-  listPage,
-  pageScroller,
-  spreadRow,
-  wrappingRow,
-} from '#src/clients/shared/clientLayout.ts';
+import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
@@ -44,26 +35,6 @@ const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
 const openClient = (id: string) => navigateToWithSearch(clientDrawerPath(id));
 
 const addClient = () => AddClientModal.navigateTo();
-
-function Head({ total }: { total: number | undefined }) {
-  const isMobile = useIsMobile();
-  return (
-    <div className={spreadRow}>
-      <div className={wrappingRow}>
-        <Text as="h1" font="header-l-semibold">
-          {__('Clients')}
-        </Text>
-        {total !== undefined && <Tag qaType="client-count">{formatNumber(total)}</Tag>}
-      </div>
-      <div className={wrappingRow}>
-        <ClientListOptions />
-        <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={addClient}>
-          {__('Add client')}
-        </Button>
-      </div>
-    </div>
-  );
-}
 
 function Nobody() {
   const { filterValues } = useClientListFilters();
@@ -112,11 +83,11 @@ function List() {
     total ?? 0,
     narrowing,
   );
-  const top = useRef<HTMLDivElement>(null);
+  const scroller = useRef<HTMLDivElement>(null);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * limit);
-    top.current?.scrollIntoView();
+    scroller.current?.scrollTo({ top: 0 });
   }
 
   const pagination = (
@@ -169,20 +140,23 @@ function List() {
   }
 
   return (
-    <div className={pageScroller}>
-      <div ref={top} className={listPage}>
-        <Head total={total} />
+    <>
+      <PageFrame ref={scroller}>
+        <PageHead title={__('Clients')} total={total}>
+          <ClientListOptions />
+          <HeadButton onAction={addClient}>{__('Add client')}</HeadButton>
+        </PageHead>
         <ListDuplicates />
         <ClientFilterBar />
         <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>
           {rows()}
         </RetryErrorPlaceholder>
-      </div>
+      </PageFrame>
       {dialogs}
       {/* Somebody who was found needn't be typed in again. */}
       <AddClientModal.Route searchText={total ? '' : filterValues.query} />
       <EditClientModal.Route />
-    </div>
+    </>
   );
 }
 

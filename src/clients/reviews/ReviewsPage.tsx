@@ -1,3 +1,4 @@
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
@@ -6,7 +7,6 @@ import {
   appointmentReviewSelectors,
 } from '#src/clients/shared/AppointmentReview.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
-import { listPage, pageScroller, wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
@@ -17,13 +17,10 @@ import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
 import {
@@ -60,6 +57,7 @@ function Filters() {
         <Select
           key={key}
           size="small"
+          isRounded
           label={choices[key].label}
           isLabelHidden
           value={filterValues[key]}
@@ -96,11 +94,11 @@ function Reviews() {
   const { filterValues, setFilterValue } = useReviewFilters();
   const { page, offset, error, retry } = useReviewPage();
   const reviews = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
-  const top = useRef<HTMLDivElement>(null);
+  const scroller = useRef<HTMLDivElement>(null);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * REVIEWS_A_PAGE);
-    top.current?.scrollIntoView();
+    scroller.current?.scrollTo({ top: 0 });
   }
 
   function list() {
@@ -140,18 +138,11 @@ function Reviews() {
   }
 
   return (
-    <div className={pageScroller}>
-      <div ref={top} className={listPage}>
-        <div className={wrappingRow}>
-          <Text as="h1" font="header-l-semibold">
-            {__('Reviews')}
-          </Text>
-          {page && <Tag qaType="review-count">{formatNumber(page.total)}</Tag>}
-        </div>
-        <Filters />
-        {list()}
-      </div>
-    </div>
+    <PageFrame ref={scroller}>
+      <PageHead title={__('Reviews')} total={page?.total} />
+      <Filters />
+      {list()}
+    </PageFrame>
   );
 }
 

@@ -1,5 +1,5 @@
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useRef } from 'react';
-import { listPage, pageScroller, spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import {
   BaseCreateSegmentModal,
   BaseDuplicateSegmentModal,
@@ -11,13 +11,10 @@ import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
-import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';
@@ -32,20 +29,12 @@ const create = () => BaseCreateSegmentModal.navigateTo();
 const customize = (id: string) => redirectTo(`${CLIENT_SEGMENTS_PATH}/duplicate/${encodeURIComponent(id)}`);
 
 function Head() {
-  const isMobile = useSegmentLayoutIsMobile();
   const maySendBlast = useMaySendBlast();
   return (
-    <div className={spreadRow}>
-      <Text as="h1" font="header-l-semibold">
-        {__('Client segments')}
-      </Text>
-      <div className={wrappingRow}>
-        {maySendBlast && <SegmentsOptionsMenu />}
-        <Button icon={PlusIcon} iconPosition="left" isLabelHidden={isMobile} onAction={create}>
-          {__('Add segment')}
-        </Button>
-      </div>
-    </div>
+    <PageHead title={__('Client segments')}>
+      {maySendBlast && <SegmentsOptionsMenu />}
+      <HeadButton onAction={create}>{__('Add segment')}</HeadButton>
+    </PageHead>
   );
 }
 
@@ -99,8 +88,8 @@ export default function SegmentsPage({ forceLoading }: { forceLoading?: boolean 
   }, [hasFailed]);
 
   return (
-    <div ref={scroller} className={pageScroller}>
-      <div className={listPage}>
+    <>
+      <PageFrame ref={scroller}>
         <Head />
         {hasFailed ? (
           <SegmentsErrorPlaceholder qaType="segments-error" />
@@ -111,10 +100,10 @@ export default function SegmentsPage({ forceLoading }: { forceLoading?: boolean 
             </SegmentsTabs.Observer>
           </SegmentsTabs.Provider>
         )}
-      </div>
+      </PageFrame>
       <BaseCreateSegmentModal.Route />
       <BaseEditSegmentModal.Route onCustomize={customize} isOnSegmentsPage />
       <BaseDuplicateSegmentModal.Route />
-    </div>
+    </>
   );
 }

@@ -10,15 +10,6 @@ export const spreadRow = css({
 export const tightColumn = css({ display: 'flex', flexDirection: 'column', gap: '100', minWidth: '0' });
 export const fieldColumn = css({ display: 'flex', flexDirection: 'column', gap: '300', minWidth: '0' });
 
-export const pageScroller = css({ flexGrow: 1, minHeight: '0', overflowY: 'auto' });
-export const listPage = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '250',
-  padding: '[16px 20px 24px]',
-  tablet: { padding: '[24px 32px 24px]' },
-});
-
 export const pressableBadge = css({
   display: 'inline-flex',
   borderRadius: 'sm',

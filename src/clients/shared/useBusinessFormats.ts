@@ -1,3 +1,6 @@
+import { __ } from './texts.ts';
+import { formatInProviderTimeFormat } from '#src/core/dates/formatInProviderTimeFormat.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -14,6 +17,12 @@ export function useBusinessFormats() {
       day: (value: string) => formatShortDate(moment(value)),
       dayAndTime: (value: string) =>
         formatRelativeDateTime(moment(), moment(value), {}, provider?.timeFormat ?? '12h'),
+      /** For a column of moments. */
+      dayCommaTime: (value: string, day = 'D MMM YYYY') =>
+        __('%{date}, %{time}', {
+          date: formatDateWithPattern(moment(value), day),
+          time: formatInProviderTimeFormat(moment(value), 'time'),
+        }),
       money: (amount: string) => formatMoney(amount, { currencyCode: provider?.currencyCode }),
     }),
     [provider, moment],

@@ -13,7 +13,7 @@ test.each([
   ['de-DE', 'Do MMMM', '3. Mai'],
   ['cs-CZ', 'MMMM YYYY', 'květen 2026'],
   ['cs-CZ', 'D. MMMM', '3. května'],
-  ['cs-CZ', 'D MMM', '3 kvě'],
+  ['cs-CZ', 'D MMM', '3. kvě'],
   ['ar-SA', 'yyyy-MM-dd', '2026-05-03'],
 ])('%s: %s', (language, pattern, text) => {
   setCurrentLanguage(language);

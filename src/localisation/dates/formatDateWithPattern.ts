@@ -42,6 +42,10 @@ function ordinalDay(date: ZonedDateTime): string {
   return parts[day]!.value + (parts[day + 1]?.value.startsWith('.') ? '.' : '');
 }
 
+/** German and Czech write "16. März", also where a pattern leaves the dot out. */
+const withDayDot = (pattern: string) =>
+  getCurrentLocale().locale.startsWith('en') ? pattern : pattern.replace(/\b[Dd] (?=MMM)/, 'Do ');
+
 function toZonedDate(value: DateTimeInput, timeZone?: string): ZonedDateTime {
   const reading = readClock(value, timeZone, 'formatDateWithPattern');
   if (!('timeZoneId' in reading)) return toPlainDate(reading).toZonedDateTime('UTC');
@@ -91,5 +95,7 @@ export function formatDateWithPattern(value: DateTimeInput, pattern: string, tim
     }
   }
 
-  return plainBlanks(pattern.replace(TOKEN, (token, literal?: string) => literal ?? write(token)));
+  return plainBlanks(
+    withDayDot(pattern).replace(TOKEN, (token, literal?: string) => literal ?? write(token)),
+  );
 }

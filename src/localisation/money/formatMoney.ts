@@ -25,9 +25,12 @@ export function getMoneyFormat(options: MoneyOptions, locale?: string): Intl.Num
 const keepSignWithLetters = (text: string) =>
   text.replace(/[A-Z]\p{Sc}$/u, (sign) => (text.startsWith('\u200f') ? `${sign}\u200e` : sign));
 
+// Right to left, a minus would turn the whole amount round, and the currency would change sides.
+const keepCurrencySide = (text: string) => text.replace(/^\u200f\u200e-\S+\s(?=[A-Z])/u, '$&\u200f');
+
 /** Halves round away from zero. */
 export const formatMoney = (amount: Numeric, options: MoneyOptions) =>
-  keepSignWithLetters(plainBlanks(getMoneyFormat(options).format(asExact(amount))));
+  keepCurrencySide(keepSignWithLetters(plainBlanks(getMoneyFormat(options).format(asExact(amount)))));
 
 /** The pieces of `formatMoney`, for texts that write the decimals smaller. */
 export const formatMoneyToParts = (amount: Numeric, options: MoneyOptions, locale?: string) =>

@@ -36,6 +36,8 @@ export interface LegacyReportProps {
   showFiltersAsButtons?: boolean;
   /** Buttons beside the export. */
   actions?: ReactNode;
+  /** Of the export on a wide screen: the size of those buttons. */
+  buttonSize?: 'm' | 'l';
   /** The rows wait for something that they need. */
   isWaiting?: boolean;
   /** Stands inside the report's filters context. */
@@ -135,7 +137,13 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
             <Link text={__('Open in reports')} linkTo={address} />
           )}
           {canExportReports && (
-            <ExportOptionsDropdown exportFormats={['csv']} showInHeader={isMobile} enqueue={save} />
+            <ExportOptionsDropdown
+              exportFormats={['csv']}
+              variant="secondary"
+              showInHeader={isMobile}
+              buttonSize={isMobile ? 'm' : (options.buttonSize ?? 'm')}
+              enqueue={save}
+            />
           )}
           {options.actions}
         </>

@@ -1,20 +1,10 @@
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ListPagination } from '#src/shared-ui/list-table/ListPagination.tsx';
 import { __, n__ } from './texts.ts';
-
-const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
-const page = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gap: '250',
-  padding: '[16px 20px 24px]',
-  tablet: { padding: '[24px 32px 24px]' },
-});
-const buttons = css({ display: 'flex', alignItems: 'center', gap: '100', flex: 'none' });
 
 interface ReportFrameProps {
   /** Above the title: the way back. */
@@ -27,25 +17,13 @@ interface ReportFrameProps {
 
 /** A page of the sales area. It scrolls by itself. */
 export const ReportFrame = ({ top, title, subtitle, actions, children }: ReportFrameProps) => (
-  <div className={scroller} data-qa="report-page">
-    <div className={page}>
-      {top}
-      <div>
-        <div className={spreadRow}>
-          <Text as={title ? 'h1' : 'span'} font="header-l-semibold" overflow="break">
-            {title}
-          </Text>
-          <div className={buttons}>{actions}</div>
-        </div>
-        {subtitle && (
-          <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
-            {subtitle}
-          </Text>
-        )}
-      </div>
-      {children}
-    </div>
-  </div>
+  <PageFrame qaType="report-page">
+    {top}
+    <PageHead title={title} description={subtitle}>
+      {actions}
+    </PageHead>
+    {children}
+  </PageFrame>
 );
 
 interface ReportPagingProps extends Record<'totalCount' | 'limit' | 'offset', number> {

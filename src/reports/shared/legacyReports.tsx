@@ -1,6 +1,6 @@
 // What each of the older reports shows. The service sends values; the words for them are here.
 import type { ComponentType } from 'react';
-import type { AppointmentStatusLabel } from '#src/appointments/shared/statusLabels.ts';
+import { type AppointmentStatusLabel, statusLabelName } from '#src/appointments/shared/statusLabels.ts';
 import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
 import { PackageStateBadge, packageStateLooks } from '#src/checkout/shared/PackageStateBadge.tsx';
 import type { RowAction } from '#src/checkout/shared/RowActionsMenu.tsx';
@@ -182,7 +182,10 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
 
   appointments_list(reader) {
     const looks: StatusLooks = Object.fromEntries(
-      reader.statusLabels.map((label) => [label.id, [label.name, getStatusLabelTagVariant(label)]]),
+      reader.statusLabels.map((label) => [
+        label.id,
+        [statusLabelName(label), getStatusLabelTagVariant(label)],
+      ]),
     );
     return {
       title: __('Appointments'),

@@ -1,12 +1,10 @@
 // One cell for each kind of value in the older reports.
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ReactNode } from 'react';
-import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { getSalesInterlinkUrl, ifOffered } from '#src/checkout/shared/getSalesInterlinkUrl.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { formatInProviderTimeFormat } from '#src/core/dates/formatInProviderTimeFormat.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { storeOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -57,8 +55,10 @@ export const WalkInCell = () => <NothingCell>{__('Walk-In')}</NothingCell>;
 export const NoTeamMemberCell = () => <NothingCell>{__('No team member')}</NothingCell>;
 
 export function DateTimeCell({ value }: { value: string }) {
-  const momentOf = useSelector(providerSelectors.providerMoment);
-  return formatInProviderTimeFormat(momentOf(value), 'day_of_year_with_time');
+  const { today, dayCommaTime } = useBusinessFormats();
+  // A phone's row has no room for what goes without saying.
+  const isBrief = useIsMobile() && value.startsWith(today().slice(0, 4));
+  return dayCommaTime(value, isBrief ? 'D MMM' : undefined);
 }
 
 export const DayCell = ({ value }: { value: string }) => useBusinessFormats().day(value);

@@ -20,7 +20,7 @@ const frame = css({
   minHeight: '0',
   tablet: { flexDirection: 'row' },
 });
-const TABS = { flex: 'none', padding: '[12px 20px 0]' } as const;
+const TABS = { flex: 'none', paddingBlockStart: '50' } as const;
 
 export interface AreaPage {
   path: string;
@@ -68,7 +68,8 @@ export function AreaFrame({
       {isMobile && entries.length > 1 && (
         <TabRail
           aria-label={title}
-          variant="pill"
+          overflow="none"
+          padding="responsive"
           renderPanel="none"
           css={TABS}
           selectedKey={match.route.path}

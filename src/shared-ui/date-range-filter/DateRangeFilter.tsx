@@ -19,7 +19,11 @@ const DateRangePanel = loadableWithRetry(() => import('./DateRangePanel.tsx'), {
   fallback: <div className={css({ height: '[584px]' })} />,
 });
 
-const place = css({ minWidth: '0' });
+// In a phone's toolbar it takes a line of its own, under the search and its buttons.
+const place = css({
+  minWidth: '0',
+  '[data-toolbar] &': { order: 1, flexBasis: '[100%]', tablet: { order: 0, flexBasis: 'auto' } },
+});
 
 interface DateRangeOptions extends Pick<ButtonProps, 'size' | 'shape' | 'variant' | 'qaType'> {
   /** Values of `DATE_RANGE_PRESET`; by default those of the past. "Custom" always follows. */

@@ -1,3 +1,5 @@
+import { RoundButton } from '#src/shared-ui/list-toolbar/RoundButton.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
@@ -24,10 +26,12 @@ export function FiltersButton({
 }: FiltersButtonProps) {
   const { filterId, getEffectiveFilters } = useBoundFilters(useFiltersContext);
   const count = ownCount ?? countFilters(getEffectiveFilters(keys));
+  const isMobile = useIsMobile();
+  const Look = isMobile ? RoundButton : Button;
   return (
-    <Button
+    <Look
       variant="secondary"
-      shape="pill"
+      shape={isMobile && !count ? undefined : 'pill'}
       icon={FiltersIcon}
       iconPosition="left"
       aria-haspopup="dialog"
@@ -41,6 +45,6 @@ export function FiltersButton({
       {...rest}
     >
       {appI18n.__('Filters')}
-    </Button>
+    </Look>
   );
 }

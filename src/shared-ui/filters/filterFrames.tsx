@@ -102,11 +102,13 @@ const bar = recipe({
   variants: { hasMargin: { true: { marginBlockEnd: '200' } } },
 });
 const spread = css({ flexWrap: 'wrap', alignItems: 'flex-start' });
-// On a phone the search takes a line, and the buttons of both ends share the next.
+// On a phone the controls of both ends wrap as one row.
 const controls = css({
   display: 'contents',
   tablet: { display: 'flex', flex: '1 1 auto', flexWrap: 'wrap', alignItems: 'flex-start' },
 });
+
+const ending = css({ display: 'contents', tablet: { display: 'flex' } });
 
 /** The bar of controls above a list. */
 export function FiltersWrapper({
@@ -135,11 +137,15 @@ export function FiltersWrapper({
     >
       <Item.Content space="12" alignItems={alignItems}>
         {(prefix || suffix) && (
-          <Item.ContentRow width="full" space="8" className={spread}>
+          <Item.ContentRow width="full" space="8" className={spread} data-toolbar>
             <Item.ContentRow space="8" className={controls}>
               {prefix}
             </Item.ContentRow>
-            {suffix && <Item.ContentRow space="8">{suffix}</Item.ContentRow>}
+            {suffix && (
+              <Item.ContentRow space="8" className={ending}>
+                {suffix}
+              </Item.ContentRow>
+            )}
           </Item.ContentRow>
         )}
         {children}

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { ChevronUpIcon } from '#src/design-icons/ChevronUpIcon.tsx';
-import { DotsThreeVerticalIcon } from '#src/design-icons/DotsThreeVerticalIcon.tsx';
+import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import type { DropdownItemProps } from '#src/design-system/dropdown/dropdownCollection.ts';
@@ -64,7 +64,7 @@ export function ExportOptionsDropdown({
   }
   const lookOf = (isOpen: boolean): ButtonProps =>
     showInHeader
-      ? { isCompact: true, isLabelHidden: true, icon: DotsThreeVerticalIcon }
+      ? { isCompact: true, isLabelHidden: true, icon: DotsThreeIcon }
       : { icon: isOpen ? ChevronUpIcon : ChevronDownIcon, iconPosition: 'right' };
 
   return (

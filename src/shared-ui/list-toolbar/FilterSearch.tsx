@@ -35,11 +35,8 @@ export function FilterSearch({
   onChange,
   minLength = 0,
   placeholder,
-  size,
-  unsafeStyle,
   ...rest
 }: FilterSearchProps) {
-  const isMobile = useIsMobile();
   const { getFilters, setFilterValue, isQsImplementation } = useBoundFilters(useFiltersContext);
   const readAddress = () => String(getFilters([searchKey])[searchKey] ?? '');
   const [text, setText] = useState(readAddress);
@@ -81,20 +78,36 @@ export function FilterSearch({
   }, []);
 
   return (
-    <SearchField
+    <ToolbarSearchField
       {...rest}
-      name="search"
-      label={appI18n.__('Search')}
-      isLabelHidden
-      isRounded
       placeholder={placeholder ?? appI18n.__('Search')}
-      size={size ?? (isMobile ? 'default' : 'small')}
-      unsafeStyle={unsafeStyle ?? (isMobile ? { flexBasis: '100%' } : { flexBasis: 200, maxWidth: 450 })}
       value={text}
       error={hasHint ? appI18n.__('Please type at least %{minLength} characters', { minLength }) : undefined}
-      onChange={({ target }) => type(target.value)}
-      onClear={() => type('')}
+      onType={type}
     />
   );
 }
 FilterSearch.displayName = 'FilterSearch';
+
+/** How a list's search looks. On a phone it leaves room for the round buttons beside it. */
+export function ToolbarSearchField({
+  onType,
+  size,
+  unsafeStyle,
+  ...rest
+}: SearchFieldProps & { onType: (text: string) => void }) {
+  const isMobile = useIsMobile();
+  return (
+    <SearchField
+      name="search"
+      label={appI18n.__('Search')}
+      {...rest}
+      isLabelHidden
+      isRounded
+      size={size ?? (isMobile ? 'default' : 'small')}
+      unsafeStyle={unsafeStyle ?? { flex: '1 1 200px', maxWidth: isMobile ? undefined : 450 }}
+      onChange={({ target }) => onType(target.value)}
+      onClear={() => onType('')}
+    />
+  );
+}

@@ -1,3 +1,5 @@
+import { RoundButton } from './RoundButton.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ComponentType, MouseEvent, Ref } from 'react';
 import { SortAscendingIcon } from '#src/design-icons/SortAscendingIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
@@ -43,28 +45,28 @@ function ButtonTrigger({
   onAction,
   ...rest
 }: SortTriggerProps & Pick<ButtonProps, 'shape' | 'iconPosition'>) {
+  const Look = useIsMobile() ? RoundButton : Button;
   function press(event: MouseEvent) {
     onClick?.();
     return onAction(event);
   }
   return (
-    <Button
+    <Look
       iconPosition="left"
       {...rest}
       id="filter-dropdown-id"
       variant="secondary"
-      size="m"
       hasEllipsis
       onAction={press}
     >
       {/* The menu takes its name from this id. */}
       <span id={id}>{getButtonLabel()}</span>
-    </Button>
+    </Look>
   );
 }
 
 const ButtonPillTrigger = (props: SortTriggerProps) => (
-  <ButtonTrigger {...props} shape="pill" iconPosition="right" />
+  <ButtonTrigger {...props} shape={useIsMobile() ? undefined : 'pill'} iconPosition="right" />
 );
 
 interface FilterSortDropdownProps

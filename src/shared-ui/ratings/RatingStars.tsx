@@ -9,7 +9,7 @@ import { ProgressBar } from '#src/shared-ui/legacy-card/ProgressBar.tsx';
 
 const STAR_SIZES = { small: 's', medium: 'm', large: 'l', xxlarge: '2xl' } as const;
 const STAR_COLORS = {
-  selected: css({ color: 'background.warning' }),
+  selected: css({ color: 'foreground.neutral' }),
   enabled: css({ color: 'border.neutralActive' }),
   disabled: css({ color: 'border.neutral' }),
 };

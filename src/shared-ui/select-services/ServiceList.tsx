@@ -1,3 +1,4 @@
+import { OneTabStop } from './OneTabStop.tsx';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
@@ -66,7 +67,7 @@ export function ServiceList({ groups, search, selected, onChange, maxItemsSelect
   const isAll = holdsAll(selected, all);
   const shown = groupedSelectOptions(groups, search);
   return (
-    <>
+    <OneTabStop>
       {!search && maxItemsSelected === undefined && (
         <CheckboxRow
           name="select-all-services"
@@ -99,6 +100,6 @@ export function ServiceList({ groups, search, selected, onChange, maxItemsSelect
           description={__('Try adjusting your search criteria')}
         />
       )}
-    </>
+    </OneTabStop>
   );
 }

@@ -11,8 +11,8 @@ const rail = css({
   justifyContent: 'space-between',
   gap: '50',
   height: 'fullHeight',
-  padding: '50',
-  paddingBlockEnd: '150',
+  paddingInline: '25',
+  paddingBlock: '[4px 12px]',
   overflowY: 'auto',
   scrollbarWidth: 'none',
 });

@@ -1,3 +1,4 @@
+import { describeLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
@@ -7,7 +8,7 @@ import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
 import { activityOf } from './activity.ts';
 import { saleOnWire } from './saleOnWire.ts';
 
@@ -73,6 +74,8 @@ export default {
         };
       }),
   },
+
+  Partners_SaleItem: { description: (item: SaleItem, _args, { words }) => describeLine(item, words) },
 
   Partners_Payment: {
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),

@@ -153,6 +153,7 @@ export default {
   },
 
   Customers_SegmentDefinition: {
+    name: ({ name, predefined }: ClientSegment, _args, { words }) => (predefined ? words.say(name) : name),
     description: (segment: ClientSegment, _args, visit) => describeSegment(visit, segment),
     predefinedType: ({ predefined }: ClientSegment) => predefined?.type,
     size: ({ groups }: ClientSegment, _args, visit) => sizeOf(visit, groups),

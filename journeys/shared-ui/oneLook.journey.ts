@@ -1,0 +1,51 @@
+import { add, cartRow, openNewSale } from '#journeys/checkout/counter.ts';
+import { expect, test } from '#journeys/harness.ts';
+
+const LISTS = ['/clients/list', '/sales/list', '/sales/orders', '/catalogue/services', '/catalogue/products'];
+
+test.describe('on a phone, in German', () => {
+  test.use({ viewport: { width: 360, height: 740 } });
+
+  test('every list keeps its title and buttons on one line, and its tab clear of the edge', async ({
+    page,
+  }) => {
+    for (const address of LISTS) {
+      await page.goto(`${address}?lang=de-DE`);
+      const head = page.locator('main header').first();
+      const title = (await head.getByRole('heading').boundingBox())!;
+      const adding = (await head.getByRole('button').last().boundingBox())!;
+      expect(adding.y, address).toBeLessThan(title.y + title.height);
+      await expect(page.getByRole('tab', { selected: true })).toBeInViewport({ ratio: 1 });
+    }
+    const search = (await page.getByRole('searchbox').boundingBox())!;
+    const sorting = (await page.getByRole('button', { name: /neueste zuerst/ }).boundingBox())!;
+    expect(sorting.y).toBeLessThan(search.y + search.height);
+  });
+});
+
+test('the head of the client table stays in view', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 500 });
+  await page.goto('/clients/list');
+  await page.getByRole('button', { name: 'Next' }).scrollIntoViewIfNeeded();
+  await expect(page.getByRole('heading', { level: 1 })).not.toBeInViewport();
+  await expect(page.getByRole('columnheader', { name: 'Mobile' })).toBeInViewport();
+});
+
+test('what the services word themselves comes in the language of the account', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish');
+  await expect(cartRow(page, 'Cut and finish')).toContainText('45 min');
+  await expect(page).toHaveURL(/checkout-order-id/);
+  const sale = page.url();
+  await page.request.post(`${world.origin}/api/language-update-requests`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    failOnStatusCode: true,
+    data: { data: { attributes: { localeCode: 'de-DE' } } },
+  });
+
+  await page.goto(`${sale}&lang=de-DE`);
+  await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.');
+  await page.goto('/clients/segments?lang=de-DE');
+  await expect(page.getByText('Neue Kunden', { exact: true })).toBeVisible();
+  await expect(page.getByText('Angelegt, höchstens 30 Tage her')).toBeVisible();
+});

@@ -1,0 +1,52 @@
+// What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
+const LANGUAGES = ['en', 'de', 'cs', 'ar'];
+
+const ROWS = `
+  New clients | Neue Kunden | Noví klienti | العملاء الجدد
+  Recent clients | Kürzlich hier | Nedávní klienti | زاروا مؤخرًا
+  First visit | Erster Besuch | První návštěva | الزيارة الأولى
+  Loyal clients | Stammkunden | Věrní klienti | العملاء الأوفياء
+  Lapsed clients | Ausgebliebene Kunden | Neaktivní klienti | العملاء المنقطعون
+  High spenders | Umsatzstarke Kunden | Klienti s vysokou útratou | الأعلى إنفاقًا
+  Upcoming birthdays | Bald Geburtstag | Blížící se narozeniny | أعياد الميلاد القادمة
+  Added in the last $1 | Angelegt, höchstens $1 her | Přidáni nejvýše $1 zpět | أُضيفوا خلال آخر $1
+  Had an appointment in the last $1 | Letzter Termin höchstens $1 her | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
+  Booked to come for the first time | Zum ersten Mal gebucht | Objednáni poprvé | حجزوا للمرة الأولى
+  Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, höchstens $1 voraus | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
+  $1 or more sales in the last $2 | $1 oder mehr Käufe, höchstens $2 her | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
+  $1, but none in the last $2 | $1, zuletzt aber $2 lang keiner | $1, ale už $2 žádný | $1، ولا شيء خلال آخر $2
+  Spent $1 or more in the last $2 | $1 oder mehr ausgegeben, höchstens $2 her | Útrata $1 a více, nejvýše $2 zpět | أنفقوا $1 أو أكثر خلال آخر $2
+  Spent $1 or more on $3 in the last $2 | $1 oder mehr für $3 ausgegeben, höchstens $2 her | Útrata $1 a více za $3, nejvýše $2 zpět | أنفقوا $1 أو أكثر على $3 خلال آخر $2
+  selected services | ausgewählte Leistungen | vybrané služby | خدمات محددة
+  selected products | ausgewählte Produkte | vybrané produkty | منتجات محددة
+  selected memberships | ausgewählte Mitgliedschaften | vybraná členství | عضويات محددة
+  gift cards | Geschenkkarten | dárkové karty | بطاقات الهدايا
+  Birthday today or in the next $1 | Geburtstag heute oder höchstens $1 voraus | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`
+  .trim()
+  .split('\n')
+  .map((line) => line.split('|').map((text) => text.trim()));
+
+export function wordsIn(locale: string) {
+  const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
+  const language = `${LANGUAGES[column]}-u-nu-latn`;
+  const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
+    count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
+  return {
+    /** `$1`, `$2` … stand for the values. */
+    say: (english: string, ...values: (string | number)[]) =>
+      (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
+        String(values[place - 1] ?? mark),
+      ),
+    money: (amount: number, currency: string) =>
+      amount.toLocaleString(language, { style: 'currency', currency }),
+    /** Of 3 and "MONTHS". */
+    period: (count: number, units: string) => unit(count, units.toLowerCase().slice(0, -1), 'long'),
+    /** Of "1 hr, 15 min", as a sale's line keeps it. */
+    length: (english: string) =>
+      english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
+        unit(Number(count), short === 'hr' ? 'hour' : 'minute', 'short'),
+      ),
+  };
+}
+
+export type Words = ReturnType<typeof wordsIn>;

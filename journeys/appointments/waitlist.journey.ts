@@ -369,10 +369,35 @@ test('300 entries are read page by page, and can be searched, filtered and sorte
   await expect(rows(page).filter({ hasNotText: 'with Tomasz Lis' })).toHaveCount(0);
   await press(page, 'Available to book');
   await expect(rows(page).filter({ hasNot: page.locator('[data-qa="waitlist-slot"]') })).toHaveCount(0);
+  await press(page, 'Available to book');
+  await press(page, 'Date');
+  await page
+    .getByRole('grid')
+    .getByRole('button', { name: /March 22,/ })
+    .click();
+  await expect(rows(page).filter({ hasNotText: 'Mar 22' })).toHaveCount(0);
+  await expect(rows(page).first()).toBeVisible();
+  await press(page, 'Any date');
+  await press(page, 'Available to book');
   await page.reload();
   await expect(button(page, 'Available to book')).toHaveAttribute('aria-pressed', 'true');
   await page.getByPlaceholder('Search by client or service').fill('nobody at all');
   await expect(page.getByText('Try adjusting your search criteria')).toBeVisible();
+});
+
+test('who sees only their own calendar is offered no times with colleagues', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  await openWaitlist(page, world, FULL_DAY, 30);
+  const offered = (list: Page) =>
+    rows(list).filter({ hasText: 'with Tomasz Lis' }).locator('[data-qa="waitlist-slot"]');
+  await expect(offered(page).first()).toBeVisible();
+  const stylist = await openAs('stylist');
+  await stylist.goto('/calendar/drawer/waitlist');
+  await expect(rows(stylist)).toHaveCount(20);
+  await expect(offered(stylist)).toHaveCount(0);
 });
 
 test('list and wizard work by keyboard', async ({ page, world }) => {

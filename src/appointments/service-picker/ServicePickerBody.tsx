@@ -17,7 +17,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { SearchField } from '#src/design-system/fields/SearchField.tsx';
+import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -68,6 +68,15 @@ function OfferLine({
   );
 }
 
+const ServiceSearchField = (props: SearchFieldProps) => (
+  <SearchField
+    name="search"
+    qaType="select-service-search-field"
+    placeholder={__('Search by service name')}
+    {...props}
+  />
+);
+
 interface ServicePickerBodyProps {
   locationId: string;
   resourceId?: string;
@@ -108,12 +117,8 @@ export function ServicePickerBody(props: ServicePickerBodyProps) {
   return (
     <Drawer.Body isPadded css={{ paddingBlockStart: '100', tablet: { paddingBlockStart: '100' } }}>
       {props.children}
-      <SearchField
+      <ServiceSearchField
         ref={props.searchRef}
-        name="search"
-        qaType="select-service-search-field"
-        aria-label={__('Search by service name')}
-        placeholder={__('Search by service name')}
         value={searchValue}
         onChange={({ target }) => search.onSearchChange(target.value)}
         onClear={search.onSearchReset}

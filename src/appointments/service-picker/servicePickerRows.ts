@@ -8,7 +8,7 @@ export const PAGE_SIZE = 20;
 export const normalisePickerParam = (value: string | null | undefined) =>
   value && value !== PICKER_PLACEHOLDER ? value : null;
 
-type Item = Pick<OfferItem, 'id' | 'name' | 'servicePricingLevelId' | 'packageId'>;
+type Item = Pick<OfferItem, 'id' | 'name' | 'servicePricingLevelId' | 'packageId'> & { description?: string };
 
 export interface OfferGroup<Offer extends Item = OfferItem> extends Pick<OfferCategory, 'id' | 'name'> {
   items: readonly Offer[];
@@ -56,16 +56,24 @@ export function buildServicePickerRows<Offer extends Item>(page: Page<Offer>): S
 
 const plain = (text: string) => text.normalize('NFD').replaceAll(/\p{M}/gu, '').toLocaleLowerCase();
 
-/** Every word has to stand in the name or in the category's; what is named so itself comes first. */
-function filterGroups<Offer extends Item>(groups: readonly OfferGroup<Offer>[], search: string) {
-  const words = plain(search).split(/\s+/).filter(Boolean);
+/** Every word has to stand in the name or the category's, or in the description. What is named so itself comes first. */
+function filterCatalogGroups<Offer extends Item>({
+  catalogItemsGroupedByServiceGroup: groups,
+  filterSearchValue,
+}: {
+  catalogItemsGroupedByServiceGroup: readonly OfferGroup<Offer>[];
+  filterSearchValue: string;
+}) {
+  const words = plain(filterSearchValue).split(/\s+/).filter(Boolean);
   if (!words.length) return groups;
   const holdsAll = (text: string) => words.every((word) => plain(text).includes(word));
   const byOwnName = (a: Offer, b: Offer) => Number(holdsAll(b.name)) - Number(holdsAll(a.name));
   return groups
     .map((group) => ({
       ...group,
-      items: group.items.filter(({ name }) => holdsAll(`${name} ${group.name}`)).toSorted(byOwnName),
+      items: group.items
+        .filter(({ name, description = '' }) => holdsAll(`${name} ${group.name}`) || holdsAll(description))
+        .toSorted(byOwnName),
     }))
     .filter(({ items }) => items.length)
     .toSorted((a, b) => byOwnName(a.items[0]!, b.items[0]!));
@@ -76,7 +84,10 @@ const countItems = (groups: readonly OfferGroup<Item>[]) =>
 
 export function useServiceSearch<Offer extends Item>(groups: readonly OfferGroup<Offer>[]) {
   const [searchValue, onSearchChange] = useState('');
-  const filteredList = useMemo(() => filterGroups(groups, searchValue), [groups, searchValue]);
+  const filteredList = useMemo(
+    () => filterCatalogGroups({ catalogItemsGroupedByServiceGroup: groups, filterSearchValue: searchValue }),
+    [groups, searchValue],
+  );
   const onSearchReset = () => onSearchChange('');
   return {
     searchValue,

@@ -19,6 +19,7 @@ export function SearchField({ onClear, icon = SearchIcon, isLoading = false, ...
   const { value, isCompact } = rest;
   const clear = Boolean(value) && onClear && !isCompact && (
     <TextField.ActionSuffix
+      data-qa="reset-search"
       icon={CloseCompactIcon}
       actionLabel={texts.clearLabel}
       onAction={() => {

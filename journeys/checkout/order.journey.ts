@@ -99,24 +99,24 @@ test('a tip is picked or typed, by keyboard at 360 px; the new total drops what 
   await open(page);
   await press(page, 'Tip');
   const dialog = page.getByRole('dialog', { name: 'Add a tip' });
-  for (const name of ['No tip', '10% £4.50', '15% £6.75', '20% £9.00'])
+  for (const name of ['No tip', '10% £4.55', '15% £6.83', '20% £9.10'])
     await expect(dialog.getByRole('button', { name, exact: true })).toBeVisible();
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await dialog.getByRole('button', { name: '15%' }).press('Enter');
   await expect(page.getByText('the payments you added were removed')).toBeVisible();
-  await expect(left(page)).toHaveText('Left to pay £52.25');
+  await expect(left(page)).toHaveText('Left to pay £52.33');
 
   await press(page, 'Tip');
   await dialog.getByRole('button', { name: 'Custom tip' }).press('Enter');
   await expect(dialog.getByRole('textbox')).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(dialog.getByText('Enter a tip above 0')).toBeVisible();
-  await page.keyboard.type('9');
+  await page.keyboard.type('9.10');
   await dialog.getByText('%', { exact: true }).click();
   await expect(dialog.getByRole('textbox')).toHaveValue('20.00');
   await dialog.getByRole('textbox').fill('12,5');
   await page.keyboard.press('Enter');
-  await expect(left(page)).toHaveText('Left to pay £51.13');
+  await expect(left(page)).toHaveText('Left to pay £51.19');
 
   await press(page, 'Tip on 2.30');
   await expect(page.getByRole('button', { name: '15% £0.34' })).toBeVisible();

@@ -62,6 +62,16 @@ test('columns stand in their order, and an address that nobody can be shown for 
   await expect(heads(page)).toHaveCount(9);
 });
 
+test('a booking with a team member and a room has a box of its own in both columns', async ({
+  page,
+  world,
+}) => {
+  await openDay(page, await findCase(world, 'a blocked resource'), 'e-working,r-all');
+  await expect(page.locator('[id^="calendar-event-booking-"][id*="-r-"]').first()).toBeAttached();
+  const ids = await bookings(page).evaluateAll((boxes) => boxes.map(({ id }) => id));
+  expect(ids).toEqual([...new Set(ids)]);
+});
+
 test('an answer for another location comes too late to matter', async ({ page, world }) => {
   const closed = await findCase(world, 'a closed day at one location');
   const { locationId } = await findCase(world, 'a walk-in');

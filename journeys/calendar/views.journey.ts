@@ -240,6 +240,17 @@ test.describe('when a part of the day fails', () => {
     await expect(booking(page, id!)).toHaveAccessibleName(/3:00 – /);
   });
 
+  test('behind the checkout "Retry" is not offered, and the day comes by itself', async ({ page, world }) => {
+    await world.rule({ operation: 'calendarBookings', status: 500, times: 100 });
+    await page.goto('/calendar/drawer/new-sale');
+    await expect(page.getByText('Your cart is empty')).toBeVisible();
+    await expect(page.getByText('Unable to load data')).toBeVisible();
+    await expect(page.getByText('Retry')).toBeHidden();
+    await world.control('rules', undefined, 'DELETE');
+    await page.clock.fastForward(20_000);
+    await expect(bookings(page).first()).toBeVisible();
+  });
+
   test("bookings don't wait for settings that never come", async ({ page, world }) => {
     await page.route(/graphql/, (route) =>
       route.request().postData()?.includes('CalendarProviderSettings') ? undefined : route.continue(),

@@ -45,7 +45,7 @@ test('arrows choose, and Escape returns to the page with its query', async ({ pa
 test('the search lists only what the person may open', async ({ openAs }) => {
   const page = await openAs('receptionist');
   await openWorkspaces(page);
-  await search(page, 'cal');
+  await search(page, 'bookings');
   await expect(page.getByText('No pages found')).toBeVisible();
 });
 

@@ -64,6 +64,8 @@ moduleRegistry.registerFeature({
   isPublic: true,
 });
 
+const accountSettings = () => __('Account settings');
+
 moduleRegistry.registerFeature({
   ROOT_URL: USER_ACCOUNT_ROOT,
   RootView: loadableWithRetry(() => import('./user-account/UserAccountRoot.tsx')),
@@ -71,12 +73,14 @@ moduleRegistry.registerFeature({
   searchPages: [
     { label: () => __('My profile'), route: ACCOUNT_ROUTES.PROFILE, icon: UserIcon },
     { label: () => __('Workspaces'), route: WORKSPACES_PATH, icon: BuildingsIcon },
-    {
-      label: () => __('Account settings'),
-      route: ACCOUNT_ROUTES.PERSONAL_SETTINGS,
-      icon: UserIcon,
-      keywords: () => [__('Personal details'), __('Sign-in and security'), __('Appearance')],
-    },
+    { label: accountSettings, route: ACCOUNT_ROUTES.PERSONAL_SETTINGS, icon: UserIcon },
+    ...[
+      { label: () => __('Personal details'), route: ACCOUNT_ROUTES.PERSONAL_DETAILS },
+      { label: () => __('Sign-in and security'), route: ACCOUNT_ROUTES.SECURITY },
+      { label: () => __('Appearance'), route: ACCOUNT_ROUTES.APPEARANCE },
+      { label: () => __('Language'), route: LANGUAGE_PATHS.SELECTION },
+      { label: () => __('Calendar sync'), route: ACCOUNT_ROUTES.CALENDAR_SYNC },
+    ].map((page) => ({ ...page, icon: UserIcon, breadcrumb: () => [accountSettings()] })),
   ],
 });
 

@@ -4,6 +4,7 @@ import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
@@ -27,6 +28,8 @@ orm.register(
   ...STORE_MODELS,
   ReportPayload,
 );
+
+moduleRegistry.registerEnvs({ PAYMENTS_API_URL: settings.PAYMENTS_API_URL });
 
 moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,

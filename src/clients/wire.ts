@@ -270,9 +270,6 @@ export type PatchTestStatus = ValueOf<typeof PATCH_TEST_STATUS>;
 export const PATCH_TEST_ORIGIN = { TEAM: 'TEAM', CLIENT: 'CLIENT' } as const;
 export type PatchTestOrigin = ValueOf<typeof PATCH_TEST_ORIGIN>;
 
-/** The one option of a language select that can't be changed. */
-export const DEFAULT_LANGUAGE_OPTION_VALUE = '_';
-
 export const NOTE_ATTACHMENT_RULES = {
   acceptedTypes: [
     'image/jpeg',

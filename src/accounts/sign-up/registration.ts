@@ -63,10 +63,9 @@ export function useBusinessRegistration() {
     };
     const { key, request } = first.current;
     const { body } = await sendCommand<JsonApiDocument<JsonApiResource>>(request, { 'Idempotency-Key': key });
-    const { email, mobileNumber } = body.included?.find(({ type }) => type === 'employees')?.attributes ?? {};
     moduleRegistry.eventBus.emit('user-registered', {
-      provider: { id: body.data.id },
-      employee: { email, mobileNumber },
+      provider: body.data,
+      employee: body.included?.find(({ type }) => type === 'employees'),
     });
   };
 }

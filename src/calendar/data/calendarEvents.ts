@@ -119,6 +119,7 @@ export function toCalendarEvent(
     startSeconds,
     endSeconds,
     type: 'booking',
+    isRepeated: false,
     id,
     key: `booking-${id}`,
     isHiddenByVisibilityFilters,

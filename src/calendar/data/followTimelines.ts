@@ -8,7 +8,7 @@ import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarTimelinesStore, type TimelinePages } from './calendarTimelinesStore.ts';
-import { createTimelineMaker, getPageDates } from './timelines.ts';
+import { createRepeatFinder, createTimelineMaker, getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
 
 /** Only who was chosen as "working" leaves the day view on a day off. */
@@ -37,6 +37,9 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
       ? timelineHasContent
       : (column: BookableAsset) =>
           lastColumns.locationId === locationId && lastColumns.keys.has(calendarColumnToken(column));
+    // Only a room can hold what another column holds too.
+    const hasRooms = shown.columns.some(({ type }) => type === BOOKABLE_ASSET_TYPE.RESOURCE);
+    const findRepeated = hasRooms ? createRepeatFinder() : undefined;
     const timelines = days
       .map((day, index) =>
         maker.make({
@@ -44,6 +47,7 @@ export function followTimelines({ params }: Pick<CalendarState, 'params'>): () =
           date,
           bookings: calendarBookingsStore.get(day),
           hours: workingDaysStore.get(day),
+          repeated: findRepeated?.(calendarBookingsStore.get(day)),
         }),
       )
       .filter((timeline) => isAlwaysThere(timeline, shown) || isThere(timeline));

@@ -23,8 +23,6 @@ import { workingDaysStore } from './workingDaysStore.ts';
 const KEPT_EVENTS = 10_000;
 const READ_AHEAD_EVENTS = 5000;
 
-const CATCH_UP_AFTER = 20_000;
-
 const ignore = () => {};
 const whenIdle = () =>
   new Promise<unknown>((resolve) =>
@@ -184,9 +182,6 @@ export function loadCalendar({ params }: Pick<CalendarState, 'params'>) {
       else await readAhead(columns, pages, () => current === turn);
     } catch (error) {
       reportError(error, {}, { area: 'calendar' });
-      // Whoever waits for these days is told, and can try again. Bookings that may be out of date catch up by themselves.
-      if (!calendarPayloadStore.getState().error)
-        setTimeout(() => current === turn && void load(), CATCH_UP_AFTER);
     }
   }
 

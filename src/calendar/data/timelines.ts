@@ -35,10 +35,30 @@ interface ColumnData {
   date: string;
   bookings: readonly CalendarEvent[] | undefined;
   hours: WorkingDay | undefined;
+  /** The keys of its bookings that an earlier column has too, as one text. */
+  repeated?: string;
 }
 
-function makeTimeline({ column, date, bookings = [], hours }: ColumnData, before?: Timeline): Timeline {
-  const events = [...(hours?.events ?? []), ...bookings].toSorted(byStartLongerFirst);
+/** For the columns of one day, in their order: which of a column's bookings were met before. */
+export function createRepeatFinder() {
+  const met = new Set<string>();
+  return (bookings: ColumnData['bookings'] = []) => {
+    const keys = bookings.map(({ key }) => key);
+    const repeated = keys.filter((key) => met.has(key));
+    for (const key of keys) met.add(key);
+    return repeated.join();
+  };
+}
+
+function markRepeated({ bookings = [], repeated }: ColumnData) {
+  if (!repeated) return bookings;
+  const keys = new Set(repeated.split(','));
+  return bookings.map((event) => (keys.has(event.key) ? { ...event, isRepeated: true } : event));
+}
+
+function makeTimeline(data: ColumnData, before?: Timeline): Timeline {
+  const { column, date, hours } = data;
+  const events = [...(hours?.events ?? []), ...markRepeated(data)].toSorted(byStartLongerFirst);
   const { highlights } = withoutTimeOff({ events, highlights: hours?.shifts ?? WHOLE_DAY });
   const [first, last] = [highlights[0], highlights.at(-1)];
   return {
@@ -60,7 +80,10 @@ export function createTimelineMaker() {
       const key = `${calendarColumnToken(data.column)},${data.date}`;
       const known = made.get(key);
       const isSame =
-        known?.column === data.column && known.bookings === data.bookings && known.hours === data.hours;
+        known?.column === data.column &&
+        known.bookings === data.bookings &&
+        known.hours === data.hours &&
+        known.repeated === data.repeated;
       if (isSame) return known.timeline;
       const timeline = makeTimeline(data, known?.timeline);
       made.set(key, { ...data, timeline });

@@ -34,6 +34,7 @@ function toCopy(dragged: DraggedEvent, top: number, bottom: number): BoxEvent {
     ...part,
     key: `${event.key}-dragging`,
     startsHere: true,
+    isRepeated: false,
     timeLabel: draggedTimeLabel(dragged),
   };
   if (event.type !== 'booking') return { ...event, ...copy };

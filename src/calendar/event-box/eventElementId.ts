@@ -2,14 +2,14 @@ import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 
 const PREFIX = 'calendar-event-';
 
-type Event = Pick<CalendarEvent, 'key' | 'startsHere' | 'dayKey' | 'type' | 'columnKey'>;
+type Event = Pick<CalendarEvent, 'key' | 'startsHere' | 'dayKey' | 'type' | 'columnKey' | 'isRepeated'>;
 
 /**
  * "calendar-event-booking-42"; an event over midnight has a box on each day, and the later ones name theirs. A blocked
- * time may stand in many columns and on many days, so it names both.
+ * time may stand in many columns and on many days, so it names both; so does a booking in its second column.
  */
-export function eventElementId({ key, startsHere, dayKey, type, columnKey }: Event) {
-  if (type === 'blocked-time') return `${PREFIX}${key}-${dayKey}-${columnKey}`;
+export function eventElementId({ key, startsHere, dayKey, type, columnKey, isRepeated }: Event) {
+  if (type === 'blocked-time' || isRepeated) return `${PREFIX}${key}-${dayKey}-${columnKey}`;
   return PREFIX + (startsHere ? key : `${key}-${dayKey}`);
 }
 

@@ -1,13 +1,15 @@
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
 import { closedDatesStore } from '#src/calendar/data/closedDatesStore.ts';
 import { retryCalendar } from '#src/calendar/data/loadCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { useCatchUp } from './useCatchUp.ts';
 
-// Over the grid, so that nothing moves under the pointer when it comes and goes.
-const notice = css({
+// Over the grid, so that nothing moves under the pointer when it comes and goes; at its start, clear of a drawer.
+const notice = css(onlyInReach, {
   position: 'absolute',
   zIndex: 100,
   insetBlockStart: '[64px]',
@@ -16,7 +18,6 @@ const notice = css({
   alignItems: 'center',
   gap: '100',
   width: '[fit-content]',
-  marginInline: 'auto',
   paddingBlock: '100',
   paddingInline: '[16px 8px]',
   borderRadius: 'l',
@@ -29,6 +30,7 @@ const notice = css({
 export function OutOfDateNotice() {
   const isOutOfDate = calendarPayloadStore((payload) => payload.isOutOfDate);
   const areClosedDaysMissing = closedDatesStore(({ error }) => Boolean(error));
+  useCatchUp(isOutOfDate || areClosedDaysMissing, retryCalendar);
   if (!isOutOfDate && !areClosedDaysMissing) return null;
   return (
     <div role="alert" className={notice}>

@@ -26,6 +26,8 @@ interface EventBase {
   startsHere: boolean;
   /** False on its earlier days. */
   endsHere: boolean;
+  /** It also stands in an earlier column of the day: with its team member, or in another room. */
+  isRepeated?: boolean;
   /** The whole event's: "10:00 – 10:45"; empty when it takes all day. */
   timeLabel: string;
   /** Drawn all the same, in the hidden style. */

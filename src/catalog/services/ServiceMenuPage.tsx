@@ -7,6 +7,7 @@ import { useSelector } from 'react-redux';
 import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { menuGapsText } from '#src/catalog/shared/menuGaps.ts';
 import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -196,7 +197,7 @@ function MenuSearch({ search }: { search: string }) {
 }
 
 function Menu() {
-  const { catalogItems: categories, isFetched, error } = useServiceMenuItemsStore();
+  const { catalogItems: categories, isFetched, hasGaps, error } = useServiceMenuItemsStore();
   const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
   const rows = useMemo(
     () => buildServiceMenuRows(categories, { search, locationId, status }),
@@ -220,11 +221,13 @@ function Menu() {
     );
   return (
     <div>
-      {Boolean(error) && (
+      {(Boolean(error) || hasGaps) && (
         <Callout
           role="alert"
           variant="error"
-          description={__("The menu couldn't be reloaded, so it may be out of date.")}
+          description={
+            error ? __("The menu couldn't be reloaded, so it may be out of date.") : menuGapsText()
+          }
           suffix={
             <Button variant="secondary" onAction={retry}>
               {__('Try again')}

@@ -1,4 +1,5 @@
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
+import { isWholeEntry } from '#src/catalog/shared/menuGaps.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { MenuEntryFragment } from '#src/core/graphql/types.ts';
@@ -9,7 +10,12 @@ import { services_serviceMenu } from './serviceMenu.graphql.ts';
 
 /** The whole menu, archived entries included, for the pages that edit it. */
 export const serviceMenuItemsStore = createResettableStore(
-  () => ({ catalogItems: [] as readonly MenuCategory[], isFetched: false, error: null as unknown }),
+  () => ({
+    catalogItems: [] as readonly MenuCategory[],
+    isFetched: false,
+    hasGaps: false,
+    error: null as unknown,
+  }),
   ({ get, set }) => {
     let newest = 0;
     return {
@@ -19,8 +25,9 @@ export const serviceMenuItemsStore = createResettableStore(
         const { data, error } = await dropAfterReset(queryAnew(services_serviceMenu, {}));
         if (turn !== newest) return;
         if (!data) return set({ error });
+        const entries = data.items.edges.map(({ node }) => node);
         const items = Map.groupBy(
-          data.items.edges.map(({ node }) => toMenuItem(node)),
+          entries.filter(isWholeEntry).map(toMenuItem),
           ({ categoryId }) => categoryId,
         );
         set({
@@ -29,6 +36,7 @@ export const serviceMenuItemsStore = createResettableStore(
             items: items.get(node.id) ?? [],
           })),
           isFetched: true,
+          hasGaps: !entries.every(isWholeEntry),
           error: null,
         });
       },

@@ -14,6 +14,7 @@ import {
   type PricingLevelRow,
 } from './catalogItems.ts';
 import type { OfferedBy } from './catalogTerms.ts';
+import { keepWholeEntries } from './menuGaps.ts';
 import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
 import type { OfferItem } from './OfferItem.ts';
 
@@ -84,7 +85,7 @@ export const offerCatalogStore = createResettableStore(
         set({ isLoading: false, error });
         throw error;
       }
-      const items = data.catalogItems.edges.map(({ node }) => node);
+      const items = keepWholeEntries(data.catalogItems.edges.map(({ node }) => node));
       set({
         isLoading: false,
         isFetched: true,

@@ -1,5 +1,5 @@
 import { __ } from '#src/clients/texts.ts';
-import { DEFAULT_LANGUAGE_OPTION_VALUE } from '#src/clients/wire.ts';
+import { DEFAULT_LANGUAGE_OPTION_VALUE } from './defaultLanguageOption.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { ClientFormState } from './ClientFormContext.ts';
 

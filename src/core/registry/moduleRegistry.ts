@@ -52,9 +52,15 @@ export interface FeatureModule {
   isPublic?: boolean;
 }
 
+/** A new business and its owner, as the server has sent them. */
+export interface Registration {
+  provider?: { id: string };
+  employee?: { attributes?: Record<string, unknown> };
+}
+
 interface AppEvents {
   'user-authenticated': () => void;
-  'user-registered': (payload: { provider?: unknown; employee?: unknown }) => void;
+  'user-registered': (payload: Registration) => void;
   'user-logout': (payload?: { pinSwitchingSessionState?: 'active' | 'expired' }) => void;
 }
 

@@ -4,6 +4,7 @@ import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { mergeStyles } from '#src/design-system/foundations/css.ts';
+import { onlyInReach } from '#src/design-system/foundations/onlyInReach.ts';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 
@@ -26,6 +27,7 @@ export function ErrorPlaceholder({
 }: ErrorPlaceholderProps) {
   const look = mergeStyles(
     { width: 'fullWidth', height: 'fullHeight', minHeight: 'auto' },
+    onlyInReach,
     absolute && { position: 'absolute', inset: '0' },
     !noBackground && { background: 'background.page' },
     css,

@@ -7,7 +7,7 @@ const box = css({ position: 'relative' });
 const text = recipe({
   variants: {
     state: {
-      measuring: { position: 'absolute', insetInline: '0', opacity: '[0.01]' },
+      measuring: { position: 'absolute', insetInline: '0', opacity: 'transparent' },
       whole: {},
       collapsed: {
         display: '-webkit-box',

@@ -9,6 +9,7 @@ import { onApiEvent } from '#src/core/rest/apiEvents.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { store } from '#src/core/store/store.ts';
 import { announceUpdates } from './announceUpdates.tsx';
+import { trackRegistration } from './trackRegistration.ts';
 
 /** How long the first drawing waits for an answer that has most likely arrived and only needs reading. */
 const SESSION_PATIENCE = 50;
@@ -23,6 +24,7 @@ export async function startShell() {
   followLock();
   void startSession();
   moduleRegistry.eventBus.on('user-authenticated', () => void restartSession());
+  moduleRegistry.eventBus.on('user-registered', trackRegistration);
   onApiEvent('unauthorized', () => forgetEverything('signed-out'));
   workspaceChannel.listen((message) => {
     if (message.type === 'SIGNED_OUT') return forgetEverything('signed-out');

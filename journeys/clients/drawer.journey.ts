@@ -242,6 +242,17 @@ test.describe('when answers fail', () => {
     await expect(page.getByText('Oops, something went wrong')).toBeHidden();
   });
 
+  test("a wallet that lacks its packages doesn't pass for whole", async ({ page, world }) => {
+    await world.rule({ operation: 'CustomerLeftDrawerWithPackages', status: 500, times: 100 });
+    await openClient(page);
+    const wallet = page.getByRole('region', { name: 'Memberships and vouchers' });
+    await expect(wallet.getByRole('alert')).toContainText("Part of this couldn't be loaded.");
+    await world.control('rules', undefined, 'DELETE');
+    await button(wallet, 'Try again').click();
+    await expect(wallet).toContainText('Five cuts');
+    await expect(wallet.getByRole('alert')).toBeHidden();
+  });
+
   test('points are deducted once, pressed twice or with the answer lost', async ({ page, world }) => {
     await openClient(page, '/loyalty');
     const summary = qa(page, 'loyalty-summary');

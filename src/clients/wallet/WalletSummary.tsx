@@ -7,7 +7,10 @@ import { nodesOf } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import { CLIENT_DRAWER_SUBPATHS } from '#src/core/paths/clientsPaths.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { walletSelectors } from './walletModels.ts';
 import {
@@ -28,16 +31,27 @@ import {
 /** A section of the overview, once the client has something that still counts. */
 export function WalletSummary() {
   const { client, summary, openTab } = useOpenedClient();
-  const membershipIds = useMembershipPages(client.id, 'active,paused').rows?.map(({ id }) => id);
+  const lists = {
+    memberships: useMembershipPages(client.id, 'active,paused'),
+    vouchers: useVoucherPages(client.id, 'active'),
+    giftCards: useGiftCardPages(client.id),
+    methods: usePaymentMethodPages(client.id),
+  };
+  const retries = [
+    ...Object.values(lists).filter(({ error }) => error && !refusalOf(error)),
+    ...(summary.hasFailed ? [summary] : []),
+  ].map(({ retry }) => retry);
+
+  const membershipIds = lists.memberships.rows?.map(({ id }) => id);
   const memberships = useSelector(getCustomerPaidPlanEntryList).filter(({ id }) =>
     membershipIds?.includes(id),
   );
-  const voucherIds = useDeepMemo(useVoucherPages(client.id, 'active').rows?.map(({ id }) => id) ?? []);
+  const voucherIds = useDeepMemo(lists.vouchers.rows?.map(({ id }) => id) ?? []);
   const vouchers = useSelector((state: StoreState) =>
     walletSelectors.getCustomerVouchersByStatus(state, voucherIds),
   );
-  const giftCards = useGiftCardPages(client.id).rows?.filter(({ status }) => status === 'active') ?? [];
-  const methods = usePaymentMethods(usePaymentMethodPages(client.id).rows);
+  const giftCards = lists.giftCards.rows?.filter(({ status }) => status === 'active') ?? [];
+  const methods = usePaymentMethods(lists.methods.rows);
 
   const rows = [
     ...memberships.map((entry) => <MembershipRow key={`membership-${entry.id}`} entry={entry} />),
@@ -52,7 +66,7 @@ export function WalletSummary() {
     ...vouchers.active.map((voucher) => <VoucherRow key={`voucher-${voucher.id}`} voucher={voucher} />),
     ...methods.map((method) => <PaymentMethodRow key={`card-${method.id}`} method={method} isCompact />),
   ];
-  if (!rows.length) return null;
+  if (!rows.length && !retries.length) return null;
   return (
     <TabSection
       title={__('Memberships and vouchers')}
@@ -64,7 +78,19 @@ export function WalletSummary() {
         />
       }
     >
-      <Rows>{rows}</Rows>
+      {retries.length > 0 && (
+        <Callout
+          role="alert"
+          variant="error"
+          description={__("Part of this couldn't be loaded.")}
+          suffix={
+            <Button variant="secondary" onAction={() => retries.forEach((retry) => retry())}>
+              {__('Try again')}
+            </Button>
+          }
+        />
+      )}
+      {rows.length > 0 && <Rows>{rows}</Rows>}
     </TabSection>
   );
 }

@@ -134,6 +134,27 @@ test('a gift card is sold below its value, pays a part of a sale, and is then us
   expect(await violations(next, '[aria-label="Redeem gift card"]')).toEqual([]);
 });
 
+test('a card is issued once though the answer is lost, and spent once though the page is reloaded', async ({
+  page,
+  world,
+}) => {
+  await cardOf50(page, world, 'once-50');
+  await button(page, 'Save').click();
+  await world.rule({ operation: PAY, lost: true });
+  await payInCash(page, '45');
+  await expect(button(page, 'ONCE-50')).toBeVisible();
+
+  await openNewSale(page, world);
+  await add(page, SHAMPOO);
+  await lineUpCard(page, 'ONCE-50', '22');
+  await world.rule({ operation: PAY, delay: 2000 });
+  await button(page, 'Pay now').click();
+  await expect.poll(() => world.control('rules')).toEqual([]);
+  await page.reload();
+  await expect(page).toHaveURL(/drawer\/sale\//);
+  await expectBalance(page, 'ONCE-50', '£28.00');
+});
+
 test('a custom gift card needs a value, and is issued once though the page is reloaded', async ({
   page,
   world,

@@ -69,7 +69,12 @@ function ProgressStepsItem({
       {!isLast && <Chevron />}
     </>
   );
-  if (variant === 'future' && !enabled) return <div className={stepLook({ variant })}>{content}</div>;
+  if (variant === 'future' && !enabled)
+    return (
+      <div aria-disabled className={stepLook({ variant })}>
+        {content}
+      </div>
+    );
   return (
     <Component
       {...{ id, qaType }}

@@ -31,7 +31,13 @@ const row = css({
   paddingInline: '200',
 });
 const grown = css({ flexGrow: 1, minWidth: '0' });
-const links = css({ display: 'flex', flexWrap: 'wrap', gap: '[4px 16px]', marginBlockStart: '100' });
+const links = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: '[0 16px]',
+  marginBlockStart: '100',
+  '& > a': { paddingBlock: '25' },
+});
 
 export function SettingsHomeSection({
   title,

@@ -3,6 +3,7 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
+import { splitOrders } from './orders/splitOrders.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
 export type UpdateType = 'on_date' | 'future' | 'all';
@@ -70,7 +71,10 @@ function appointmentFor(author: Author, booking: Booking): Appointment {
     ...appointment,
     id: tables.appointments.newId(appointment.businessId),
     version: 0,
+    purchaseOrderId: undefined,
+    feeOrderId: undefined,
   });
+  splitOrders(tables, appointment, own, booking.id);
   noteActivity(author, own.id, { type: 'created' });
   return own;
 }

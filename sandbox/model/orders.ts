@@ -202,7 +202,7 @@ export interface Deposit {
   createdAt: string;
   refundedAt: string | null;
   card?: Payment['card'];
-  /** The sale that it went into, and how much of it. The rest is still the client's. */
+  /** The sale that it went into, and how much. What the sale didn't need has gone back as a deposit of its own. */
   used: { saleId: string; amount: string } | null;
 }
 

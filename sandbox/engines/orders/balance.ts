@@ -1,4 +1,4 @@
-import { smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
+import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Cart, Deposit, IntendedPayment, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -35,8 +35,10 @@ export function balanceOfCart(cart: Cart, { deposits = [], taken = [], intended 
     );
   const prices = priceCart(cart);
   const owed = sumOf([prices.total, prices.totalTips], places);
-  const depositsUsed = smallerOf(sum(deposits), owed);
-  const due = less(less(owed, depositsUsed), sum(taken));
+  // A client may pay a deposit by its link after the counter has taken money.
+  const open = less(owed, sum(taken));
+  const depositsUsed = smallerOf(sum(deposits), isPositive(open) ? open : sum([]));
+  const due = less(open, depositsUsed);
   return {
     ...prices,
     deposits,

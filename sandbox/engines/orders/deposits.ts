@@ -6,7 +6,7 @@ import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Deposit, Order, Payment } from '#sandbox/model/orders.ts';
 import { labelFor } from '#sandbox/salons/book.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { type Counter, saveOrder } from './counter.ts';
+import { type Counter, isRunning, saveOrder } from './counter.ts';
 
 /** Whoever has the appointment's order open hears of it. */
 export function tellOfDeposits({ publish }: Counter, { businessId, purchaseOrderId }: Appointment) {
@@ -51,4 +51,15 @@ export function endDepositPayment(counter: Counter, order: Order, payment: Payme
     addDeposit(counter, appointment, payment);
   }
   return saveOrder(counter, order);
+}
+
+/** For an appointment that ends or is paid for: a card that answered later would leave a deposit that nothing uses. */
+export function stopDepositPayments(counter: Counter, appointmentId: string) {
+  const { tables } = counter;
+  const appointment = tables.appointments.need(appointmentId);
+  if (!appointment.purchaseOrderId) return;
+  for (const { id } of tables.paymentsOfOrder(appointment.purchaseOrderId).filter(isRunning)) {
+    tables.payments.change(id, { status: 'CANCELLED' });
+    tellOfDeposits(counter, appointment);
+  }
 }

@@ -24,7 +24,7 @@ import {
 } from '#src/localisation/money/money.ts';
 import { appointmentIdsOf, balanceOf, type Balance } from './balance.ts';
 import { counterFor, isRunning, refuseIfPaying, saveOrder, type Counter } from './counter.ts';
-import { endDepositPayment } from './deposits.ts';
+import { endDepositPayment, stopDepositPayments } from './deposits.ts';
 import { refuseUnlessFree } from './fillCart.ts';
 import { methodFor } from './lineUp.ts';
 
@@ -45,6 +45,7 @@ export function takePayments(counter: Counter, order: Order): Order {
   if (compareAmounts(change, cash?.amount ?? 0) > 0)
     throw refusedOrder('INVALID_AMOUNT', 'The payments are more than is left to pay.');
 
+  for (const id of appointmentIdsOf(order)) stopDepositPayments(counter, id);
   for (const payment of order.intendedPayments.filter((one) => !isElectronic(one))) {
     const back = payment === cash ? change : roundAmount(0, places);
     const taken = tables.payments.add({
@@ -206,13 +207,26 @@ export function takeReceiptNumber({ tables }: Counter, { locationId }: Pick<Orde
   return `${receiptPrefix}${nextReceiptNumber}`;
 }
 
-function spendDeposits({ tables }: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
+/** What the deposits hold beyond the sale goes back to the client. */
+function spendDeposits({ tables, now }: Counter, { id: saleId, businessId, places }: Sale, balance: Balance) {
   let left = balance.depositsUsed;
-  for (const { id, description, createdAt, ...deposit } of balance.deposits) {
+  for (const deposit of balance.deposits) {
+    const { id, description, createdAt } = deposit;
     const amount = roundAmount(smallerOf(deposit.amount, left), places);
+    const rest = roundAmount(subtractAmounts(deposit.amount, amount), places);
     left = subtractAmounts(left, amount);
-    tables.deposits.change(id, { used: { saleId, amount } });
-    if (!isPositive(amount)) continue;
+    if (!isPositive(amount)) {
+      tables.deposits.change(id, { refundedAt: now });
+      continue;
+    }
+    tables.deposits.change(id, { amount, used: { saleId, amount } });
+    if (isPositive(rest))
+      tables.deposits.add({
+        ...deposit,
+        id: tables.deposits.newId(businessId),
+        amount: rest,
+        refundedAt: now,
+      });
     tables.payments.add({
       id: tables.payments.newId(businessId),
       businessId,

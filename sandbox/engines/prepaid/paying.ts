@@ -15,10 +15,13 @@ type PaidWith = Pick<IntendedPayment, 'paymentMethodType' | 'paymentMethodId'>;
 export const isPrepaid = ({ paymentMethodType }: Pick<PaidWith, 'paymentMethodType'>) =>
   ['GIFT_CARD', 'VOUCHER', 'QUORVEL_CREDIT'].includes(paymentMethodType);
 
-const creditOf = (tables: Tables, { businessId, clientId }: Buyer) =>
-  tables.platformCreditsOf(businessId).find((credit) => credit.clientId === clientId);
+/** A merged client may have several: they are spent one after the other. */
+function creditOf(tables: Tables, { businessId, clientId }: Buyer): PlatformCredit | undefined {
+  const own = tables.platformCreditsOf(businessId).filter((credit) => credit.clientId === clientId);
+  return own.find((credit) => isPositive(creditLeftOf(tables, credit))) ?? own[0];
+}
 
-function creditLeftOf(tables: Tables, { id, businessId, value }: PlatformCredit) {
+export function creditLeftOf(tables: Tables, { id, businessId, value }: PlatformCredit) {
   const places = placesOf(tables.businesses.need(businessId).currencyCode);
   const spent = tables
     .paymentsByCredit(id)

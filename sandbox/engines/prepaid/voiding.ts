@@ -1,12 +1,17 @@
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
+import { findBenefit } from '#sandbox/engines/prices/packageBenefits.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { addAmounts, compareAmounts } from '#src/localisation/money/money.ts';
-import { usesOf } from './packageState.ts';
+import { usesLeftOf, usesOf } from './packageState.ts';
+import { creditLeftOf } from './paying.ts';
 import { redeemedValueOf, remainingValueOf, valuableOf } from './valuables.ts';
 
-/** Other sales have drawn on what this one sold, or on what it refunded to a gift card or voucher. */
-export function hasBeenDrawnOn(tables: Tables, { id }: Sale): boolean {
+/** Other sales have drawn on what this one sold, or on what it has refunded. */
+export function hasBeenDrawnOn(tables: Tables, sale: Sale): boolean {
+  const { id } = sale;
   const sessionsUsed = (membershipId: string) =>
     tables
       .sessionMovementsOf(membershipId)
@@ -17,11 +22,36 @@ export function hasBeenDrawnOn(tables: Tables, { id }: Sale): boolean {
     ) ||
     tables.membershipsOfSale(id).some((membership) => sessionsUsed(membership.id) > 0) ||
     tables.packagesOfSale(id).some((sold) => sold.benefits.some((one) => usesOf(tables, sold, one) > 0)) ||
+    (sale.originalSaleId !== null && isSpentAgain(tables, sale))
+  );
+}
+
+/** Taking back what this refund gave would leave less than nothing. */
+function isSpentAgain(tables: Tables, { id, items }: Sale): boolean {
+  const sessions = items
+    .filter(({ quantity }) => quantity)
+    .flatMap(({ discounts }) => discounts.filter(({ type }) => type === 'PAID_PLAN_INSTANCE'));
+  const uses = items
+    .flatMap((item) => tables.benefitMovementsOfItem(item.id))
+    .filter(({ saleId }) => saleId === id);
+  return (
+    [...Map.groupBy(sessions, (session) => session.id)].some(
+      ([membershipId, { length }]) => sessionsOf(tables, tables.memberships.need(membershipId)) < length,
+    ) ||
+    [...Map.groupBy(uses, ({ benefitId }) => benefitId)].some(([benefitId, lines]) => {
+      const { sold, benefit } = findBenefit(tables, benefitId);
+      return usesLeftOf(tables, sold, benefit) < lines.reduce((sum, { quantity }) => sum + quantity, 0);
+    }) ||
     tables.paymentsOfSale(id).some((payment) => {
-      const valuable = valuableOf(tables, payment);
-      return (
-        valuable && compareAmounts(addAmounts(remainingValueOf(tables, valuable), payment.amount), 0) < 0
-      );
+      const balance = balanceBehind(tables, payment);
+      return balance !== undefined && compareAmounts(addAmounts(balance, payment.amount), 0) < 0;
     })
   );
+}
+
+function balanceBehind(tables: Tables, payment: Payment) {
+  if (payment.paymentMethodType === 'QUORVEL_CREDIT')
+    return creditLeftOf(tables, tables.platformCredits.need(payment.paymentMethodId));
+  const valuable = valuableOf(tables, payment);
+  return valuable && remainingValueOf(tables, valuable);
 }

@@ -2,6 +2,7 @@
 import { type Author, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { depositsFor } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
+import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { cancelOrder } from '#sandbox/engines/orders/pay.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -61,6 +62,7 @@ export function endAppointment(counter: Counter, appointment: Appointment, endin
   const { status, reason = null, kind = null } = ending;
   const repeats = ending.withLaterRepeats ? laterRepeatsOf(tables, appointment) : [];
   for (const { id, salesOrderId } of [appointment, ...repeats]) {
+    stopDepositPayments(counter, id);
     if (salesOrderId) cancelOrder(counter, tables.orders.need(salesOrderId));
     for (const deposit of depositsFor(tables, [id])) tables.deposits.change(deposit.id, { refundedAt: now });
     changeAppointment(counter, id, {

@@ -1,5 +1,5 @@
 // The fee of a late cancellation or a no-show: an order, and once it is paid a sale that ends the appointment.
-import { balanceOf, depositsFor } from '#sandbox/engines/orders/balance.ts';
+import { balanceOf } from '#sandbox/engines/orders/balance.ts';
 import {
   counterFor,
   counterOf,
@@ -18,7 +18,7 @@ import type { Order } from '#sandbox/model/orders.ts';
 import type { Enforcement } from '#sandbox/model/protection.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { compareAmounts } from '#src/localisation/money/money.ts';
 import { changeAppointment, endAppointment, tellOfEnding, type Ending } from './endAppointment.ts';
 import { policyOf } from './fees.ts';
 import { standingOf } from './protect.ts';
@@ -96,27 +96,9 @@ export function setFee(
   );
 }
 
-/** What a deposit holds beyond the fee goes back. */
-function returnTheRest({ tables, now }: Counter, { feeForId, saleId, places }: Order) {
-  for (const deposit of depositsFor(tables, [feeForId!], saleId)) {
-    const kept = deposit.used!.amount;
-    const amount = roundAmount(subtractAmounts(deposit.amount, kept), places);
-    if (!isPositive(amount)) continue;
-    tables.deposits.change(deposit.id, { amount: kept });
-    tables.deposits.add({
-      ...deposit,
-      id: tables.deposits.newId(deposit.businessId),
-      amount,
-      used: null,
-      refundedAt: now,
-    });
-  }
-}
-
 function finish(counter: Counter, order: Order, ending: Ending) {
   const { tables } = counter;
   const appointment = tables.appointments.need(order.feeForId);
-  returnTheRest(counter, order);
   if (isFinalBookingStatus(appointment.status)) return;
   endAppointment(counter, appointment, ending);
   changeAppointment(counter, appointment.id, { saleId: order.saleId!, salesOrderId: order.id });

@@ -11,6 +11,7 @@ import { compareAmounts, roundAmount, subtractAmounts } from '#src/localisation/
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { ELECTRONIC, methodIdOf } from './paymentKinds.ts';
 import { addUp, negated, portionOf, type Refundable } from './refundable.ts';
+import { moveRewards } from './refundedRewards.ts';
 
 /** What goes back, in negative amounts. */
 export type RefundedParts = Pick<Sale, 'items' | 'serviceCharges'> & { tips: Sale['tips'] };
@@ -82,7 +83,11 @@ export function partsOfAmount(sale: Sale, left: Refundable, amount: string): Ref
   );
   return {
     items: left.items
-      .map((item, index) => itemBack(sale, item, shares[index]!, []))
+      .map((item, index) => {
+        // With the last of its balance a used gift card comes back itself, or it would go on paying.
+        const isEmptied = isPositive(item.spent) && !compareAmounts(shares[index]!, item.left.gross);
+        return itemBack(sale, item, shares[index]!, isEmptied ? item.units.map(({ number }) => number) : []);
+      })
       .filter(({ gross }) => Number(gross)),
     serviceCharges: left.serviceCharges
       .map((charge, index) => ({
@@ -197,6 +202,7 @@ export function refund(
     });
   for (const payment of tables.paymentsOfSale(made.id)) redeemPayment(counter, payment);
   moveLedgers(counter, made, 'refund');
+  moveRewards(tables, sale);
   publish({ table: 'sales', businessId, ids: [sale.id, made.id] });
   return made;
 }

@@ -1,8 +1,9 @@
 // What has been paid for a sale and not given back: always the sale and its refunds added up, never a stored figure.
+import { redeemedValueOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { isPositive, smallerOf, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
-import type { Sale, Taxed } from '#sandbox/model/sales.ts';
+import type { Sale, SaleItem, Taxed } from '#sandbox/model/sales.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { divideAmount, multiplyAmount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
@@ -48,6 +49,15 @@ export function portionOf(left: Taxed, gross: string, places: number): Taxed {
   return { gross, net: roundAmount(subtractAmounts(gross, addUp(takenTaxes, places)), places), takenTaxes };
 }
 
+/** So much of a gift card's or voucher's price has bought other things, and is refunded with those. */
+function spentPartOf(tables: Tables, { id: saleId, places }: Sale, { id, type, gross }: SaleItem): string {
+  if (type !== 'GIFT_CARD' && type !== 'VOUCHER') return roundAmount(0, places);
+  const shares = [...tables.giftCardsOfSale(saleId), ...tables.vouchersOfSale(saleId)]
+    .filter(({ saleItemId, value }) => saleItemId === id && isPositive(value))
+    .map((one) => divideAmount(multiplyAmount(one.price, redeemedValueOf(tables, one)), one.value));
+  return smallerOf(sumOf(shares, places), gross);
+}
+
 export type Refundable = ReturnType<typeof refundableOf>;
 
 export function refundableOf(tables: Tables, sale: Sale) {
@@ -58,19 +68,25 @@ export function refundableOf(tables: Tables, sale: Sale) {
     ...Map.groupBy(family.flatMap(partsOf), ({ id }) => id).values(),
   ];
 
-  const items = alike((one) => one.items).flatMap((lines) => {
+  const parts = alike((one) => one.items).map((lines) => {
     const sold = lines[0]!;
     const gone = new Set(lines.flatMap(({ units = [] }) => units));
     const numbers = [...Array(sold.quantity).keys()].filter((number) => !gone.has(number));
-    if (!numbers.length) return [];
-    const left = together(lines, places);
+    const paid = together(lines, places);
+    const spent = smallerOf(spentPartOf(tables, sale, sold), paid.gross);
+    const left = isPositive(spent)
+      ? portionOf(paid, roundAmount(subtractAmounts(paid.gross, spent), places), places)
+      : paid;
     const shares = shareOut(
       left.gross,
       numbers.map(() => 1),
       places,
     );
-    return { sold, left, units: numbers.map((number, index) => ({ number, amount: shares[index]! })) };
+    return { sold, left, spent, units: numbers.map((number, index) => ({ number, amount: shares[index]! })) };
   });
+  const items = parts.filter(
+    ({ left, spent, units }) => isPositive(left.gross) || (units.length && !isPositive(spent)),
+  );
   const serviceCharges = alike((one) => one.serviceCharges)
     .map((lines) => ({ sold: lines[0]!, left: together(lines, places) }))
     .filter(({ left }) => isPositive(left.gross));
@@ -82,7 +98,8 @@ export function refundableOf(tables: Tables, sale: Sale) {
   const moved = family
     .flatMap(({ id }) => tables.paymentsOfSale(id))
     .filter(({ status, saleId }) => status === 'COMPLETED' || saleId !== sale.id);
-  const amount = addUp(moved, places);
+  const spent = parts.map((part) => ({ amount: negated(part.spent, places) }));
+  const amount = addUp([...moved, ...spent], places);
   const payments = moved
     .filter((payment) => isPositive(payment.amount))
     .map((payment): Payment => {

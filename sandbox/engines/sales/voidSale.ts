@@ -10,12 +10,13 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
 import { ELECTRONIC } from './paymentKinds.ts';
+import { hasRewardMovedOn, moveRewards } from './refundedRewards.ts';
 
 export function hindranceOfVoid(tables: Tables, sale: Sale): VoidCheckCode | null {
   if (sale.voidance) return 'already-voided';
   if (isFiscallyLocked(tables, sale)) return 'fiscal-lock';
   if (tables.refundsOf(sale.id).some(({ voidance }) => !voidance)) return 'has-refunds';
-  if (hasBeenDrawnOn(tables, sale)) return 'prepaid-used';
+  if (hasBeenDrawnOn(tables, sale) || hasRewardMovedOn(tables, sale)) return 'prepaid-used';
   // A void moves no money, and a bank has moved this.
   const byBank = tables
     .paymentsOfSale(sale.id)
@@ -35,18 +36,21 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   );
   for (const payment of tables.paymentsOfSale(id))
     if (payment.status === 'COMPLETED') redeemPayment(counter, payment, 'void');
-  if (!originalSaleId) release(counter, sale);
+  if (originalSaleId) moveRewards(tables, tables.sales.need(originalSaleId));
+  else release(counter, sale);
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 
-/** Its appointments can be checked out anew, with their deposits and rewards. */
+/** Its appointments can be checked out anew, with their deposits and rewards. What paid a fee goes back. */
 function release(counter: Counter, sale: Sale) {
-  const { tables, publish } = counter;
+  const { tables, now, publish } = counter;
   const { businessId } = sale;
+  const feeForId = tables.orders.get(sale.orderId)?.feeForId;
+  const appointmentIds = feeForId ? [feeForId] : sale.appointmentIds;
   for (const id of rewardIdsIn(sale)) tables.rewards.change(id, { saleId: null });
-  for (const { id } of depositsFor(tables, sale.appointmentIds, sale.id))
-    tables.deposits.change(id, { used: null });
-  const ids = sale.appointmentIds.flatMap((id) => {
+  for (const { id } of depositsFor(tables, appointmentIds, sale.id))
+    tables.deposits.change(id, { used: null, refundedAt: feeForId ? now : null });
+  const ids = appointmentIds.flatMap((id) => {
     const appointment = tables.appointments.get(id);
     if (appointment?.saleId !== sale.id) return [];
     tables.appointments.change(id, {

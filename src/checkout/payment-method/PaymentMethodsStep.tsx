@@ -41,7 +41,7 @@ export function PaymentMethodsStep() {
         <Callout
           variant="warning"
           title={__('The deposit is more than the total')}
-          description={__("%{amount} of it isn't needed for this sale.", {
+          description={__('%{amount} of it goes back to the client when the sale is completed.', {
             amount: format(order.overpaidDepositAmount),
           })}
         />

@@ -1,4 +1,5 @@
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import {
   changeAppointment,
   endAppointment,
@@ -6,6 +7,7 @@ import {
   tellOfEnding,
   withStatus,
 } from '#sandbox/engines/protection/endAppointment.ts';
+import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
 import { attributesOf, jsonApi, refusedForm, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -15,7 +17,7 @@ import type { BookingStatus } from '#src/core/wire.ts';
 const OPEN_STATUSES = ['UNCONFIRMED', 'CONFIRMED', 'ARRIVED', 'STARTED'];
 
 const stillHoldsFee = (tables: Tables, saleId: string | undefined) =>
-  Boolean(saleId && !tables.sales.need(saleId).voidance && !tables.refundsOf(saleId).length);
+  Boolean(saleId && isPositive(refundableOf(tables, tables.sales.need(saleId)).amount));
 
 export default restDomain({
   /** Any status that needs neither a checkout nor a reason. It is the only way back from a no-show. */

@@ -1,4 +1,6 @@
 import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
@@ -95,10 +97,13 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, date: s
   noteChanges();
 }
 
-/** What has taken place or has reached the till stays, even when its series ends before it. */
-function dropRepeats(tables: Tables, repeats: readonly Appointment[]) {
+/** What has taken place, has reached the till or has had a deposit stays, even when its series ends before it. */
+function dropRepeats(visit: Visit, repeats: readonly Appointment[]) {
+  const { tables } = visit;
   for (const appointment of repeats) {
     if (!canMove(appointment) || appointment.saleId || appointment.salesOrderId) continue;
+    if (tables.depositsOf(appointment.id).length) continue;
+    stopDepositPayments(counterOf(visit), appointment.id);
     for (const { id } of tables.bookingsOf(appointment.id)) tables.bookings.remove(id);
     tables.appointments.remove(appointment.id);
   }
@@ -131,14 +136,14 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
     }
     if (!dates) return;
     tables.appointmentSeries.change(series.id, rule);
-    dropRepeats(tables, membersFrom(Math.max(dates.length, place + 1)));
+    dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));
     for (const date of dates.slice(members.length))
       addAppointment(visit, wanted, date, { seriesId: series.id });
     return;
   }
 
   const later = rule ? datesOfSeries(wanted.date, rule).slice(1) : [];
-  dropRepeats(tables, membersFrom(place + 1));
+  dropRepeats(visit, membersFrom(place + 1));
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule);

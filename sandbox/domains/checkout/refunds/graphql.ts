@@ -79,19 +79,21 @@ function refundableOnWire(visit: Visit, sale: Sale) {
   const own = (methodId: string) => ways.filter((way) => methodIdOf(way) === methodId);
   return {
     amount: left.amount,
-    items: left.items.map(({ sold, left: taxed, units }) => {
-      const offTheWhole = subtractAmounts(sold.totalPrice, sale.pricesIncludeTax ? sold.gross : sold.net);
-      const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
-      return {
-        ...sold,
-        serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
-        units: units.map((unit) => ({
-          ...unit,
-          tax: addUp(portionOf(taxed, unit.amount, places).takenTaxes, places),
-          cartDiscount: discounts[unit.number],
-        })),
-      };
-    }),
+    items: left.items
+      .filter(({ units }) => units.length)
+      .map(({ sold, left: taxed, units }) => {
+        const offTheWhole = subtractAmounts(sold.totalPrice, sale.pricesIncludeTax ? sold.gross : sold.net);
+        const discounts = shareOut(offTheWhole, Array(sold.quantity).fill(1), places);
+        return {
+          ...sold,
+          serviceAddOnCorrelationId: correlationIdOf(sold, sale.items),
+          units: units.map((unit) => ({
+            ...unit,
+            tax: addUp(portionOf(taxed, unit.amount, places).takenTaxes, places),
+            cartDiscount: discounts[unit.number],
+          })),
+        };
+      }),
     serviceCharges: left.serviceCharges.map(({ sold, left: taxed }) => ({
       ...sold,
       amount: taxed.gross,

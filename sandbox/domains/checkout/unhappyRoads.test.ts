@@ -1,0 +1,301 @@
+// Where deposits, prepaid things, refunds and voids meet: no money, session or reward is lost or doubled.
+import { describe, expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
+import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
+import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
+import type { ReportAnswer } from '#src/reports/wire.ts';
+
+const DOCUMENTS = { ...writes };
+
+type WriteName = keyof typeof writes extends `checkout_${infer Name}` ? Name : never;
+type Case = Record<'clientId' | 'appointmentId' | 'locationId' | 'saleId' | 'giftCardId', string>;
+
+interface Booked {
+  id: string;
+  purchaseOrderId: string;
+}
+
+const CREATE = `mutation ($input: Appointments_CreateAppointmentInput!) {
+  result: Appointments_createAppointment(input: $input) { appointment { id purchaseOrderId } } }`;
+
+async function openSalon() {
+  const { ask, query, control } = await openWorld();
+  async function send(document: unknown, variables: object = {}) {
+    const { data, errors } = await query(document as string, '/graphql', variables);
+    expect(errors).toBeUndefined();
+    return data;
+  }
+  const write = async (name: WriteName, input: object): Promise<Order> =>
+    (await send(DOCUMENTS[`checkout_${name}`], { input })).result.order;
+  const cases: Record<string, Case> = (await control('seed')).cases;
+  const { locationId } = cases['a deposit']!;
+  const tiles: Record<'name' | 'itemId' | 'itemType', string>[] = (await send(quickSaleItems, { locationId }))
+    .quickSaleItems;
+  const left = async (saleId: string): Promise<RefundableFragment> =>
+    (await send(refundable, { saleId })).refundable;
+
+  const tileOf = (name: string) => tiles.find((tile) => tile.name.startsWith(name))!;
+  const planned = (names: string[], more: object) => ({
+    ...{ locationId, customerId: cases['test cards']!.clientId, date: '2026-04-16', notes: '', ...more },
+    items: names.map((key, index) => ({
+      ...{ key, servicePricingLevelId: tileOf(key).itemId, employeeId: '5000001', employeeRequested: false },
+      startInSeconds: (10 + index) * 3600,
+      segments: [{ type: 'SERVICING', durationInSeconds: 1800, isMainServicingTime: true }],
+      ...{ serviceAddOns: [], resourceIds: [] },
+    })),
+  });
+
+  return {
+    ...{ ask, control, send, write, cases, left, planned },
+    async book(names: string[], more: object = {}): Promise<Booked> {
+      const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
+      return (await send(CREATE, { input })).result.appointment;
+    },
+    takeDeposit: (appointmentId: string, paymentMethodId: string) =>
+      send(deposits_requestDeposit, { input: { appointmentId, amount: '20', paymentMethodId } }),
+    /** What the deposits cover. */
+    async chargeNoShow(appointmentId: string): Promise<string> {
+      const answer = 'enforcement: appointmentProtectionEnforcement { id saleId }';
+      const { begun } =
+        await send(`mutation { begun: AppointmentProtection_initializeAppointmentProtectionEnforcement(
+        input: { appointmentId: ${appointmentId}, feeType: NO_SHOW }) { ${answer} } }`);
+      const { paid } =
+        await send(`mutation { paid: AppointmentProtection_chargeForAppointmentProtectionEnforcement(
+        input: { enforcementId: ${begun.enforcement.id}, revision: 0, leftToPay: "0", sendNotification: false }
+      ) { ${answer} } }`);
+      return paid.enforcement.saleId;
+    },
+    async cart(names: string[], customerId?: string) {
+      let order = await write('initializeOrder', { locationId, customerId });
+      for (const name of names) {
+        const { itemId, itemType } = tileOf(name);
+        order = await write('addItemToOrder', { orderId: order.id, itemId, itemType });
+      }
+      return order;
+    },
+    /** In cash, unless another way is named. */
+    async pay(order: Order, way: object = {}) {
+      const intendedTransaction = Number(order.leftToPay)
+        ? { amount: order.leftToPay, paymentMethodType: 'CASH', ...way }
+        : null;
+      const input = { orderId: order.id, seen: getSeenOrder(order), intendedTransaction };
+      return (await write('initializePayment', input)).saleId!;
+    },
+    /** The amount, or else the named items, or else every piece, to the first way back. */
+    async refund(saleId: string, { amount, names }: { amount?: string; names?: string[] } = {}) {
+      const { amount: seenAmount, paymentMethods, items } = await left(saleId);
+      const { paymentMethodId } = paymentMethods[0]!;
+      const details = { saleId, seenAmount, paymentMethodId, employeeId: '5000001', reason: 'other' };
+      const chosen = items
+        .filter(({ name }) => names?.includes(name) ?? true)
+        .map(({ id, units }) => ({ id, units: units.map(({ number }) => number) }));
+      const made = await (amount
+        ? send(refundAmount, { input: { details, amount } })
+        : send(refundItems, { input: { details, items: chosen, serviceChargeIds: [], withTips: false } }));
+      return (made.refundAmount ?? made.refundItems).saleId as string;
+    },
+    async voidSale(id: string) {
+      const answer = await ask(`/api/sales/${id}`, { method: 'DELETE' });
+      return answer.ok ? 'voided' : (await answer.json()).errors[0].code;
+    },
+    async deposits(appointmentId: string) {
+      const { all } = await send(
+        `{ all: Deposits_appointmentDeposits(appointmentId: ${appointmentId}) { collectedAmount status } }`,
+      );
+      return all.map((one: Record<string, string>) => `${one.collectedAmount} ${one.status}`);
+    },
+    giftCard: async (id: string) =>
+      (await (await ask(`/services/gift-cards/gift-cards/${id}`)).json()).data.attributes,
+    /** What the list of transactions adds up to. */
+    async takings() {
+      const answer = await ask('/services/reports/api/reports/payment_transactions?vouchers=exclude');
+      return Math.round(100 * Number(((await answer.json()) as ReportAnswer).totals.total)) / 100;
+    },
+  };
+}
+
+describe('a deposit', () => {
+  test.each([
+    ['12', ['12.00 USED', '8.00 REFUNDED'], -8],
+    ['0', ['20.00 REFUNDED'], -20],
+  ])('of 20 for a visit that costs %s in the end gives the rest back', async (price, after, change) => {
+    const { cases, write, pay, deposits, takings } = await openSalon();
+    const { appointmentId } = cases['a deposit']!;
+    const before = await takings();
+    const { id: orderId, totalAmount } = await write('initializeOrder', { appointmentIds: [appointmentId] });
+    const discount = { type: 'FIXED', value: String(Number(totalAmount) - Number(price)) };
+    await pay(await write('setOrderDiscount', { orderId, discount }));
+    expect(await deposits(appointmentId)).toEqual(after);
+    expect((await takings()) - before).toBeCloseTo(change);
+  });
+
+  test.each(['canceled', 'checked out'])(
+    'that still runs when its visit is %s takes nothing',
+    async (end) => {
+      const { control, send, book, takeDeposit, write, pay, deposits } = await openSalon();
+      const { id: appointmentId } = await book(['Cut and finish']);
+      await takeDeposit(appointmentId, 'terminal');
+      if (end === 'canceled')
+        await send(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+        input: { appointmentId: ${appointmentId}, sendNotification: false }) { __typename } }`);
+      else await pay(await write('initializeOrder', { appointmentIds: [appointmentId] }));
+      await control('clock', { at: '2026-03-19T11:45:00Z' });
+      expect(await deposits(appointmentId)).toEqual([]);
+    },
+  );
+
+  test('that paid a no-show fee goes back when the fee is voided', async () => {
+    const salon = await openSalon();
+    const { appointmentId } = salon.cases['a deposit']!;
+    expect(await salon.voidSale(await salon.chargeNoShow(appointmentId))).toBe('voided');
+    expect(await salon.deposits(appointmentId)).toEqual(['20.00 REFUNDED']);
+  });
+});
+
+async function bookingsOn(salon: Awaited<ReturnType<typeof openSalon>>, date: string) {
+  const { calendarBookings } = await salon.send(`{ calendarBookings(
+    locationId: ${salon.cases['a deposit']!.locationId}, dates: ["${date}"], groupByResource: false, withCancelled: false
+  ) { columns { events { id details { ... on CalendarBookingEvent { appointmentId } } } } } }`);
+  const columns: { events: { id: string; details: Case }[] }[] = calendarBookings[0].columns;
+  return columns.flatMap(({ events }) => events).map(({ id, details }) => ({ id, ...details }));
+}
+
+test.each([false, true])(
+  'a service that moves to another day is paid once (in a cart before: %s)',
+  async (isInCart) => {
+    const salon = await openSalon();
+    const { ask, send, book, takeDeposit, write, pay } = salon;
+    const { id, purchaseOrderId } = await book(['Cut and finish', 'Fringe trim'], { date: '2027-04-15' });
+    await takeDeposit(id, '5000001');
+    const begin = (appointmentId: string) => write('initializeOrder', { appointmentIds: [appointmentId] });
+    const early = await begin(id);
+    const attributes = { start: '2027-04-16T11:00', sendRescheduleNotification: false };
+    const trim = (await bookingsOn(salon, '2027-04-15')).at(-1)!;
+    await ask(`/api/bookings/${trim.id}`, { method: 'PATCH', body: { data: { attributes } } });
+    const { appointmentId: movedId } = (await bookingsOn(salon, '2027-04-16'))[0]!;
+
+    if (isInCart) {
+      const saleId = await pay(early);
+      expect((await begin(movedId)).saleId).toBe(saleId);
+      return;
+    }
+    const { agreed } = await send(`{ agreed: Checkout_order(id: ${purchaseOrderId}) { totalAmount } }`);
+    expect(agreed.totalAmount).toBe('58.00');
+    const moved = await begin(movedId);
+    expect(moved).toMatchObject({ appointmentIds: [movedId], leftToPay: '12.00' });
+    await pay(moved);
+    expect(await begin(id)).toMatchObject({ saleId: null, leftToPay: '38.00' });
+  },
+);
+
+test('a repeat with a deposit stays when its series ends before it', async () => {
+  const salon = await openSalon();
+  const { send, book, planned, takeDeposit, deposits, takings } = salon;
+  const date = '2027-04-15';
+  const recurrence = { intervalBase: 'DAILY', intervalMultiplier: 1, occurrences: 2 };
+  const first = await book(['Cut and finish'], { date, recurrence });
+  const { appointmentId } = (await bookingsOn(salon, '2027-04-16'))[0]!;
+  await takeDeposit(appointmentId, '5000001');
+  const before = await takings();
+  await send(
+    'mutation ($input: Appointments_UpdateAppointmentInput!) { Appointments_updateAppointment(input: $input) { __typename } }',
+    {
+      input: {
+        idempotencyKey: 'once',
+        appointmentId: first.id,
+        appointment: planned(['Cut and finish'], { date }),
+      },
+    },
+  );
+  expect(await takings()).toBe(before);
+  expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
+});
+
+test('a no-show is undone only once all of its fee has gone back', async () => {
+  const { cases, ask, chargeNoShow, refund } = await openSalon();
+  const { appointmentId, bookingIds } = cases['a deposit'] as Case & { bookingIds: string[] };
+  const saleId = await chargeNoShow(appointmentId);
+  const booking = { data: { type: 'bookings', id: bookingIds[0] } };
+  const body = { data: { attributes: { status: 'CONFIRMED' }, relationships: { booking } } };
+  const undo = async () => (await ask('/api/booking-status-create-requests', { method: 'POST', body })).ok;
+  await refund(saleId, { amount: '0.01' });
+  expect(await undo()).toBe(false);
+  await refund(saleId, { amount: '19.99' });
+  expect(await undo()).toBe(true);
+});
+
+describe('a gift card of 100 that has paid 30', () => {
+  async function openCard() {
+    const salon = await openSalon();
+    const { giftCardId, saleId: spentIn } = salon.cases['a sale paid by gift card']!;
+    const read = () => salon.giftCard(giftCardId);
+    const card = await read();
+    return { ...salon, read, spentIn, soldIn: String(card.saleId ?? card['sale-id']) };
+  }
+
+  test.each([['its piece'], ['an amount', '70']])('gives back 70 as %s, and is off', async (_, amount?) => {
+    const { soldIn, left, refund, read, takings } = await openCard();
+    const before = await takings();
+    expect((await left(soldIn)).amount).toBe('70.00');
+    await refund(soldIn, { amount });
+    expect((await takings()) - before).toBeCloseTo(-70);
+    expect((await read()).status).toBe('refunded');
+    expect(await left(soldIn)).toMatchObject({ amount: '0.00', items: [] });
+  });
+
+  test('owes the 30 as well when the sale that it paid is voided after its own refund', async () => {
+    const { soldIn, spentIn, left, refund, voidSale } = await openCard();
+    await refund(soldIn);
+    await voidSale(spentIn);
+    expect((await left(soldIn)).amount).toBe('30.00');
+    await refund(soldIn, { amount: '30' });
+    expect((await left(soldIn)).amount).toBe('0.00');
+  });
+});
+
+test('a reward comes back with the last item that it was for, and is not used twice', async () => {
+  const { cases, cart, write, pay, refund, voidSale } = await openSalon();
+  const { clientId } = cases['a membership, rewards and points']!;
+  const newCart = () => cart(['Skin fade', 'Skin fade', 'Fringe trim'], clientId);
+  const rewardOf = ({ availableRewards }: Order) =>
+    availableRewards.find(({ name }) => name === 'Brought a friend');
+  const isOffered = async () => Boolean(rewardOf(await newCart()));
+  async function sell() {
+    const order = await newCart();
+    return pay(
+      await write('updateOrderRewards', { orderId: order.id, rewards: [{ id: rewardOf(order)!.id }] }),
+    );
+  }
+  const saleId = await sell();
+  await refund(saleId, { names: ['Fringe trim'] });
+  expect(await isOffered()).toBe(false);
+  await voidSale(await refund(saleId));
+  expect(await isOffered()).toBe(false);
+
+  const refundId = await refund(saleId);
+  expect(await isOffered()).toBe(true);
+  await sell();
+  expect(await voidSale(refundId)).toBe('prepaid-used');
+});
+
+test.each([
+  ['a membership, rewards and points', 'Blow-dry', 3, undefined],
+  ['a sold package', 'Cut and finish', 3, undefined],
+  ['a Quorvel gift card', 'Skin fade', 1, { paymentMethodType: 'QUORVEL_CREDIT', amount: '30' }],
+])('a refund to %s is not voided once that has been spent again', async (name, service, count, way) => {
+  const { cases, cart, write, pay, refund, voidSale } = await openSalon();
+  async function spendAll() {
+    const order = await cart(Array<string>(count).fill(service), cases[name]!.clientId);
+    const discount = { type: 'FIXED', value: String(Number(order.totalAmount) - Number(way?.amount ?? 0)) };
+    return pay(await write('setOrderDiscount', { orderId: order.id, discount }), way);
+  }
+  const refundId = await refund(await spendAll());
+  const again = await spendAll();
+  expect(await voidSale(refundId)).toBe('prepaid-used');
+  await voidSale(again);
+  expect(await voidSale(refundId)).toBe('voided');
+});

@@ -1,0 +1,33 @@
+// A reward is the client's again once everything that it was taken off has been refunded.
+import { isPositive } from '#sandbox/engines/prices/amounts.ts';
+import { itemsWith, rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { refundableOf } from './refundable.ts';
+
+const itemIdsOfReward = ({ items, discounts }: Sale, rewardId: string) =>
+  discounts.find(({ type, id }) => type === 'REWARD' && id === rewardId)?.itemIds ??
+  itemsWith(items, 'REWARD', rewardId).map(({ id }) => id);
+
+/** After a refund of this sale, and after that refund's void. */
+export function moveRewards(tables: Tables, sale: Sale) {
+  for (const rewardId of rewardIdsIn(sale)) {
+    if ((tables.rewards.need(rewardId).saleId ?? sale.id) !== sale.id) continue;
+    const itemIds = itemIdsOfReward(sale, rewardId);
+    const isKept = refundableOf(tables, sale).items.some(
+      ({ sold, left }) => itemIds.includes(sold.id) && (isPositive(left.gross) || !isPositive(sold.gross)),
+    );
+    tables.rewards.change(rewardId, { saleId: isKept ? sale.id : null });
+  }
+}
+
+/** This refund gave a reward back, and another sale has used it since. */
+export function hasRewardMovedOn(tables: Tables, { originalSaleId, items }: Sale): boolean {
+  const sale = tables.sales.get(originalSaleId);
+  if (!sale) return false;
+  return rewardIdsIn(sale).some(
+    (rewardId) =>
+      (tables.rewards.need(rewardId).saleId ?? sale.id) !== sale.id &&
+      items.some(({ id }) => itemIdsOfReward(sale, rewardId).includes(id)),
+  );
+}

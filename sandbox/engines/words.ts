@@ -37,8 +37,9 @@ export function wordsIn(locale: string) {
       (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
         String(values[place - 1] ?? mark),
       ),
+    // The mark keeps the sign of "UK£" with its letters, right to left.
     money: (amount: number, currency: string) =>
-      amount.toLocaleString(language, { style: 'currency', currency }),
+      amount.toLocaleString(language, { style: 'currency', currency }).replace(/[A-Z]\p{Sc}$/u, '$&\u200e'),
     /** Of 3 and "MONTHS". */
     period: (count: number, units: string) => unit(count, units.toLowerCase().slice(0, -1), 'long'),
     /** Of "1 hr, 15 min", as a sale's line keeps it. */

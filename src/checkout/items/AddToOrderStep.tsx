@@ -25,6 +25,7 @@ const tabBar = css({
   padding: '[4px 20px]',
   overflowX: 'auto',
   scrollbarWidth: 'none',
+  maskImage: '[linear-gradient(to right, transparent, black 16px, black calc(100% - 16px), transparent)]',
   '& > *': { flex: 'none' },
 });
 

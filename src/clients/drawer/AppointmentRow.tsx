@@ -4,6 +4,7 @@ import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentSt
 import {
   useAppointmentStatusLabelListStore,
   useFetchAppointmentStatusLabelsOnce,
+  statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
 import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
@@ -65,7 +66,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
       )}
       end={
         <>
-          {label && <Tag variant={getStatusLabelTagVariant(label)}>{label.name}</Tag>}
+          {label && <Tag variant={getStatusLabelTagVariant(label)}>{statusLabelName(label)}</Tag>}
           <Price
             font="body-s-semibold"
             noWrap

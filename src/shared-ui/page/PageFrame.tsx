@@ -61,7 +61,7 @@ interface PageHeadProps {
 }
 
 export function PageHead({ title, total, description, qaType, children }: PageHeadProps) {
-  const font = useIsMobile() ? 'header-m-semibold' : 'header-l-semibold';
+  const font = useIsMobile() ? 'header-s-semibold' : 'header-l-semibold';
   return (
     <header data-qa={qaType}>
       <div className={titleRow}>

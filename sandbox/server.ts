@@ -13,7 +13,7 @@ import { findSockets } from './http/sockets.ts';
 import { Visit } from './http/Visit.ts';
 import { settingsFor } from './settings.ts';
 
-export interface SandboxOptions {
+interface SandboxOptions {
   /** 0 takes any free port. */
   port?: number;
   /** The application's origins. A set may be filled later, once the application's own port is known. */

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, type World } from '#journeys/harness.ts';
-import { button, codeField, latestCode } from './signInSteps.ts';
+import { codeField, latestCode } from './signInSteps.ts';
+import { button } from '#journeys/locators.ts';
 
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 export const row = (page: Page, name: string) =>
   page.getByRole('main').getByRole('listitem').filter({ hasText: name });
 

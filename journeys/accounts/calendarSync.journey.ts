@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
-import { choose, heading, row, sentCommands } from './accountSteps.ts';
-import { button } from './signInSteps.ts';
+import { choose, row, sentCommands } from './accountSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const SETTINGS = '/user-account/workspaces/5/settings';
 const OVERVIEW = '/user-account/calendar-sync';

@@ -1,16 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
-  button,
   emailField,
   expectUsable,
-  heading,
   openGoogle,
   passwordField,
   pressByKeys,
   signInAs,
   typeByKeys,
 } from './signInSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 test.use({
   person: null,

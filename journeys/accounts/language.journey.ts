@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
-import { button, expectUsable, pressByKeys } from './signInSteps.ts';
+import { expectUsable, pressByKeys } from './signInSteps.ts';
+import { button } from '#journeys/locators.ts';
 
 const SAVE = 'language-update-requests';
 const speaks = (page: Page, locale: string) => expect(page.locator('html')).toHaveAttribute('lang', locale);

@@ -4,7 +4,8 @@ import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
-import { button, signInAs } from './signInSteps.ts';
+import { signInAs } from './signInSteps.ts';
+import { button } from '#journeys/locators.ts';
 
 const AFTER_30_SECONDS = { lockWhenInactive: true, lockWhenInactiveTimeout: 30 };
 const WARNING = 'Screen locks in 5 seconds without activity';

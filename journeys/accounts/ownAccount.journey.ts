@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import {
-  askForCode,
-  choose,
-  enterCode,
-  heading,
-  passSecondFactor,
-  row,
-  sentCommands,
-} from './accountSteps.ts';
-import { button, codeField, emailField, giveEmail, passwordField, signInAs, signOut } from './signInSteps.ts';
+import { askForCode, choose, enterCode, passSecondFactor, row, sentCommands } from './accountSteps.ts';
+import { codeField, emailField, giveEmail, passwordField, signInAs, signOut } from './signInSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const DETAILS = '/user-account/personal-details';
 const SECURITY = '/user-account/security';

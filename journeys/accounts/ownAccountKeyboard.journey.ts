@@ -1,8 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
-import { heading } from './accountSteps.ts';
-import { button, codeField, emailField, latestCode, passwordField } from './signInSteps.ts';
+import { codeField, emailField, latestCode, passwordField } from './signInSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 test.use({ viewport: { width: 360, height: 740 }, person: 'stylist', expectedError: /status of 422/ });
 

@@ -3,8 +3,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
-import { heading, row } from './accountSteps.ts';
-import { button } from './signInSteps.ts';
+import { row } from './accountSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const FEES = '/user-account/reports/fees';
 const statements = (page: Page) => page.locator('[data-qa=statement]');

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { filledDots, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
-import { button, codeField, latestCode, passwordField } from './signInSteps.ts';
+import { codeField, latestCode, passwordField } from './signInSteps.ts';
+import { button } from '#journeys/locators.ts';
 
 const SETTINGS = '/user-account/workspaces/5/settings';
 const shownPin = (page: Page) => page.locator('[data-qa=pin-area]');

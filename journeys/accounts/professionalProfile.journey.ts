@@ -1,7 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { choose, heading, row } from './accountSteps.ts';
-import { button, expectUsable, pressByKeys, typeByKeys } from './signInSteps.ts';
+import { choose, row } from './accountSteps.ts';
+import { expectUsable, pressByKeys, typeByKeys } from './signInSteps.ts';
+import { button, field, heading } from '#journeys/locators.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const PROFILE = '/user-account/my-profile';
 const START = '/user-account/professional-profile';
@@ -9,7 +11,6 @@ const START = '/user-account/professional-profile';
 test.use({ expectedError: /Failed to load resource|\[Network\]|\[GraphQL\]/ });
 
 const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const images = (within: Page | Locator) => within.getByRole('img', { name: /^Image \d+$/ });
 const sent = async (world: World, operation: string) =>
   (await world.log(operation))
@@ -224,14 +225,10 @@ test.describe('Amara', () => {
       await expect(frame.locator('img')).toBeVisible();
       await frame.hover();
       const { y } = (await frame.boundingBox())!;
-      const screen = await page.context().newCDPSession(page);
-      for (const [type, x] of [
-        ['touchStart', 300],
-        ['touchMove', 200],
-        ['touchMove', 60],
-        ['touchEnd'],
-      ] as const)
-        await screen.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y: y + 100 }] : [] });
+      const finger = await fingerOf(page);
+      await finger.down({ x: 300, y: y + 100 });
+      for (const x of [200, 60]) await finger.move({ x, y: y + 100 });
+      await finger.up();
       await world.rule({ operation: 'professionalProfilePortfolioImageCrop', status: 500 });
       await button(page, 'Save').click();
       await expect(page.getByRole('alert')).toContainText("The crop couldn't be saved.");

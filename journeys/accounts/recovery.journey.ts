@@ -1,16 +1,15 @@
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
-  button,
   emailField,
   expectUsable,
   giveEmail,
-  heading,
   latestLink,
   passwordField,
   pressByKeys,
   signInAs,
   typeByKeys,
 } from './signInSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 test.use({
   person: null,

@@ -4,7 +4,6 @@ import { violations } from '#journeys/accessibility.ts';
 import { findCase } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
-  button,
   codeField,
   emailField,
   giveEmail,
@@ -15,6 +14,7 @@ import {
   signInAs,
   signOut,
 } from './signInSteps.ts';
+import { button } from '#journeys/locators.ts';
 
 const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 const SIGN_INS = '/api/sign-in-requests';

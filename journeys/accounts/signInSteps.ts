@@ -1,11 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, type World } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
+import { tabTo } from '#journeys/keys.ts';
 
 export const emailField = (page: Page) => page.getByRole('textbox', { name: 'Email' });
 export const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
 export const codeField = (page: Page) => page.getByLabel('Verification code', { exact: true });
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 export async function giveEmail(page: Page, name: string) {
   await emailField(page).fill(`${name}@fern-and-fold.example`);
@@ -28,8 +29,6 @@ export const latestCode = async (world: World) => (await world.outbox()).at(-1)!
 export const latestLink = async (world: World) =>
   /http\S+/.exec((await world.outbox()).findLast(({ kind }) => kind === 'link')!.text)![0];
 
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-
 export const isIn = (page: Page, name: string) =>
   expect(page.getByRole('banner').getByRole('button', { name })).toBeVisible();
 
@@ -42,20 +41,7 @@ export async function openGoogle(page: Page) {
   return popup;
 }
 
-/** Tabs on until the element has the focus, as somebody without a mouse does. */
-export async function tabTo(target: Locator) {
-  await expect(target).toBeVisible();
-  for (let presses = 0; presses < 30; presses++) {
-    if (await target.evaluate((element) => element === document.activeElement)) break;
-    await target.page().keyboard.press('Tab');
-  }
-  await expect(target).toBeFocused();
-}
-
-export async function pressByKeys(target: Locator) {
-  await tabTo(target);
-  await target.page().keyboard.press('Enter');
-}
+export const pressByKeys = (target: Locator) => tabTo(target, 'Enter');
 
 export async function typeByKeys(target: Locator, text: string) {
   await tabTo(target);

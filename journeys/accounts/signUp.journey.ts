@@ -1,19 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
-  button,
   codeField,
   emailField,
   expectUsable,
-  heading,
   latestCode,
   latestLink,
   openGoogle,
   passwordField,
   pressByKeys,
-  tabTo,
   typeByKeys,
 } from './signInSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
+import { tabTo } from '#journeys/keys.ts';
 
 test.use({
   person: null,

@@ -1,16 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import {
-  askForCode,
-  choose,
-  enterCode,
-  heading,
-  passSecondFactor,
-  row,
-  sentCommands,
-} from './accountSteps.ts';
-import { button } from './signInSteps.ts';
+import { askForCode, choose, enterCode, passSecondFactor, row, sentCommands } from './accountSteps.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const LIST = '/user-account/workspaces';
 const SETTINGS = `${LIST}/5/settings`;

@@ -3,7 +3,8 @@ import { booking, heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { chooseOption, chooseStatus, dialog, openCase, status, toast } from './acting.ts';
-import { button, drawer, press, pressSlot, REFUSED, save } from './booking.ts';
+import { drawer, press, pressSlot, REFUSED, save } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 

@@ -3,7 +3,8 @@ import { violations } from '#journeys/accessibility.ts';
 import { bookings, boxOf, heads, HOUR, update } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { chooseOption, chooseStatus, dialog, openCase, plan, status, toast } from './acting.ts';
-import { button, press, save } from './booking.ts';
+import { press, save } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const entries = (page: Page) => page.locator('[data-qa="activity-item"]');
 const titles = (page: Page) => page.locator('[data-qa="activity-title"]');

@@ -4,7 +4,6 @@ import { bookings, findCase, nextFrame, SALON_IS_BUILT } from '#journeys/calenda
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
-  button,
   choose,
   CREATE,
   drawer,
@@ -23,6 +22,7 @@ import {
   times,
   UPDATE,
 } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const box = (page: Page, service: string) => bookings(page).filter({ hasText: service });
 const editor = (page: Page) => page.getByRole('region', { name: 'Edit service' });

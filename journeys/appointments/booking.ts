@@ -2,6 +2,7 @@
 import type { Page } from '@playwright/test';
 import { findCase, heads, pointAt, SALON_IS_BUILT, scrollToHour } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 /** A Thursday four weeks ahead, on which nobody is booked yet. */
 export const FREE_DAY = '2026-04-16';
@@ -14,7 +15,6 @@ export const drawer = (page: Page) => page.locator('[role="dialog"].root-contain
 export const items = (page: Page) => page.locator('[data-qa="booking-item"]');
 export const offers = (page: Page) => page.locator('[data-qa="service-item"]');
 export const times = (page: Page) => page.locator('[data-qa="time-slot"]');
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const select = (page: Page, name: string | RegExp) => drawer(page).getByLabel(name).last();
 export const press = (page: Page, name: string | RegExp) => button(page, name).last().click();
 

@@ -11,7 +11,8 @@ import {
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { chooseOption, dialog, openCase, toast } from './acting.ts';
-import { button, drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
+import { drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const rows = (page: Page) => page.locator('[data-qa="group-appointment"]');
 const total = (page: Page) => page.locator('[data-qa="group-total"]');

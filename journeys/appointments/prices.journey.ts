@@ -3,7 +3,6 @@ import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import {
-  button,
   drawer,
   FREE_DAY,
   items,
@@ -16,6 +15,7 @@ import {
   REFUSED,
   save,
 } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const MODIFIERS_OFF = {
   MURVEX_SINGLE_DISCOUNT_PRICE_MODIFIERS_ENABLED: false,

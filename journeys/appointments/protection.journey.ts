@@ -17,7 +17,8 @@ import {
   status,
   toast,
 } from './acting.ts';
-import { button, drawer, pickService, press, REFUSED, save } from './booking.ts';
+import { drawer, pickService, press, REFUSED, save } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const UPDATE_FEE = 'updateAppointmentProtectionEnforcement';
 const CHARGE = 'chargeForAppointmentProtectionEnforcement';

@@ -8,27 +8,18 @@ import {
   SALON_IS_BUILT,
   scrollToHour,
 } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, test } from '#journeys/harness.ts';
+import { openCase, status } from './acting.ts';
 
 const READ = 'appointments_appointment';
 const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]/;
 
 const DRAWER = '[role="dialog"].root-container';
 const drawer = (page: Page) => page.locator(DRAWER);
-const status = (page: Page) => drawer(page).getByRole('button', { name: /^Status:/ });
 const titleColor = (page: Page) =>
   drawer(page)
     .locator('header')
     .evaluate((header) => getComputedStyle(header).backgroundColor);
-
-async function openCase(page: Page, world: World, name: string, index = 0) {
-  const found = await findCase(world, name);
-  await page.goto(`/appointments/${found.bookingIds[index]}`);
-  await expect(drawer(page).getByRole('heading', { name: 'Services' })).toBeVisible({
-    timeout: SALON_IS_BUILT,
-  });
-  return found;
-}
 
 async function choose(page: Page, label: string) {
   await status(page).click();

@@ -3,17 +3,8 @@ import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SALON_IS_BUILT, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { chooseStatus, toast } from './acting.ts';
-import {
-  button,
-  drawer,
-  FREE_DAY,
-  FREE_TIMES,
-  items,
-  openFreeDay,
-  pickService,
-  press,
-  REFUSED,
-} from './booking.ts';
+import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press, REFUSED } from './booking.ts';
+import { button } from '#journeys/locators.ts';
 
 const FULL_DAY = '2026-03-20';
 const SAVE = 'saveWaitlistEntry';

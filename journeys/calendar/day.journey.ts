@@ -12,6 +12,7 @@ import {
   SALON_IS_BUILT,
   SANDBOX,
 } from './grid.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 test('bookings at the same time stand side by side', async ({ page, world }) => {
   const overlap = await findCase(world, 'three that overlap');
@@ -173,16 +174,12 @@ test.describe('on a phone', () => {
   test('a finger at the edge of the columns pulls in the next day', async ({ page, world }) => {
     const { employeeIds, ...day } = await findCase(world, 'a shared blocked time');
     await openDay(page, { ...day, employeeIds }, `e-${employeeIds[0]}`);
-    const screen = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingers: number[]) =>
-      screen.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: fingers.map((x, id) => ({ x, y: 400, id })),
-      });
+    const finger = await fingerOf(page);
+    const at = (...places: number[]) => places.map((x) => ({ x, y: 400 }));
     async function swipe(from: number, to: number) {
-      await touch('touchStart', from);
-      for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', from + (to - from) * part);
-      await touch('touchEnd');
+      await finger.down(...at(from));
+      for (const part of [0.25, 0.5, 0.75, 1]) await finger.move(...at(from + (to - from) * part));
+      await finger.up();
     }
     await swipe(330, 60);
     await expect(heading(page)).toHaveText('Sat, March 21');
@@ -191,11 +188,11 @@ test.describe('on a phone', () => {
     await swipe(60, 330);
     await expect(heading(page)).toHaveText('Thu, March 19');
 
-    await touch('touchStart', 60);
-    await touch('touchMove', 120);
+    await finger.down(...at(60));
+    await finger.move(...at(120));
     await expect(heads(page)).toHaveCount(2);
-    await touch('touchStart', 120, 300);
-    await touch('touchEnd');
+    await finger.down(...at(120, 300));
+    await finger.up();
     await expect(heads(page)).toHaveCount(1);
   });
 });

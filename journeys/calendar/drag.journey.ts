@@ -20,6 +20,7 @@ import {
   standsAt,
   update,
 } from './grid.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const copy = (page: Page) => page.locator('[id$="-dragging"]');
 const question = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -339,16 +340,14 @@ test.describe('on a phone', () => {
     world,
   }) => {
     const { id } = await openCase(page, world, ROOTS, 14);
-    const screen = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
-      screen.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
+    const finger = await fingerOf(page);
     async function slide(x: number, y: number, dy: number) {
-      for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', x, y + dy * part);
-      await touch('touchEnd');
+      for (const part of [0.25, 0.5, 0.75, 1]) await finger.move({ x, y: y + dy * part });
+      await finger.up();
     }
     async function hold() {
       const { x, y } = await boxOf(booking(page, id));
-      await touch('touchStart', x + 60, y + 20);
+      await finger.down({ x: x + 60, y: y + 20 });
       await expect(copy(page)).toBeVisible();
       return [x + 60, y + 20] as const;
     }
@@ -362,16 +361,16 @@ test.describe('on a phone', () => {
     await standsAt(page, id, '3:00 – 4:10');
 
     await hold();
-    await touch('touchEnd');
+    await finger.up();
     const handle = await boxOf(page.locator('[data-qa="event-extend-handle"]'));
-    await touch('touchStart', handle.x + 20, handle.y + 20);
+    await finger.down({ x: handle.x + 20, y: handle.y + 20 });
     await slide(handle.x + 20, handle.y + 20, HOUR / 2);
     await update(page);
     await standsAt(page, id, '3:00 – 4:40');
 
     const { x, y } = await boxOf(booking(page, id));
     // Sent at once: a finger that waits for a slow machine would be holding.
-    await Promise.all([touch('touchStart', x + 60, y + 20), touch('touchMove', x + 60, y - 20)]);
+    await Promise.all([finger.down({ x: x + 60, y: y + 20 }), finger.move({ x: x + 60, y: y - 20 })]);
     await slide(x + 60, y - 20, -100);
     await expect.poll(async () => (await boxOf(booking(page, id))).y).toBeLessThan(y - 50);
     await expect(copy(page)).toHaveCount(0);

@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { field } from '#journeys/locators.ts';
+import { preview, section } from './menuPage.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-/** The button of a field that shows a value and changes it elsewhere. */
-const preview = (page: Page, label: string) =>
-  page
-    .getByText(new RegExp(`^${label}$`))
-    .last()
-    .locator('xpath=following::button[1]');
-const section = (page: Page, name: string) =>
-  page.getByRole('navigation', { name: 'Sections' }).getByRole('button', { name });
 
 async function addBenefit(page: Page, type: 'Services' | 'Products', name: string) {
   await press(page, 'Add benefit');

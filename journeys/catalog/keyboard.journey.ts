@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
+import { preview } from './menuPage.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const enter = (page: Page, name: string | RegExp) => tabTo(button(page, name), 'Enter');
-const preview = (page: Page, label: string) =>
-  page
-    .getByText(new RegExp(`^${label}$`))
-    .last()
-    .locator('xpath=following::button[1]');
 /** Where the focus has fallen out of the topmost dialog, the next Tab begins the page anew. */
 const staysInDialog = (page: Page) =>
   expect

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect } from '#journeys/harness.ts';
+import { fingerOf } from '#journeys/finger.ts';
+import { centerOf } from '#journeys/locators.ts';
 
 export const MENU = '/catalogue/services';
 
@@ -52,14 +54,13 @@ export async function dragByFinger(page: Page, name: string) {
   const said = page.locator('[id^="DndLiveRegion"]').last();
   const handle = page.getByRole('button', { name: `Reorder ${name}`, exact: true });
   await handle.hover();
-  const box = (await handle.boundingBox())!;
-  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const screen = await page.context().newCDPSession(page);
+  const at = await centerOf(handle);
+  const finger = await fingerOf(page);
   const moveOn = () => {
-    finger.y -= 12;
-    return screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [finger] });
+    at.y -= 12;
+    return finger.move(at);
   };
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] });
+  await finger.down(at);
   await moveOn();
   await moveOn();
   await expect(handle).toHaveAttribute('aria-pressed', 'true');
@@ -69,5 +70,12 @@ export async function dragByFinger(page: Page, name: string) {
     if ((await said.textContent()) === before) await moveOn();
     await expect(said).not.toHaveText(before, { timeout: 150 });
   }).toPass({ intervals: [0] });
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.up();
 }
+
+/** The button of a field that shows a value and changes it elsewhere. */
+export const preview = (page: Page, label: string) =>
+  page
+    .getByText(new RegExp(`^${label}$`))
+    .last()
+    .locator('xpath=following::button[1]');

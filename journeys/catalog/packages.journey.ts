@@ -3,6 +3,8 @@ import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { choose, dragByKeys, field, press, row, select } from './menuPage.ts';
 import { expectNoSideScroll, expectTitles, FAILED_REQUEST, pickServices } from './prepaidPages.ts';
+import { centerOf } from '#journeys/locators.ts';
+import { fingerOf, type Point } from '#journeys/finger.ts';
 
 const LIST = '/catalogue/packages';
 const SEEDED = ['Five cuts', 'Ten blow-dries', 'Glow course'];
@@ -15,13 +17,8 @@ const cancelZone = (page: Page) => page.locator('[data-qa="cancel-zone"]');
 const moveSaved = (page: Page) =>
   page.waitForResponse((answer) => /move(Pack|Cat)/.test(answer.request().postData() ?? ''));
 
-async function centreOf(locator: Locator) {
-  const { x, y, width, height } = (await locator.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
-
 interface Pointer {
-  down: (at: { x: number; y: number }) => Promise<unknown>;
+  down: (at: Point) => Promise<unknown>;
   move: Pointer['down'];
   up: () => Promise<unknown>;
 }
@@ -32,24 +29,15 @@ const mouseOf = async ({ mouse }: Page): Promise<Pointer> => ({
   up: () => mouse.up(),
 });
 
-async function fingerOf(page: Page): Promise<Pointer> {
-  const browser = await page.context().newCDPSession(page);
-  return {
-    down: (at) => browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at] }),
-    move: (at) => browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [at] }),
-    up: () => browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
-  };
-}
-
 /** The list may scroll meanwhile, so it aims until the drag says that it has arrived. */
 async function drag(page: Page, pointer: Pointer, name: string, target: Locator, arrival: string) {
   await handle(page, name).hover();
-  const start = await centreOf(handle(page, name));
+  const start = await centerOf(handle(page, name));
   await pointer.down(start);
   for (const down of [10, 20, 25]) await pointer.move({ ...start, y: start.y + down });
   await expect(cancelZone(page)).toBeVisible();
   await expect(async () => {
-    await pointer.move(await centreOf(target));
+    await pointer.move(await centerOf(target));
     await expect(said(page)).toContainText(arrival, { timeout: 1000 });
   }).toPass();
 }
@@ -75,12 +63,12 @@ for (const [how, pointerOf, use] of [
       await expectNoSideScroll(page);
 
       // So low that the zone lies on the last category.
-      const last = await centreOf(row(page, 'Five cuts'));
+      const last = await centerOf(row(page, 'Five cuts'));
       await page.setViewportSize({ ...use.viewport, height: Math.round(last.y) + 30 });
       await page.addStyleTag({ content: 'main * { overflow-y: clip !important }' });
       await drag(page, pointer, 'Ten blow-dries', cancelZone(page), 'stays where it was');
       const [zone, under] = [
-        await centreOf(cancelZone(page)),
+        await centerOf(cancelZone(page)),
         (await category(page, 'General').boundingBox())!,
       ];
       expect(zone.y > under.y && zone.y < under.y + under.height).toBe(true);

@@ -6,17 +6,17 @@ import {
   act,
   ask,
   button,
-  field,
   menuItem,
   openProducts,
   png,
-  qa,
   REFUSED,
   scan,
   setShelf,
   SHAMPOO,
   shelfOf,
 } from './shelves.ts';
+import { centerOf, field, qa } from '#journeys/locators.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 test.use({ expectedError: REFUSED });
 
@@ -101,16 +101,16 @@ test('a finger drags a photo only after it has rested on it', async ({ page }) =
   await page.locator('input[type=file]').setInputFiles([png('front.png'), png('back.png')]);
   await button(page, 'Reorder Photo 2').scrollIntoViewIfNeeded();
   const before = await photoOrder(page);
-  const middleOf = async (name: string) => {
-    const { x, y, width, height } = (await button(page, name).boundingBox())!;
-    return { x: x + width / 2, y: y + height / 2 };
-  };
-  const [from, to] = [await middleOf('Reorder Photo 1'), await middleOf('Reorder Photo 2')];
-  await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+  const [from, to] = [
+    await centerOf(button(page, 'Reorder Photo 1')),
+    await centerOf(button(page, 'Reorder Photo 2')),
+  ];
+  const finger = await fingerOf(page);
+  await finger.down(from);
   await expect(qa(page, 'product-photo').first()).toHaveAttribute('data-dragging', 'true');
-  await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [to] });
+  await finger.move(to);
   await expect(button(page, 'Reorder Photo 2')).toHaveAttribute('data-over', 'true');
-  await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.up();
   await expect.poll(() => photoOrder(page)).toEqual(before.toReversed());
 });
 

@@ -2,6 +2,7 @@
 import type { Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
+import { qa } from '#journeys/locators.ts';
 
 export const REFUSED = /Failed to load resource|ApiRequestError/;
 export const SHAMPOO = { id: '5000001', name: 'Colour shampoo, 250 ml', barcode: '2000000000015' };
@@ -10,8 +11,6 @@ const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();
-export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-export const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
 export const menuItem = (page: Page, name: string) =>
   page.getByRole('dialog').last().getByRole('button', { name });
 

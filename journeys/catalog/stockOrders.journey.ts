@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { act, ask, button, field, menuItem, png, qa, REFUSED, setShelf, SHAMPOO } from './shelves.ts';
+import { act, ask, button, menuItem, png, REFUSED, setShelf, SHAMPOO } from './shelves.ts';
+import { field, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { ask, button, field, qa, REFUSED, scan, setShelf, SHAMPOO, shelfOf } from './shelves.ts';
+import { ask, button, REFUSED, scan, setShelf, SHAMPOO, shelfOf } from './shelves.ts';
+import { field, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 

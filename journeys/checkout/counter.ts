@@ -2,13 +2,13 @@
 import type { Page } from '@playwright/test';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 export const REFUSED = /Failed to load resource|CombinedError|\[GraphQL\]|\[Network\]|ApiRequestError/;
 export const SHAMPOO = 'Colour shampoo, 250 ml';
 
 export const checkout = (page: Page) => page.getByRole('dialog', { name: 'Checkout' });
 export const cart = (page: Page) => page.getByRole('region', { name: 'Cart' });
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const tile = (page: Page, name: string) =>
   page.locator('[data-qa="item-tile"]').filter({ has: button(page, name) });
 export const searchField = (page: Page) => page.getByRole('searchbox', { name: /^Search services/ });

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { continueToPayment, add, button, lineUpCash, REFUSED, saleTitle } from './counter.ts';
+import { continueToPayment, add, lineUpCash, REFUSED, saleTitle } from './counter.ts';
+import { button } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 const list = (page: Page) => page.locator('[data-qa="orders-list"]');

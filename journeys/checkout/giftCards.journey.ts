@@ -12,7 +12,6 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
   add,
-  button,
   cart,
   cartRow,
   continueToPayment,
@@ -26,14 +25,14 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { payInCash, qa } from './sales.ts';
+import { payInCash } from './sales.ts';
+import { button, field, qa } from '#journeys/locators.ts';
 
 const PAY = 'checkout_initializePayment';
 const REGULAR = 'a gift card of 50';
 
 test.use({ expectedError: REFUSED });
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const method = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}( ?£.*)?$`) });
 

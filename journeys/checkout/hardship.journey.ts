@@ -4,7 +4,6 @@ import type { Rule } from '#sandbox/http/rules.ts';
 import {
   continueToPayment,
   add,
-  button,
   cart,
   lineUpCash,
   openNewSale,
@@ -17,6 +16,7 @@ import {
   toPay,
   total,
 } from './counter.ts';
+import { button } from '#journeys/locators.ts';
 
 const PAY = 'checkout_initializePayment';
 

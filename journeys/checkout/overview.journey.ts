@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, button, REFUSED } from './counter.ts';
+import { add, REFUSED } from './counter.ts';
 import { payInCash } from './sales.ts';
+import { button } from '#journeys/locators.ts';
 
 const overview = (page: Page) => page.getByRole('heading', { name: 'Ready for your first sale' });
 const expectLists = (page: Page) => expect(page).toHaveURL(/\/sales\/[\w-]+/);

@@ -2,21 +2,11 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import {
-  add,
-  button,
-  continueToPayment,
-  enterAmount,
-  REFUSED,
-  saleTitle,
-  tile,
-  toPay,
-  total,
-} from './counter.ts';
+import { add, continueToPayment, enterAmount, REFUSED, saleTitle, tile, toPay, total } from './counter.ts';
+import { button, heading } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 const announced = (page: Page) => page.locator('output[data-qa="payment-state"]');
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const codeField = (page: Page) => page.getByRole('textbox', { name: 'Text message code' });
 
 /** A fringe trim, £12.00, for the client with the test cards. */

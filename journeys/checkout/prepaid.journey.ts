@@ -5,7 +5,6 @@ import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
   add,
-  button,
   cart,
   cartRow,
   continueToPayment,
@@ -19,8 +18,9 @@ import {
   toPay,
   total,
 } from './counter.ts';
-import { payInCash, qa } from './sales.ts';
+import { payInCash } from './sales.ts';
 import { voidOpenSale } from './salesLists.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const PREVIEW = 'updateOrderItemsPreview';
 const REGULAR = 'a membership, rewards and points';

@@ -1,8 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, button, enterAmount, openNewSale, REFUSED, searchField, tile, total } from './counter.ts';
-import { choose, openSale, option, payInCash, qa, refundTitle } from './sales.ts';
+import { add, enterAmount, openNewSale, REFUSED, searchField, tile, total } from './counter.ts';
+import { choose, openSale, option, payInCash, refundTitle } from './sales.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const TRAVEL = 'Colour travel shampoo, 75 ml';
 const BY_CARD = 'split tips, by card';

@@ -5,7 +5,6 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import {
   continueToPayment,
   add,
-  button,
   cart,
   checkout,
   enterAmount,
@@ -20,6 +19,7 @@ import {
   toPay,
   total,
 } from './counter.ts';
+import { button } from '#journeys/locators.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 

@@ -5,14 +5,14 @@ import { expect, test } from '#journeys/harness.ts';
 import {
   continueToPayment,
   add,
-  button,
   openNewSale,
   REFUSED,
   saleTitle,
   SHAMPOO,
   stockOfShampoo,
 } from './counter.ts';
-import { choose, openSale, option, payInCash, qa } from './sales.ts';
+import { choose, openSale, option, payInCash } from './sales.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 

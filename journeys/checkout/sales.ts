@@ -2,9 +2,9 @@
 import type { Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, type World } from '#journeys/harness.ts';
-import { continueToPayment, button, lineUpCash, saleTitle } from './counter.ts';
+import { continueToPayment, lineUpCash, saleTitle } from './counter.ts';
+import { button } from '#journeys/locators.ts';
 
-export const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
 export const option = (page: Page, name: string) =>
   page.getByRole('menuitem', { name, exact: true }).or(page.getByRole('option', { name, exact: true }));
 export const refundTitle = (page: Page) => page.getByRole('heading', { name: /^Refund #/ });

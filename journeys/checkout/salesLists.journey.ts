@@ -5,9 +5,10 @@ import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { readCsv } from '#src/core/files/csv.ts';
-import { add, button } from './counter.ts';
-import { payInCash, qa } from './sales.ts';
+import { add } from './counter.ts';
+import { payInCash } from './sales.ts';
 import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
 const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last().click();

@@ -2,8 +2,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect } from '#journeys/harness.ts';
-import { button } from './counter.ts';
-import { option, qa } from './sales.ts';
+import { option } from './sales.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 export const FAILED = /Failed to load resource|ApiRequestError|ApiClientError|\[Network\]|CombinedError/;
 

@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { add, button, cart, openNewSale, total } from './counter.ts';
-import { choose, openSale, qa, refundTitle } from './sales.ts';
+import { add, cart, openNewSale, total } from './counter.ts';
+import { choose, openSale, refundTitle } from './sales.ts';
 import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: FAILED });
 

@@ -6,19 +6,8 @@ import { tabTo } from '#journeys/keys.ts';
 import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
 import { checkout_updateOrderItems } from '#src/checkout/shared/checkoutMutations.graphql.ts';
 import { order as orderQuery } from '#src/checkout/shared/checkoutOrder.graphql.ts';
-import {
-  add,
-  button,
-  cart,
-  checkout,
-  lineUpCash,
-  openNewSale,
-  REFUSED,
-  saleTitle,
-  toPay,
-  total,
-} from './counter.ts';
-import { qa } from './sales.ts';
+import { add, cart, checkout, lineUpCash, openNewSale, REFUSED, saleTitle, toPay, total } from './counter.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const TIPPING = '/setup/sales/tipping';
 const DRAWER = '[role="dialog"].root-container';

@@ -13,12 +13,11 @@ import { drawer, press } from '#journeys/appointments/booking.ts';
 import { bookings, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
-import { button, REFUSED, toPay } from './counter.ts';
-import { qa } from './sales.ts';
+import { REFUSED, toPay } from './counter.ts';
+import { button, heading, qa } from '#journeys/locators.ts';
 
 const TAKE = 'deposits_requestDeposit';
 const WITH_TEST_CARDS = 'Nadia Rahman';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 /** LED therapy, £50.00, of which the policy asks for £20.00. */
 async function bookAndCollect(page: Page, world: World, client?: string) {

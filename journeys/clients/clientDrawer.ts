@@ -1,15 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect } from '../harness.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 /** She has a membership, one of everything prepaid, and 250 points. */
 export const HANNAH = '5000001';
 export const REFUSED = /Failed to load resource|ApiRequestError|CombinedError|\[Network\]|Failed to fetch/;
 
-export const qa = (within: Page | Locator, name: string) => within.locator(`[data-qa="${name}"]`);
 export const panel = (page: Page) => qa(page, 'client-panel');
 export const content = (page: Page) => qa(page, 'client-tab');
-export const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
 
 export async function openClient(page: Page, tab = '', id = HANNAH) {
   await page.goto(`/clients/list/drawer/clients/${id}${tab}`);

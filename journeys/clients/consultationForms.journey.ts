@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { openFreeDay, pickClient, pickService, pressSlot, save } from '../appointments/booking.ts';
 import { expect, test } from '../harness.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -266,12 +267,11 @@ test.describe('on a phone', () => {
     await expect(page.getByText('Draw your signature in the box first.')).toBeVisible();
     const pad = page.locator('[data-qa=signature-pad]');
     const { x, y } = (await pad.boundingBox())!;
-    const finger = await page.context().newCDPSession(page);
-    for (let step = 0; step < 8; step++) {
-      const touchPoints = [{ x: x + 30 + step * 25, y: y + (step % 2 ? 20 : 100) }];
-      await finger.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints });
-    }
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    const finger = await fingerOf(page);
+    const stroke = (step: number) => ({ x: x + 30 + step * 25, y: y + (step % 2 ? 20 : 100) });
+    await finger.down(stroke(0));
+    for (let step = 1; step < 8; step++) await finger.move(stroke(step));
+    await finger.up();
     expect(await pad.boundingBox()).toMatchObject({ x, y });
     await button(page, 'Sign').click();
     await expect(dialog(page, 'Add signature')).toBeHidden();

@@ -2,18 +2,8 @@ import { violations } from '../accessibility.ts';
 import { openFreeDay } from '../appointments/booking.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
-import {
-  button,
-  choose,
-  content,
-  dropPicture,
-  HANNAH,
-  openClient,
-  panel,
-  qa,
-  REFUSED,
-  showTab,
-} from './clientDrawer.ts';
+import { choose, content, dropPicture, HANNAH, openClient, panel, REFUSED, showTab } from './clientDrawer.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 test('from a booking: the overview, an allergy and a note; after a reload the same tab; closed, the same calendar', async ({
   page,

@@ -2,10 +2,10 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 const rowsOf = (page: Page) => page.getByRole('table', { name: 'Clients' }).locator('tbody').getByRole('row');
 const searchOf = (page: Page) => page.getByPlaceholder('Name, email or phone');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const confirmWith = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
 

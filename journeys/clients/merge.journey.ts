@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const banner = (page: Page) => page.locator('[data-qa=duplicates-indicator]');
 const groups = (page: Page) => page.locator('[data-qa=merge-group]');
 const count = (page: Page) => page.locator('[data-qa=list-count]');

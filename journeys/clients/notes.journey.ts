@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import {
-  button,
-  choose,
-  content,
-  dropPicture,
-  openClient,
-  picture,
-  qa,
-  REFUSED,
-  showTab,
-} from './clientDrawer.ts';
+import { choose, content, dropPicture, openClient, picture, REFUSED, showTab } from './clientDrawer.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 

@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 const cards = (page: Page) => page.locator('[data-qa=review-card]');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page) => page.getByPlaceholder('Add a reply...');
 const hiding = (page: Page) =>
   page.getByRole('checkbox', { name: 'Hide this reply from Quorvel marketplace' });

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import { button, choose, qa, REFUSED } from './clientDrawer.ts';
+import { choose, REFUSED } from './clientDrawer.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const card = (page: Page, name: string) =>
   page.locator('[data-qa^="segment-card-"]').filter({ has: button(page, name) });

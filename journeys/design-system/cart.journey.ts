@@ -1,7 +1,5 @@
-import type { Locator } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
-
-const boxOf = async (element: Locator) => (await element.boundingBox())!;
+import { boxOf } from '#journeys/locators.ts';
 
 test('tiles fill the cart, and a line and its button each run their own action', async ({ page }) => {
   await page.goto('/dev/gallery/checkout-item?bare=1');

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button } from '#journeys/locators.ts';
 
 async function openReceipt(page: Page) {
   await page.goto('/dev/gallery/overlays?bare=1');

@@ -1,12 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { boxOf, centerOf, field } from '#journeys/locators.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const open = (page: Page, part: string, state: string, more = '') =>
   page.goto(`/dev/gallery/${part}?bare=1&state=${encodeURIComponent(state)}${more}`);
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const caretOf = (input: Locator) => input.evaluate((element: HTMLInputElement) => element.selectionStart);
-const boxOf = async (element: Locator) => (await element.boundingBox())!;
 const held = (page: Page) =>
   expect.poll(async () => JSON.parse(await page.locator('form > output').innerText()));
 
@@ -267,14 +267,12 @@ test.describe('by finger', () => {
   test.use({ viewport: { width: 390, height: 500 }, contextOptions: { hasTouch: true, isMobile: true } });
 
   async function swipe(page: Page, from: Locator, right: number, down: number) {
-    const session = await page.context().newCDPSession(page);
-    const { x, y, width, height } = await boxOf(from);
-    const at = (share: number) => [{ x: x + width / 2 + right * share, y: y + height / 2 + down * share }];
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-    for (const share of [0.25, 0.5, 0.75, 1]) {
-      await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(share) });
-    }
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    const finger = await fingerOf(page);
+    const { x, y } = await centerOf(from);
+    await finger.down({ x, y });
+    for (const share of [0.25, 0.5, 0.75, 1])
+      await finger.move({ x: x + right * share, y: y + down * share });
+    await finger.up();
   }
 
   test('a range moves and the page stays', async ({ page }) => {

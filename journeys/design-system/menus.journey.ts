@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const item = (page: Page, name: string) => page.getByRole('menuitem', { name });
 
 test('a menu is usable by keyboard alone', async ({ page }) => {

@@ -1,12 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { centerOf } from '#journeys/locators.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const cell = (page: Page, name: string) => page.getByRole('main').getByText(name, { exact: true });
-
-async function centerOf(locator: Locator) {
-  const { x, y, width, height } = (await locator.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
 
 async function dragByMouse(page: Page, from: Locator, to: Locator, heard?: string) {
   const [start, end] = [await centerOf(from), await centerOf(to)];
@@ -69,26 +66,22 @@ test.describe('on a phone', () => {
   test('a resting finger drags a cell, a swipe scrolls the page', async ({ page }) => {
     await page.goto('/dev/gallery/sortable?bare=1');
     const order = page.getByText('Order:').first();
-    const device = await page.context().newCDPSession(page);
-    const touch = (
-      type: 'touchStart' | 'touchMove' | 'touchEnd',
-      ...touchPoints: { x: number; y: number }[]
-    ) => device.send('Input.dispatchTouchEvent', { type, touchPoints });
+    const finger = await fingerOf(page);
 
     const gloss = await centerOf(cell(page, 'Gloss'));
-    await touch('touchStart', await centerOf(cell(page, 'Cut')));
+    await finger.down(await centerOf(cell(page, 'Cut')));
     await expect(page.locator('.--is-dragging')).toBeVisible();
-    await touch('touchMove', gloss);
+    await finger.move(gloss);
     await expect(page.getByText('Cut is at position 4 of 5.')).toBeAttached();
-    await touch('touchEnd');
+    await finger.up();
     await expect(order).toHaveText('Order: Color, Balayage, Gloss, Cut, Fixed');
     await expect.poll(() => page.evaluate(() => document.getAnimations().length)).toBe(0);
 
     // The clock stands still, so that a slow machine doesn't turn the swipe into a rest.
     await page.clock.pauseAt('2026-03-19T12:00:00Z');
-    await touch('touchStart', gloss);
-    for (const up of [30, 60, 90, 120]) await touch('touchMove', { x: gloss.x, y: gloss.y - up });
-    await touch('touchEnd');
+    await finger.down(gloss);
+    for (const up of [30, 60, 90, 120]) await finger.move({ x: gloss.x, y: gloss.y - up });
+    await finger.up();
     await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(0);
     await expect(order).toHaveText('Order: Color, Balayage, Gloss, Cut, Fixed');
   });

@@ -1,11 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { boxOf, button } from '#journeys/locators.ts';
 
 const open = (page: Page, part: string, state: string, more = '') =>
   page.goto(`/dev/gallery/${part}?bare=1&state=${state}${more}`);
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const boxOf = async (element: Locator) => (await element.boundingBox())!;
 const scrolledBy = (element: Locator) => element.evaluate(({ scrollLeft }) => scrollLeft);
 
 test('the tab that does not fit is selected through "More"', async ({ page }) => {

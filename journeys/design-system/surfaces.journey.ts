@@ -1,8 +1,6 @@
-import type { Locator } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
-
-const boxOf = async (element: Locator) => (await element.boundingBox())!;
+import { boxOf } from '#journeys/locators.ts';
 
 test('faces overlap and tell their names', async ({ page }) => {
   await page.goto('/dev/gallery/avatar-group?bare=1&state=Many people');

@@ -1,10 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
+import { boxOf, button } from '#journeys/locators.ts';
 
 const open = (page: Page, state: string, more = '') =>
   page.goto(`/dev/gallery/table?bare=1&state=${state}${more}`);
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const boxOf = async (element: Locator) => (await element.boundingBox())!;
 const rowsOf = (page: Page) => page.locator('tbody tr');
 const headerOf = (page: Page, name: string) => page.locator('th', { hasText: name });
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { keypad, listPins, lock, openShared, switchPinsOn } from '#journeys/accounts/pinSteps.ts';
-import { button } from '#journeys/accounts/signInSteps.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 const CARD = '/setup/team/pin-switching';
 const member = (page: Page, name: string) => page.getByRole('checkbox', { name });

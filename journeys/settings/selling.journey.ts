@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, chooseAction, dialog, field, REFUSED, rows, save, writes } from './settingsPage.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 test.use({ expectedError: REFUSED });
 
@@ -155,14 +156,12 @@ test.describe('the order of the payment types', () => {
       await page.mouse.up();
     },
     async finger(page, name) {
-      const screen = await page.context().newCDPSession(page);
-      for (const [index, point] of (await wayUp(page, name)).entries())
-        await screen.send('Input.dispatchTouchEvent', {
-          type: index ? 'touchMove' : 'touchStart',
-          touchPoints: [point],
-        });
+      const finger = await fingerOf(page);
+      const [start, ...way] = await wayUp(page, name);
+      await finger.down(start!);
+      for (const point of way) await finger.move(point);
       await expect(page.getByText(`${name} is at position 2 of 4.`)).toBeAttached();
-      await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await finger.up();
     },
     async keyboard(page, name) {
       await handle(page, name).hover();

@@ -1,15 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button, qa } from '#journeys/locators.ts';
+import { fingerOf } from '#journeys/finger.ts';
 
 const PAGE = '/dev/gallery/feed-drawer';
 const DRAWER = `${PAGE}/drawer/demo-feed/notes`;
 const PIXEL =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==';
 
-const qa = (place: Page | Locator, id: string) => place.locator(`[data-qa="${id}"]`);
-const button = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name, exact: true });
 const file = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(PIXEL, 'base64') });
 const note = (page: Page) => page.getByRole('textbox', { name: 'Write a note' });
 
@@ -197,15 +196,14 @@ test.describe('on a phone', () => {
   test('a flick turns the wheel to its end and leaves the page where it is', async ({ page }) => {
     await page.goto('/dev/gallery/scroll-wheel-picker?bare');
     const { y } = (await page.getByRole('listbox', { name: 'Length' }).boundingBox())!;
-    const screen = await page.context().newCDPSession(page);
+    const finger = await fingerOf(page);
     await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000);
-    for (const [step, type] of (
-      ['touchStart', 'touchMove', 'touchMove', 'touchMove', 'touchEnd'] as const
-    ).entries()) {
-      const touchPoints = type === 'touchEnd' ? [] : [{ x: 100, y: y + 200 - step * 30 }];
-      await screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+    for (const step of [0, 1, 2, 3]) {
+      await finger[step ? 'move' : 'down']({ x: 100, y: y + 200 - step * 30 });
       await page.clock.runFor(10);
     }
+    await finger.up();
+    await page.clock.runFor(10);
     await page.clock.resume();
     await expect(page.locator('output')).toHaveText('Reported: 90');
     expect(await page.evaluate(() => window.scrollY)).toBe(0);

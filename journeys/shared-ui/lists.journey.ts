@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
+import { button, qa } from '#journeys/locators.ts';
 
 const LIST = '/dev/gallery/lists';
 const DRAWER = `${LIST}/filters-demo-list`;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const box = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name });
-const qa = (page: Page, name: string) => page.locator(`[data-qa="${name}"]`);
 const search = (page: Page) => page.getByPlaceholder('Name or email');
 const rows = (page: Page) => page.locator('tbody tr');
 const pageField = (page: Page) => page.getByRole('textbox', { name: 'Page' });

@@ -4,10 +4,10 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
+import { qa } from '#journeys/locators.ts';
 
 const open = (page: Page, entry: string, query = '') =>
   page.goto(`/dev/gallery/legacy-${entry}?bare${query}`);
-const qa = (place: Page | Locator, id: string) => place.locator(`[data-qa="${id}"]`);
 
 test.describe('a load that fails', () => {
   test.use({ expectedError: /500|ApiRequestError/ });

@@ -10,7 +10,7 @@ import { isClosed } from './closedDates.ts';
 import { lengthOf } from './segments.ts';
 import { isAway, isBlockedOn, openRangesOn, resourceRangesOn, shiftsOn } from './workingDays.ts';
 
-export type ConflictType =
+type ConflictType =
   | 'LOCATION_CLOSED'
   | 'OUTSIDE_SERVICE_SCHEDULE'
   | 'OUTSIDE_SHIFT'

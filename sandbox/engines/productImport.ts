@@ -58,7 +58,7 @@ const CHECKS: Partial<Record<ProductImportColumn, (text: string) => unknown>> = 
 
 export const isGood = ({ cells }: ProductImportRow) => cells.every(({ fault }) => !fault);
 
-export const textIn = ({ cells }: ProductImportRow, column: ProductImportColumn) =>
+const textIn = ({ cells }: ProductImportRow, column: ProductImportColumn) =>
   cells.find((cell) => cell.column === column)?.text ?? '';
 
 export function readImportRows(

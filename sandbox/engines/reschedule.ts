@@ -4,6 +4,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
 import { splitOrders } from './orders/splitOrders.ts';
+import { daysApart } from './workingDays.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
 export type UpdateType = 'on_date' | 'future' | 'all';
@@ -25,9 +26,6 @@ const FINAL: readonly BookingStatus[] = [
 
 /** What has taken place, or never will, stays where it was. */
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
-
-const daysApart = (from: string, to: string) =>
-  Temporal.PlainDate.from(from).until(Temporal.PlainDate.from(to), { largestUnit: 'days' }).days;
 
 /** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
 export function moveBooking(author: Author, booking: Booking, move: Move, updateType: UpdateType): Booking[] {

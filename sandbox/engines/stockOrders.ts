@@ -14,7 +14,7 @@ export type ReceivedItem = Pick<StockOrderLine, 'id' | 'costPrice' | 'receivedQu
 
 const conflict = (code: string) => refusedForm([{ code }], 409);
 
-export function demandOpen({ status }: StockOrder) {
+function demandOpen({ status }: StockOrder) {
   if (!isOpenStockOrder(status)) throw conflict('order_closed');
 }
 

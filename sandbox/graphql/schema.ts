@@ -13,7 +13,7 @@ import type { Visit } from '#sandbox/http/Visit.ts';
 import { findFiles, importAll } from '#sandbox/world/findFiles.ts';
 
 /** Arguments are checked against the schema before a resolver sees them: each names the types it takes. */
-export type Resolver = (source: never, args: never, visit: Visit, info: GraphQLResolveInfo) => unknown;
+type Resolver = (source: never, args: never, visit: Visit, info: GraphQLResolveInfo) => unknown;
 export type Resolvers = Record<string, Record<string, Resolver>>;
 
 /** What every operation runs with, over HTTP and over the socket. */

@@ -10,7 +10,7 @@ export interface RestRequest extends Visit {
 
 export type RestHandler = (request: RestRequest) => Answer | Promise<Answer>;
 
-export interface RestDomain {
+interface RestDomain {
   root: string;
   routes: Record<string, RestHandler>;
 }

@@ -9,7 +9,7 @@ export interface ListShape<Row, Order extends string> {
   orders: Record<Order, (row: Row) => SortKey>;
 }
 
-export interface ListQuery<Row, Order extends string> {
+interface ListQuery<Row, Order extends string> {
   /** Each of its words must stand somewhere in the row's. */
   search?: string | null;
   where?: (row: Row) => boolean;

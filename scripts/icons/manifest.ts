@@ -238,7 +238,6 @@ export const iconSet: Icons = {
 /** What screens need beside the set. */
 export const furtherIcons: Icons = {
   Close: [plain('x')],
-  CloseCircleFilled: [plain('x-circle-fill')],
   Search: [plain('magnifying-glass')],
   Plus: [plain('plus')],
   Minus: [plain('minus')],
@@ -255,7 +254,6 @@ export const furtherIcons: Icons = {
   Star: [plain('star')],
   StarFilled: [plain('star-fill')],
   Bookmark: [plain('bookmark-simple')],
-  BookmarkFilled: [plain('bookmark-simple-fill')],
   Copy: [plain('copy')],
   Trash: [plain('trash')],
   Edit: [plain('pencil-simple')],
@@ -273,13 +271,9 @@ export const furtherIcons: Icons = {
   Sun: [plain('sun')],
   Moon: [plain('moon')],
   GreaterThan: [plain('greater-than')],
-  GreaterThanOrEqual: [plain('greater-than-or-equal')],
   LessThan: [plain('less-than')],
-  LessThanOrEqual: [plain('less-than-or-equal')],
   Hash: [plain('hash')],
-  HashBold: [plain('hash-bold')],
   Waveform: [plain('waveform')],
-  Trophy: [plain('trophy')],
   Medal: [plain('medal')],
 
   MapPin: [plain('map-pin')],
@@ -294,7 +288,6 @@ export const furtherIcons: Icons = {
   User: [plain('user')],
   Users: [plain('users')],
   Bank: [plain('bank')],
-  Briefcase: [plain('briefcase')],
   Buildings: [plain('buildings')],
   Storefront: [plain('storefront')],
   Headset: [plain('headset')],
@@ -307,13 +300,11 @@ export const furtherIcons: Icons = {
   Package: [plain('package')],
   IdentificationCard: [plain('identification-card')],
   Wallet: [plain('wallet')],
-  CurrencyDollar: [plain('currency-dollar')],
   Coin: [plain('coins')],
   TipJar: [plain('tip-jar')],
 
   Facebook: [plain('facebook-logo-fill')],
   Google: [plain('google-logo-bold')],
-  Android: [plain('android-logo-fill')],
 
   Bed: [plain('bed')],
   BarberChair: [evenOdd(own.barberChair)],

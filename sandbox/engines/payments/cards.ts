@@ -3,7 +3,7 @@ import type { Client } from '#sandbox/model/clients.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 
-export interface TestCard {
+interface TestCard {
   brand: string;
   last4: string;
   /** In words, for whoever picks one. */

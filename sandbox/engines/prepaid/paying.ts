@@ -42,7 +42,7 @@ function isVoucherFor(
 }
 
 /** What its services cost in this order, less what vouchers pay of them already, as far as its balance goes. */
-export function redeemableValueOf(tables: Tables, order: Order, voucher: SoldVoucher): string {
+function redeemableValueOf(tables: Tables, order: Order, voucher: SoldVoucher): string {
   const { places } = order;
   const { items } = priceCart(order);
   const byVouchers = [

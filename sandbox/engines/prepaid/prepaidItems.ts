@@ -103,13 +103,13 @@ const lineOf = ({ places }: Cart, { id, catalogId, employeeId }: Wanted, name: s
   listPrice: roundAmount(price, places),
 });
 
-export function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
+function voucherItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const { name, retailPrice, value } = onSale(cart, tables.voucherTemplates.get(wanted.catalogId));
   const description = `Worth ${moneyIn(tables, cart, value)}`;
   return { ...lineOf(cart, wanted, name, retailPrice), type: 'VOUCHER', description };
 }
 
-export function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
+function membershipItem(tables: Tables, cart: Cart, wanted: Wanted): Item {
   const template = onSale(cart, tables.membershipTemplates.get(wanted.catalogId));
   return {
     ...lineOf(cart, wanted, template.name, template.price),

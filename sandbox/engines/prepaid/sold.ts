@@ -41,7 +41,7 @@ export const endOfDay = (tables: Tables, businessId: string, day: string) =>
     .subtract({ seconds: 1 })
     .toString();
 
-export interface Withdrawal {
+interface Withdrawal {
   reason: 'voided' | 'refunded';
   at: string;
   saleId: string;

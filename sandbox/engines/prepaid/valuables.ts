@@ -24,7 +24,7 @@ const isGiftCard = (valuable: Either): valuable is GiftCard => 'ownerId' in valu
 const placesFor = (tables: Tables, { businessId }: Valuable) =>
   placesOf(tables.businesses.need(businessId).currencyCode);
 
-export const movementsOf = (tables: Tables, valuable: Either) =>
+const movementsOf = (tables: Tables, valuable: Either) =>
   (isGiftCard(valuable) ? tables.giftCardMovementsOf : tables.voucherMovementsOf)(valuable.id);
 
 const sumOfLines = (tables: Tables, valuable: Either) =>
@@ -128,7 +128,7 @@ export function changeExpiry(counter: Counter, card: GiftCard, expiresOn: string
   return counter.tables.giftCards.change(card.id, { expiresOn });
 }
 
-export type VoucherTerms = Pick<
+type VoucherTerms = Pick<
   VoucherTemplate,
   'name' | 'description' | 'color' | 'value' | 'expirationPeriod' | 'offerItemIds'
 > & { id: string | null };

@@ -25,7 +25,7 @@ export function discountOfReward(tables: Tables, { id, templateId, value }: Rewa
   return { id, type: 'REWARD', name: template.name, valueType, value, isForOnePiece: isFreeItem(template) };
 }
 
-export function withoutRewards<Given extends Cart>(cart: Given, ids = rewardIdsIn(cart)): Given {
+function withoutRewards<Given extends Cart>(cart: Given, ids = rewardIdsIn(cart)): Given {
   const others = (discounts: Discount[]) =>
     discounts.filter(({ type, id }) => type !== 'REWARD' || !ids.includes(id));
   const items = cart.items.map((item) => ({ ...item, discounts: others(item.discounts) }));

@@ -21,7 +21,7 @@ export const policyOf = (tables: Tables, businessId: string): ProtectionSetting 
   };
 
 /** A service or one of its add-ons; those that belong together share the `group`. */
-export interface FeeLine {
+interface FeeLine {
   group: string;
   pricingLevelId?: string | null;
   total: string;

@@ -131,7 +131,7 @@ export function waysBack(tables: Tables, sale: Sale, left: Refundable): Way[] {
   ];
 }
 
-export interface RefundDetails extends NonNullable<Sale['refund']> {
+interface RefundDetails extends NonNullable<Sale['refund']> {
   methodId: string;
   transactionId?: string | null;
   /** The bank refuses what goes back to a card. */

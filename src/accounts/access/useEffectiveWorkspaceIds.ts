@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 
 interface Given {
@@ -16,7 +16,7 @@ export function useEffectiveWorkspaceIds({ workspaceId, employeeId }: Given = {}
   const { activeProvider } = useActiveWorkspace();
   const currentEmployeeId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
   const workspaces = useSelector(userAccountSelectors.getUserAccountWorkspaces);
-  const pid = useLocationValue(({ search }) => new URLSearchParams(search).get('pid'));
+  const pid = useAddressParam('pid');
 
   if (!hasWorkspaces) {
     return { effectiveWorkspaceId: activeProvider, effectiveEmployeeId: currentEmployeeId };

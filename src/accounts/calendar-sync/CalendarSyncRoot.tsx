@@ -6,7 +6,7 @@ import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam, useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
@@ -25,8 +25,7 @@ const overviewOf = (providerId: string) =>
 function CalendarSyncOverview() {
   const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
   const { activeProvider } = useActiveWorkspace();
-  const asked =
-    useLocationValue(({ search }) => new URLSearchParams(search).get('workspace')) ?? activeProvider;
+  const asked = useAddressParam('workspace') ?? activeProvider;
   const shown = workspaces.find(({ providerId }) => providerId === asked) ?? workspaces[0];
   return (
     <AccountPageLayout>

@@ -21,7 +21,7 @@ interface InvitingLocation {
   imageBigUrl?: string | null;
 }
 
-export interface InvitingBusiness {
+interface InvitingBusiness {
   providerName: string;
   /** The first one speaks for the invitation. */
   locations: InvitingLocation[];

@@ -4,7 +4,7 @@ import { DescriptionList } from '#src/design-system/description-list/Description
 import { Link } from '#src/design-system/links/Link.tsx';
 import { useIsMobile, useIsTablet } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-export interface AccountDetail {
+interface AccountDetail {
   title: string;
   description?: string | null;
   /** Of its field in the form. */

@@ -1,4 +1,5 @@
 import type { CropBox } from '#src/core/files/loadAndCropImage.ts';
+import { clamp } from '#src/core/values/numberInput.ts';
 
 export interface Size {
   width: number;
@@ -7,16 +8,14 @@ export interface Size {
 
 export const MOST_ZOOM = 3;
 
-const within = (value: number, highest: number) => Math.min(Math.max(value, 0), highest);
-
 /** 1 while the square is as large as the picture allows. */
 export const zoomOf = (crop: CropBox, { width, height }: Size) => Math.min(width, height) / crop.cropWidth;
 
 /** The square stops at the picture's edges. */
 export const moveCrop = (crop: CropBox, { width, height }: Size, x: number, y: number): CropBox => ({
   ...crop,
-  cropX: within(crop.cropX + x, width - crop.cropWidth),
-  cropY: within(crop.cropY + y, height - crop.cropHeight),
+  cropX: clamp(crop.cropX + x, 0, width - crop.cropWidth),
+  cropY: clamp(crop.cropY + y, 0, height - crop.cropHeight),
 });
 
 /** About its middle, as far as the edges allow. */

@@ -16,7 +16,7 @@ import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 
 /** "locked": the page was opened behind the lock, and knows nothing. A page that locks later stays "signed-in". */
-export type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
+type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
 const sessionStore = createStore<{ status: SessionStatus }>(() => ({ status: 'loading' }));
 export const getSessionStatus = () => sessionStore.getState().status;

@@ -6,7 +6,7 @@ import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
 import { __ } from '#src/accounts/users/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
-import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
@@ -62,9 +62,7 @@ function DisconnectStatus({ type, identityId }: { type: SocialProviderId; identi
 /** Where a social provider sends somebody who has asked it to forget Quorvel. */
 export default function ExternalIdentityDisconnectPage() {
   const type = useRouteParams().externalIdentityType as SocialProviderId;
-  const identityId = useLocationValue(
-    ({ search }) => new URLSearchParams(search).get('external_identity_id') ?? '',
-  );
+  const identityId = useAddressParam('external_identity_id') ?? '';
   return (
     <AccountPageFrame>
       <AuthCirclesBackground>

@@ -34,7 +34,7 @@ export const AccountPageLayout = ({
   </AccountPageContainer>
 );
 
-export interface AccountBreadcrumb {
+interface AccountBreadcrumb {
   id: string;
   text: string;
   linkTo: string;

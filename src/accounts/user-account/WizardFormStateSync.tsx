@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 
-export interface CurrentForm {
+interface CurrentForm {
   isFormValid: boolean;
   isFormSubmitting: boolean;
   submitForm: () => Promise<unknown>;

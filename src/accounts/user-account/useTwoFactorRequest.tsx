@@ -1,11 +1,7 @@
 import { useRef } from 'react';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { isTwoFactorTokenInvalidError, useTwoFactorAuthHandling } from './useTwoFactorAuthHandling.ts';
-
-const TwoFactorAuth = loadableWithRetry(async () => ({
-  default: (await import('#src/accounts/two-factor/TwoFactorAuth.tsx')).TwoFactorAuth,
-}));
+import { LoadableTwoFactorAuth } from '#src/accounts/two-factor/LoadableTwoFactorAuth.ts';
 
 /** Sends a command, and the same once more with the run's token where the server asks for the second factor. */
 export function useTwoFactorRequest() {
@@ -33,7 +29,7 @@ export function useTwoFactorRequest() {
   const giveUp = () => answer.current?.();
   const twoFactorDialog = twoFactorAuthToken && (
     <AsideBoundary onFailure={giveUp}>
-      <TwoFactorAuth
+      <LoadableTwoFactorAuth
         token={twoFactorAuthToken}
         onSuccess={() => answer.current?.(twoFactorAuthToken)}
         onClose={giveUp}

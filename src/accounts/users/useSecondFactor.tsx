@@ -4,11 +4,7 @@ import { __ } from '#src/accounts/two-factor/texts.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-
-const TwoFactorAuth = loadableWithRetry(async () => ({
-  default: (await import('#src/accounts/two-factor/TwoFactorAuth.tsx')).TwoFactorAuth,
-}));
+import { LoadableTwoFactorAuth } from '#src/accounts/two-factor/LoadableTwoFactorAuth.ts';
 
 interface Run {
   runToken: string;
@@ -50,7 +46,11 @@ export function useSecondFactor() {
   const giveUp = () => question?.answer(false);
   const secondFactorDialog = question && (
     <AsideBoundary onFailure={giveUp}>
-      <TwoFactorAuth token={question.token} onSuccess={() => question.answer(true)} onClose={giveUp} />
+      <LoadableTwoFactorAuth
+        token={question.token}
+        onSuccess={() => question.answer(true)}
+        onClose={giveUp}
+      />
     </AsideBoundary>
   );
   return { withSecondFactor, secondFactorDialog };

@@ -4,13 +4,13 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { __ } from './texts.ts';
 
 /** The way from an opened session into the application, to where the person wanted to go. */
 export function useSessionEntry({ skipsWhenSignedIn = false } = {}) {
   const status = useSessionStatus();
-  const target = useLocationValue(({ search }) => new URLSearchParams(search).get('redirectTo'));
+  const target = useAddressParam('redirectTo');
   const [entries, setEntries] = useState(0);
   // A workspace that fails to load is the application's matter: it offers to try again.
   const isIn =

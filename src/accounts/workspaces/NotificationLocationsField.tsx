@@ -3,7 +3,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { LocationSelectionModal } from './LocationSelectionModal.tsx';
 
-export const NOTIFICATION_FIELDS = { NOTIFY_LOCATIONS: 'notifyLocations' } as const;
+const NOTIFICATION_FIELDS = { NOTIFY_LOCATIONS: 'notifyLocations' } as const;
 
 interface Choice {
   /** When there is just one. */

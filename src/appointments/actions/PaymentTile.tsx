@@ -29,7 +29,7 @@ const tiles = css({
   gap: '100',
 });
 
-export interface PaymentTileProps {
+interface PaymentTileProps {
   name: string;
   icon: ReactNode;
   description?: string;

@@ -14,7 +14,7 @@ import { CHANGE_ITEMS } from './changeItems.tsx';
 import { ReviewActivityContent } from './ReviewActivityContent.tsx';
 import * as status from './statusItems.ts';
 
-export interface ActivitySources extends status.Sources, ActivityClock {
+interface ActivitySources extends status.Sources, ActivityClock {
   isLocationPublished: boolean;
   canSeeCustomerDetails: boolean;
 }

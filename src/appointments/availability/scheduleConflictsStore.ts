@@ -11,7 +11,7 @@ import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import { appointments_scheduleConflicts } from './conflicts.graphql.ts';
 import { toTimeInputs } from './itemTimes.ts';
 
-export type ItemConflicts = appointments_scheduleConflictsQuery['items'][number];
+type ItemConflicts = appointments_scheduleConflictsQuery['items'][number];
 
 interface State {
   /** By the items' keys. Empty while the answer for the present times is on its way. */

@@ -8,7 +8,7 @@ import { DateTile } from '#src/design-system/date-tile/DateTile.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 
-export interface CarouselDay {
+interface CarouselDay {
   iso: string;
   dayName: string;
   dayOfMonth: string;

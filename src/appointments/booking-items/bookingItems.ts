@@ -18,7 +18,7 @@ export const isPackageBookingItem = (item: BookingItem) =>
 export const isBelowEntryLimit = (list: readonly unknown[] | null | undefined) =>
   (list?.length ?? 0) < ENTRY_LIMIT;
 
-export type TimedBookingItem = BookingItem & { startInSeconds: number };
+type TimedBookingItem = BookingItem & { startInSeconds: number };
 
 export const hasStart = (item: BookingItem): item is TimedBookingItem =>
   typeof item.startInSeconds === 'number';

@@ -39,7 +39,7 @@ export function describeServiceOption({
 
 const EMPLOYEE_OPTION_TYPES = ['available-employee', 'unavailable-employee', 'placeholder'] as const;
 
-export interface EmployeeOption {
+interface EmployeeOption {
   id: string;
   type: (typeof EMPLOYEE_OPTION_TYPES)[number];
   name: string;

@@ -13,10 +13,11 @@ import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
-import { type AddressSlot, useAddressParam } from './addressParams.ts';
+import { type AddressSlot } from './addressParams.ts';
 import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
 import { moveToSlot } from './moveToSlot.ts';
 import { toAppointmentInput } from './toAppointmentInput.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,

@@ -12,7 +12,6 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import {
   type AddressSlot,
   parseStartDateParam,
-  useAddressParam,
   useShownLocationId,
   useSlotFromUrl,
 } from './addressParams.ts';
@@ -21,6 +20,7 @@ import { BookingDrawer } from './BookingDrawer.tsx';
 import { newAppointmentDetails } from './buildAppointmentDetails.ts';
 import { rebookItems } from './rebookItems.ts';
 import { RefusedDrawer } from './RefusedDrawer.tsx';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 export default function NewAppointmentDrawer() {
   const { canEditAppointment } = useCanEditAppointment({});

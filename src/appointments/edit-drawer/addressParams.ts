@@ -5,7 +5,7 @@ import { Temporal } from '#src/core/dates/temporal.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const DAY_SECONDS = 86_400;
 
@@ -37,9 +37,6 @@ const isTime = (text: string) =>
 
 export const parseStartDateParam = (text: string | null) => parseParam('startDate', text, isDay);
 export const parseStartTimeParam = (text: string | null) => parseParam('startTime', text, isTime);
-
-export const useAddressParam = (name: string) =>
-  useLocationValue(({ search }) => new URLSearchParams(search).get(name));
 
 /** The location that the page shows, else the first where the person works. */
 export function useShownLocationId() {

@@ -18,7 +18,7 @@ interface Operation {
   triggerComponent: string;
 }
 
-export type ItemsChange = (items: readonly BookingItem[]) => readonly BookingItem[];
+type ItemsChange = (items: readonly BookingItem[]) => readonly BookingItem[];
 
 const store = create((): { changeLog: readonly (Operation & { key?: string })[] } => ({ changeLog: [] }));
 

@@ -16,7 +16,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 
 type Resource = ReturnType<typeof useResourcesList>[number];
 
-export interface ResourceRow {
+interface ResourceRow {
   selection: ResourceSelection;
   /** Those that will do. */
   choices: readonly Resource[];

@@ -26,7 +26,7 @@ export const PROTECTION_CARD_ACTIONS = {
   EDIT_POLICY: action('EditPolicy', 'edit-policy-option', () => __('Edit policy')),
 };
 
-export type ProtectionCardAction = ReturnType<typeof action> & { onAction: () => unknown };
+type ProtectionCardAction = ReturnType<typeof action> & { onAction: () => unknown };
 
 const card = css({
   display: 'flex',

@@ -10,7 +10,7 @@ export const normalisePickerParam = (value: string | null | undefined) =>
 
 type Item = Pick<OfferItem, 'id' | 'name' | 'servicePricingLevelId' | 'packageId'> & { description?: string };
 
-export interface OfferGroup<Offer extends Item = OfferItem> extends Pick<OfferCategory, 'id' | 'name'> {
+interface OfferGroup<Offer extends Item = OfferItem> extends Pick<OfferCategory, 'id' | 'name'> {
   items: readonly Offer[];
 }
 

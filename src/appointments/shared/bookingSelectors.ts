@@ -19,7 +19,7 @@ export const bookingSelectors = wrapSelectors({
   getRelatedBookingIds: (session, id: string) => bookingOf(session, id)?.relatedBookings ?? [],
 });
 
-export const appointmentSummarySelectors = wrapSelectors({
+const appointmentSummarySelectors = wrapSelectors({
   /** The appointment as it was read last, with what has been written to the tables since. */
   getAppointmentSummary(session, appointmentId: string): AppointmentSummary | null {
     const { lastRead, groupAppointment = null } = session.get(Appointment, appointmentId) ?? {};

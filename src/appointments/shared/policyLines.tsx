@@ -9,7 +9,7 @@ import { describeWindow } from './policyOptions.ts';
 
 export const PROTECTION_DESCRIPTION_SEPARATOR = ' • ';
 
-export type FeeAmounts = Partial<
+type FeeAmounts = Partial<
   Record<'depositAmount' | 'cancellationFeeAmount' | 'noShowFeeAmount', Amount | null>
 >;
 

@@ -89,7 +89,7 @@ export const AUTO_CANCELLATION_TEXTS = {
   },
 };
 
-export type PolicyType = keyof typeof AUTO_CANCELLATION_TEXTS;
+type PolicyType = keyof typeof AUTO_CANCELLATION_TEXTS;
 
 export const policyTypeOf = (strategy: ProtectionStrategy): PolicyType =>
   strategy === 'DEPOSIT' ? 'deposit' : 'card-confirmation';

@@ -1,6 +1,6 @@
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useAddressParam, useShownLocationId } from '#src/appointments/edit-drawer/addressParams.ts';
+import { useShownLocationId } from '#src/appointments/edit-drawer/addressParams.ts';
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
@@ -26,6 +26,7 @@ import { WaitlistControls, WaitlistSortMenu } from './WaitlistControls.tsx';
 import { WaitlistRow } from './WaitlistRow.tsx';
 import { useWaitlistSettings } from './waitlistSettings.ts';
 import { getDefaultWaitlistSort, toWaitlistSortOrder } from './waitlistSort.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 

@@ -1,7 +1,7 @@
-import { useAddressParam } from '#src/appointments/edit-drawer/addressParams.ts';
 import type { WaitlistEntryStatus } from '#src/appointments/wire.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { findWaitlistSort } from './waitlistSort.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 export const WAITLIST_STATUSES: readonly WaitlistEntryStatus[] = ['REQUESTED', 'BOOKED', 'EXPIRED'];
 

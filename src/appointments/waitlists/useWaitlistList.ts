@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { useAddressParam } from '#src/appointments/edit-drawer/addressParams.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { waitlistEntriesQuery, waitlistEntriesQueryVariables } from '#src/core/graphql/types.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { waitlistEntries } from './waitlist.graphql.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const PAGE_SIZE = 20;
 

@@ -11,7 +11,7 @@ export const WAITLIST_SORT_OPTIONS = [
   { key: 'preferred-times-desc', field: 'PREFERRED_TIMES', direction: 'DESC', label: () => __('Requested date (furthest first)') },
 ] as const;
 
-export type WaitlistSortKey = (typeof WAITLIST_SORT_OPTIONS)[number]['key'];
+type WaitlistSortKey = (typeof WAITLIST_SORT_OPTIONS)[number]['key'];
 
 export const findWaitlistSort = (key: string | null) =>
   WAITLIST_SORT_OPTIONS.find((sort) => sort.key === key);

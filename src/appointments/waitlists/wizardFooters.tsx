@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { useAddressParam } from '#src/appointments/edit-drawer/addressParams.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useWaitlistEntryContext, type WaitlistEntryDetails } from './WaitlistEntryContext.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 interface FooterProps {
   onAction: () => unknown;

@@ -2,7 +2,7 @@ import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePe
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 
-export interface BlockedTimeRights {
+interface BlockedTimeRights {
   manageAllBlockedTimes?: boolean;
   manageOwnBlockedTimes?: boolean;
 }

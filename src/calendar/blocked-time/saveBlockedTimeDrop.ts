@@ -10,7 +10,7 @@ import { blockedTimeWrites, isRepeating, membersOf } from './blockedTimes.ts';
 import { endTimeAfter } from './blockedTimeValues.ts';
 import { __ } from './texts.ts';
 
-export interface BlockedTimePart {
+interface BlockedTimePart {
   scope?: BlockedTimeUpdateScope;
   /** The one of those who share it for whom it moves. */
   onlyFor?: string;

@@ -7,7 +7,7 @@ import { keepUnchangedEvents } from './calendarEvents.ts';
 import { createColumnDayStore } from './columnDayStore.ts';
 import { dayTotalCacheKey } from './visibilityFiltersCacheKeys.ts';
 
-export interface MonthDay {
+interface MonthDay {
   /** The first few. */
   calendarEvents: readonly CalendarEvent[];
   /** Of the whole day. */

@@ -12,7 +12,7 @@ import type { CalendarDragState } from '#src/calendar/state/DraggedEvent.ts';
 import { NO_DRAG } from '#src/calendar/state/dragStateActions.ts';
 import type { WithRooms } from './rooms.ts';
 
-export interface LegacyCalendarParams extends Partial<Omit<CalendarPageParams, 'calendarBookableAssets'>> {
+interface LegacyCalendarParams extends Partial<Omit<CalendarPageParams, 'calendarBookableAssets'>> {
   calendarBookableAssets?: readonly WithRooms<BookableAsset>[];
   columns?: readonly WithRooms<CalendarColumn>[];
 }

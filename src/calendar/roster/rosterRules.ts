@@ -55,8 +55,6 @@ export function closedDayMap(
   return Object.fromEntries(days);
 }
 
-export type ClosedDays = ReturnType<typeof closedDayMap>;
-
 interface Days {
   startDate: string;
   endDate: string;

@@ -1,6 +1,7 @@
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { DAY_SECONDS } from './daySeconds.ts';
 import { getTimelineSlots } from './timelineSlots.ts';
+import { clamp } from '#src/core/values/numberInput.ts';
 
 interface Grid {
   columnWidth: number;
@@ -16,15 +17,13 @@ export interface GridPlace {
   seconds: number;
 }
 
-const within = (value: number, max: number) => Math.min(Math.max(value, 0), max);
-
 /** The place at a distance in pixels from the grid's top start corner. Beyond an edge it is the last one before it. */
 export function getGridPlace(x: number, y: number, { columnWidth, columnCount, scale }: Grid): GridPlace {
-  const column = within(Math.floor(x / columnWidth), columnCount - 1);
+  const column = clamp(Math.floor(x / columnWidth), 0, columnCount - 1);
   return {
     column,
-    across: within(x / columnWidth - column, 1),
-    seconds: within(y / scale, DAY_SECONDS - 1),
+    across: clamp(x / columnWidth - column, 0, 1),
+    seconds: clamp(y / scale, 0, DAY_SECONDS - 1),
   };
 }
 

@@ -23,7 +23,7 @@ export interface CalendarFacts {
   knownLocationIds: readonly string[];
 }
 
-export interface CalendarOpening {
+interface CalendarOpening {
   params: CalendarPageParams;
   /** Missing while they depend on the location's resources, and those have not arrived. */
   columns?: readonly CalendarColumn[];

@@ -9,7 +9,7 @@ export interface ClockMoment {
   seconds: number;
 }
 
-export interface DayPart {
+interface DayPart {
   dayKey: string;
   startSeconds: number;
   endSeconds: number;

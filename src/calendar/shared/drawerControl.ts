@@ -15,7 +15,7 @@ export function useReportDirtyDrawer(isDirty: boolean) {
   }, [isDirty]);
 }
 
-export interface DrawerMinimiseHandle {
+interface DrawerMinimiseHandle {
   setMinimized: (minimized: boolean) => void;
   minimized: boolean;
   isDirty: boolean;

@@ -50,7 +50,7 @@ export const getCalendarResources = (
   allCalendars = getCurrentWorkspacePermissions().all_calendars,
 ): readonly CalendarResource[] => (allCalendars ? resourcesList : []);
 
-export const getCalendarResourcesDict = (
+const getCalendarResourcesDict = (
   { resourcesDict }: Pick<ResourcesState, 'resourcesDict'>,
   allCalendars = getCurrentWorkspacePermissions().all_calendars,
 ): ResourcesState['resourcesDict'] => (allCalendars ? resourcesDict : {});

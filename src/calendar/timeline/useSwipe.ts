@@ -9,7 +9,7 @@ import { getColumnWidth } from './columnSizes.ts';
 import { navigateCalendar } from './navigateCalendar.ts';
 
 /** The neighbour that a finger pulls in, if any. */
-export type PulledPage = 'previous' | 'next' | undefined;
+type PulledPage = 'previous' | 'next' | undefined;
 
 interface Swipe {
   x: number;

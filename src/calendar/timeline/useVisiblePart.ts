@@ -13,12 +13,7 @@ type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollLeft' | 'clientWidth' | 
 const SIDEWAYS_STEP = 72;
 
 /** What can be seen and half a screen more, in steps, so that most of the scrolling changes nothing. */
-export function readVisiblePart({
-  scrollTop,
-  scrollLeft,
-  clientWidth,
-  clientHeight,
-}: ScrollBox): VisiblePart {
+function readVisiblePart({ scrollTop, scrollLeft, clientWidth, clientHeight }: ScrollBox): VisiblePart {
   const step = Math.max(Math.ceil(clientHeight / 4), 1);
   return {
     top: (Math.floor(scrollTop / step) - 1) * step,

@@ -12,7 +12,7 @@ import {
   saveCalendarFilterPreset,
 } from './visibilityFilters.graphql.ts';
 
-export interface VisibilityFilterPreset {
+interface VisibilityFilterPreset {
   id: string;
   name: string;
   filters: VisibilityFilters;

@@ -62,9 +62,10 @@ export function AddOnsSection() {
   const categories = useMenuCategories();
 
   const ids = values.addOnGroupIds;
-  const reload = () => run({ requestPolicy: 'network-only' });
-  const assign = (id: string) => void setFieldValue('addOnGroupIds', [...new Set([...ids, id])]);
-  const unassign = (id: string) =>
+  const fetchServiceAddOnGroups = () => run({ requestPolicy: 'network-only' });
+  const addAddOnGroupAssignment = (id: string) =>
+    void setFieldValue('addOnGroupIds', [...new Set([...ids, id])]);
+  const removeAddOnGroupAssignment = (id: string) =>
     void setFieldValue(
       'addOnGroupIds',
       ids.filter((other) => other !== id),
@@ -81,13 +82,13 @@ export function AddOnsSection() {
     setEdited({});
   }
   function takeSaved(id: string) {
-    assign(id);
+    addAddOnGroupAssignment(id);
     setEdited(undefined);
-    reload();
+    fetchServiceAddOnGroups();
     menuChanges.announce();
   }
   function askToDelete({ id, name, serviceAddOnGroupAssignments: { length: count } }: AddOnGroup) {
-    async function remove() {
+    async function deleteServiceAddOnGroup() {
       const answer = await mainGraphqlClient
         .mutation(services_deleteAddOnGroup, { input: { id } })
         .toPromise();
@@ -96,8 +97,8 @@ export function AddOnsSection() {
           area: 'service-add-ons',
         });
       toastService.addSuccessToast(__('Add-on group has been deleted'));
-      unassign(id);
-      reload();
+      removeAddOnGroupAssignment(id);
+      fetchServiceAddOnGroups();
     }
     const content = n__(
       "It is taken off %{count} service. This can't be undone.",
@@ -110,7 +111,7 @@ export function AddOnsSection() {
       content,
       ctaLabel: __('Delete'),
       variant: 'destructive',
-      onConfirm: remove,
+      onConfirm: deleteServiceAddOnGroup,
     });
   }
 
@@ -120,7 +121,8 @@ export function AddOnsSection() {
       title={__('Service add-ons')}
       description={__('Extras that clients can add to this service.')}
     >
-      {!groups && (error ? <LoadFailure error={error} onRetry={reload} /> : <Skeleton height={64} />)}
+      {!groups &&
+        (error ? <LoadFailure error={error} onRetry={fetchServiceAddOnGroups} /> : <Skeleton height={64} />)}
       {groups
         ?.filter(({ id }) => ids.includes(id))
         .map((group) => (
@@ -134,7 +136,10 @@ export function AddOnsSection() {
               label={group.name}
               actions={[
                 { label: __('Edit details'), onAction: () => setEdited({ group }) },
-                { label: __('Remove from this service'), onAction: () => unassign(group.id) },
+                {
+                  label: __('Remove from this service'),
+                  onAction: () => removeAddOnGroupAssignment(group.id),
+                },
                 { label: __('Delete'), isDestructive: true, onAction: () => askToDelete(group) },
               ]}
             />
@@ -146,7 +151,7 @@ export function AddOnsSection() {
           <AddButton onAction={() => GroupPickerModal.navigateTo()}>{__('Existing group')}</AddButton>
         )}
       </Flex>
-      <GroupPickerModal.Route groups={others} onPick={assign} />
+      <GroupPickerModal.Route groups={others} onPick={addAddOnGroupAssignment} />
       {edited && (
         <AddOnGroupDialog
           group={edited.group}

@@ -2,7 +2,7 @@ import { discountError } from '#src/catalog/services/formRules.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import type { Catalog_SavePackageInput, services_packageQuery } from '#src/core/graphql/types.ts';
 
-export type BundlePricing = 'CATALOG_PRICE' | 'CUSTOM_PRICE' | 'PERCENTAGE_DISCOUNT' | 'FREE';
+type BundlePricing = 'CATALOG_PRICE' | 'CUSTOM_PRICE' | 'PERCENTAGE_DISCOUNT' | 'FREE';
 
 export type BundleValues = Omit<Catalog_SavePackageInput, 'items'> & {
   pricingType: BundlePricing;

@@ -11,7 +11,7 @@ import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -45,7 +45,7 @@ const SERVICE = { url: `${settings.COMMISSIONS_API_URL}/graphql` };
 
 function useFilter(key: string, initial: string) {
   const name = `commissions-${key}`;
-  const value = useLocationValue(({ search }) => new URLSearchParams(search).get(name) ?? initial);
+  const value = useAddressParam(name) ?? initial;
   return [
     value,
     (next: string) =>

@@ -11,7 +11,7 @@ export const COMMISSION_KINDS = {
   NoCommission: 'NO_COMMISSION',
   Tiered: 'TIERED',
 } as const;
-export type CommissionKind = ValueOf<typeof COMMISSION_KINDS>;
+type CommissionKind = ValueOf<typeof COMMISSION_KINDS>;
 
 interface Rate {
   type: string;

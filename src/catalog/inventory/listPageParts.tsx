@@ -2,8 +2,6 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { buildAppUrl } from '#src/core/routing/appUrl.ts';
-import { returnTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import type { ListPage } from './useListPage.ts';
@@ -58,17 +56,4 @@ export function ListBody({
   if (list.error) return <LoadFailure error={list.error} onRetry={list.reload} />;
   if (list.total === undefined) return <SelectableRowsSkeleton hasCheckbox={false} hasDescription />;
   return list.total ? children : empty;
-}
-
-/** Closes what lies over a list. Its filters stay; those with the prefix belong to what is closed. */
-export function returnToList(path: string, ownPrefix?: string) {
-  const own = [...new URLSearchParams(location.search).keys()].filter(
-    (key) => ownPrefix && key.startsWith(ownPrefix),
-  );
-  returnTo(
-    buildAppUrl(path, {
-      keepQueryParams: true,
-      queryParams: Object.fromEntries(own.map((key) => [key, ''])),
-    }),
-  );
 }

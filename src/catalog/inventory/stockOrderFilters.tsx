@@ -25,7 +25,6 @@ export const STOCK_ORDER_FILTER_KEYS = [
   'status',
   'productId',
 ] as const;
-export const STOCK_ORDER_STATE_KEYS = [...STOCK_ORDER_FILTER_KEYS, 'sortBy', 'sortOrder'] as const;
 
 export const STOCK_ORDER_SORT_OPTIONS = [
   option('reference_number', 'asc', () => __('Order No. (A-Z)')),

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
-import { returnToList } from '#src/catalog/inventory/listPageParts.tsx';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
@@ -24,6 +23,7 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { type ProductValues, toProductRequest, toProductValues, validateProduct } from './productForm.ts';
 import { ProductPhotos } from './ProductPhotos.tsx';
 import { BasicSection, PricingSection, StockSection } from './productSections.tsx';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 const COLUMN = {

@@ -8,7 +8,7 @@ export const DEFAULT_TAX = 'default';
 /** In place of an id: the brand or category is made from a name. */
 export const NEW_LABEL = 'new';
 
-export interface StockEntry {
+interface StockEntry {
   stockLocationId: string;
   productQuantity: string;
   threshold: string;

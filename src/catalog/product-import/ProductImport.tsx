@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
-import { flowColumn, returnToList } from '#src/catalog/inventory/listPageParts.tsx';
+import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
@@ -27,6 +27,7 @@ import {
 } from './importColumns.ts';
 import { IMPORT_LIST_PREFIX, PreviewStep } from './PreviewStep.tsx';
 import { UploadStep } from './UploadStep.tsx';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 

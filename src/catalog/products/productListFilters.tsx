@@ -64,7 +64,7 @@ export const ProductListFiltersProvider = ({ children }: { children: ReactNode }
   </FiltersProvider>
 );
 
-export type FilterRecords = Record<
+type FilterRecords = Record<
   'locations' | 'productCategories' | 'productBrands' | 'productSuppliers',
   readonly ProductLabel[]
 >;

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { runResourceChange } from '#src/catalog/resource-list/resourceChanges.ts';
 import { useLocationOpeningHoursRanges } from '#src/catalog/resources/resourceReads.ts';
-import { rangeErrorsOf } from '#src/catalog/resources/resourceTimes.ts';
+import { getTimeRangeErrors } from '#src/catalog/resources/resourceTimes.ts';
 import { AddButton } from '#src/catalog/shared/FormDialog.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
@@ -56,7 +56,7 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
   const isReady = Boolean(resource) && !isFetching;
   const ranges = typed ?? toDayAvailability(answer.data?.resourceScheduleDays ?? [], openingHours, dayIndex);
   const timeRanges = ranges.map(([startTime, endTime]) => ({ startTime, endTime }));
-  const errors = rangeErrorsOf(timeRanges);
+  const errors = getTimeRangeErrors(timeRanges);
   const next = nextTimeRange(ranges);
   const warning = getAfterHoursWarning(
     ranges

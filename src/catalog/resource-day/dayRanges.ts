@@ -11,8 +11,9 @@ interface OpeningHours {
   endTime: number;
 }
 
-const DEFAULT_RANGE: DayRange = ['09:00:00', '17:00:00'];
-const LAST_MINUTE = 23 * 60 + 55;
+const RESOURCE_DAY_DEFAULTS = { start: '09:00:00', end: '17:00:00', lastTime: '23:55:00' };
+const DEFAULT_RANGE: DayRange = [RESOURCE_DAY_DEFAULTS.start, RESOURCE_DAY_DEFAULTS.end];
+const LAST_MINUTE = timeValueToMinutes(RESOURCE_DAY_DEFAULTS.lastTime);
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 /** The editor's day ends at 23:55. */
@@ -30,8 +31,8 @@ export function toDayAvailability(
   dayIndex: number,
 ): DayRange[] {
   const own = scheduleDays[0]?.timeRanges.map(({ startTime, endTime }): DayRange => [
-    startTime ?? DEFAULT_RANGE[0],
-    timeAt(timeValueToMinutes(endTime ?? DEFAULT_RANGE[1])),
+    startTime ?? RESOURCE_DAY_DEFAULTS.start,
+    timeAt(timeValueToMinutes(endTime ?? RESOURCE_DAY_DEFAULTS.end)),
   ]);
   if (own?.length) return own;
   const opening = hoursOn(openingHours, dayIndex).map(({ startTime, endTime }): DayRange => [

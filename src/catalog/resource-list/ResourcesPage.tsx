@@ -10,7 +10,7 @@ import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -48,7 +48,7 @@ export default function ResourcesPage() {
     refetch,
   } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] });
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const locationId = useLocationValue(({ search }) => new URLSearchParams(search).get('locationId') ?? '');
+  const locationId = useAddressParam('locationId') ?? '';
   const [dialog, setDialog] = useState<ReactNode>();
   const onClose = () => setDialog(undefined);
   /** In the reorder mode, the order that "Save order" sends. */

@@ -53,17 +53,21 @@ export const moveResourceType = (id: string, position: number) =>
     __('Failed to move resource type. Refresh page please.'),
   );
 
-export function reorderResources(groups: readonly TypeGroup[]) {
-  const resourceTypes = groups.map(({ id, items }) => ({
+const toReorderResourceTypesInput = (groups: readonly TypeGroup[]) => ({
+  resourceTypes: groups.map(({ id, items }) => ({
     id,
     resources: items.map((resource) => ({ id: resource.id })),
-  }));
-  return runResourceChange(
-    mainGraphqlClient.mutation(mutations.reorderResourceTypes, { input: { resourceTypes } }),
+  })),
+});
+
+export const reorderResources = (groups: readonly TypeGroup[]) =>
+  runResourceChange(
+    mainGraphqlClient.mutation(mutations.reorderResourceTypes, {
+      input: toReorderResourceTypesInput(groups),
+    }),
     __('Resources reordered'),
     __('Failed to reorder resources'),
   );
-}
 
 /** Saves one drop. Resources of other locations may be hidden, so its place goes by its neighbor in the whole list. */
 export function saveDrop(shown: readonly TypeGroup[], all: readonly ResourceType[], movedId: string) {

@@ -20,7 +20,7 @@ import {
   resources_resourceTypePreconditions,
 } from './resourceList.graphql.ts';
 
-export interface Doomed {
+interface Doomed {
   id: string;
   name: string;
   isType: boolean;

@@ -12,7 +12,7 @@ import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-ro
 import type { ScheduleDay } from './resourceFormValues.ts';
 import {
   rangeAfter,
-  rangeErrorsOf,
+  getTimeRangeErrors,
   timeValueToMinutes,
   totalAvailabilityTime,
   type TimeRange,
@@ -38,7 +38,7 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
   const [ranges, setRanges] = useState(day?.enabled ? day.timeRanges : []);
   if (!day) return null;
 
-  const errors = rangeErrorsOf(ranges);
+  const errors = getTimeRangeErrors(ranges);
   const isSound = !errors.some(Boolean);
   const next = rangeAfter(ranges);
   const total = formatDuration(totalAvailabilityTime(isSound ? ranges : []), { style: 'long' });

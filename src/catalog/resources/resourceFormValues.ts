@@ -27,7 +27,7 @@ export interface ResourceFormValues {
 }
 
 const MOST_CAPACITY = 99;
-export const NO_SERVICES: ServiceSelection = { all: false, packageIds: [], serviceIds: [] };
+const NO_SERVICES: ServiceSelection = { all: false, packageIds: [], serviceIds: [] };
 
 export const toScheduleDays = (
   rangesOf: (dayOfWeek: string, index: number) => readonly TimeRange[],

@@ -60,7 +60,7 @@ export function rangeAfter(ranges: readonly TimeRange[]): TimeRange | undefined 
 }
 
 /** For each range what is wrong with it, if anything. */
-export function rangeErrorsOf(ranges: readonly TimeRange[]) {
+export function getTimeRangeErrors(ranges: readonly TimeRange[]) {
   const spans = ranges.map((range) => ({
     from: timeValueToMinutes(range.startTime),
     to: timeValueToMinutes(range.endTime),

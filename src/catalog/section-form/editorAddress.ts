@@ -3,11 +3,11 @@ import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { getModalRouteUrl, modalRoutePath } from '#src/core/routing/modalUrl.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 
 /** The section that the address names, else the first. */
 export function useSectionInAddress<Key extends string>(keys: readonly Key[]): Key {
-  const named = useLocationValue(({ search }) => new URLSearchParams(search).get('section'));
+  const named = useAddressParam('section');
   return keys.find((key) => key === named) ?? keys[0]!;
 }
 

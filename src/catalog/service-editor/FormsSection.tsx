@@ -115,6 +115,11 @@ const AddFormModal = createModalRoute<{ forms: readonly FormChoice[]; onAdd: (id
 const PreviewFormModal = createModalRoute(PreviewDialog, SERVICE_MENU_PATHS.PREVIEW_FORM_MODAL_KEY, 'formId');
 const NoPermissionModal = createModalRoute(NoPermissionDialog, 'no-permissions', 'subject');
 
+const useBeforeAppointmentForms = () =>
+  useSelector(consultationFormSelectors.getConsultationFormDefinitions).filter(
+    ({ requestType }) => requestType === 'before_appointment',
+  );
+
 export function FormsSection() {
   const {
     values: { id: serviceId, formAttachments },
@@ -122,9 +127,7 @@ export function FormsSection() {
   } = useServiceForm();
   const { manageConsultationForms: mayManage } = usePermissions();
   const { loading, error, retry } = useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}));
-  const offered = useSelector(consultationFormSelectors.getConsultationFormDefinitions).filter(
-    ({ requestType }) => requestType === 'before_appointment',
-  );
+  const offered = useBeforeAppointmentForms();
   const attached = filterServiceForms(offered, formAttachments, serviceId);
 
   const choose = (id: string, detached: boolean) =>

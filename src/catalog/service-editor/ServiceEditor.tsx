@@ -115,31 +115,37 @@ export default function ServiceEditor() {
   );
 }
 
-function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boolean> }) {
-  const { values, errors, touched, dirty } = useServiceForm();
-  const { mode = '', serviceId } = useRouteParams();
-  const [ownPath] = useState(SERVICE_MENU_PATHS.servicePage(mode, serviceId));
+function useServiceFormSection(keys: readonly string[]) {
   const { ampli, getBaseEventProps } = useProductAnalytics();
-  const held = use(PermissionsContext);
-  const offered = SERVICE_SECTIONS.filter(
-    ({ permission }) => !permission || hasPermissions(held, { keys: permission }),
-  );
-  const activeSection = useSectionInAddress(offered.map(({ key }) => key));
-  const { Body } = SERVICE_SECTIONS.find(({ key }) => key === activeSection)!;
-
   function navigateToSection(key: string) {
     ampli?.serviceFormMenuItemClicked({ ...getBaseEventProps(), service_menu_item_name: key });
     redirectTo(addressWithSection(key));
   }
+  return { activeSection: useSectionInAddress(keys), navigateToSection };
+}
+
+function ServiceForm({ title, isSaved }: { title: string; isSaved: RefObject<boolean> }) {
+  const { values, errors, touched, dirty } = useServiceForm();
+  const { mode = '', serviceId } = useRouteParams();
+  const [ownPath] = useState(SERVICE_MENU_PATHS.servicePage(mode, serviceId));
+  const held = use(PermissionsContext);
+  const offered = SERVICE_SECTIONS.filter(
+    ({ permission }) => !permission || hasPermissions(held, { keys: permission }),
+  );
+  const { activeSection, navigateToSection } = useServiceFormSection(offered.map(({ key }) => key));
+  const { Body } = SERVICE_SECTIONS.find(({ key }) => key === activeSection)!;
+
   function showFirstError(found: Record<string, unknown>) {
-    const wrong = SERVICE_SECTIONS.filter(({ fields }) => fields.some((field) => found[field]));
+    const wrong = SERVICE_SECTIONS.filter(({ errorBadgeFields }) =>
+      errorBadgeFields.some((field) => found[field]),
+    );
     if (wrong[0] && !wrong.some(({ key }) => key === activeSection))
       redirectTo(addressWithSection(wrong[0].key));
   }
 
-  const sections = offered.map(({ key, title: titleOf, fields, count }) => {
+  const sections = offered.map(({ key, title: titleOf, errorBadgeFields, count }) => {
     const number = count?.(values);
-    const hasError = fields.some((field) => errors[field] && touched[field]);
+    const hasError = errorBadgeFields.some((field) => errors[field] && touched[field]);
     return {
       key,
       title: titleOf(),

@@ -1,6 +1,6 @@
 import { type CommissionChoice, toCommissionOverrides } from '#src/catalog/commissions/commissionRules.ts';
 import { type ScheduleDay, toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
-import { fromServerRange, rangeErrorsOf, toServerRange } from '#src/catalog/resources/resourceTimes.ts';
+import { fromServerRange, getTimeRangeErrors, toServerRange } from '#src/catalog/resources/resourceTimes.ts';
 import {
   type TaxChoices,
   toLocationTaxRates,
@@ -234,6 +234,6 @@ export function validateService(values: ServiceValues) {
     serviceAvailability:
       week?.length === 0
         ? __('Select at least one day')
-        : week?.flatMap(({ timeRanges }) => rangeErrorsOf(timeRanges)).find(Boolean),
+        : week?.flatMap(({ timeRanges }) => getTimeRangeErrors(timeRanges)).find(Boolean),
   };
 }

@@ -15,7 +15,7 @@ interface ServiceSection {
   key: string;
   title: () => string;
   /** Their errors mark it. */
-  fields: readonly (keyof ServiceValues)[];
+  errorBadgeFields: readonly (keyof ServiceValues)[];
   count?: (values: ServiceValues) => number;
   /** Without it the section is not offered. */
   permission?: PermissionKey;
@@ -26,51 +26,51 @@ export const SERVICE_SECTIONS: readonly ServiceSection[] = [
   {
     key: 'basic-details',
     title: () => __('Basic details'),
-    fields: ['name', 'serviceGroupId', 'description', 'aftercare', 'pricingLevels'],
+    errorBadgeFields: ['name', 'serviceGroupId', 'description', 'aftercare', 'pricingLevels'],
     Body: BasicDetails,
   },
   {
     key: 'locations',
     title: () => __('Locations'),
-    fields: ['locationIds'],
+    errorBadgeFields: ['locationIds'],
     count: ({ locationIds }) => locationIds.length,
     Body: LocationsSection,
   },
   {
     key: 'team-members',
     title: () => __('Team members'),
-    fields: [],
+    errorBadgeFields: [],
     count: ({ employeeIds }) => employeeIds.length,
     Body: TeamSection,
   },
   {
     key: 'resources',
     title: () => __('Resources'),
-    fields: [],
+    errorBadgeFields: [],
     count: (values) => values.serviceResourceRequirements.length,
     Body: ResourcesSection,
   },
   {
     key: 'add-ons',
     title: () => __('Service add-ons'),
-    fields: [],
+    errorBadgeFields: [],
     count: ({ addOnGroupIds }) => addOnGroupIds.length,
     Body: AddOnsSection,
   },
   {
     key: 'online-booking',
     title: () => __('Online booking'),
-    fields: ['upselling', 'serviceAvailability'],
+    errorBadgeFields: ['upselling', 'serviceAvailability'],
     Body: OnlineBookingSection,
   },
-  { key: 'forms', title: () => __('Forms'), fields: [], Body: FormsSection },
-  { key: 'commissions', title: () => __('Commissions'), fields: [], Body: CommissionsSection },
+  { key: 'forms', title: () => __('Forms'), errorBadgeFields: [], Body: FormsSection },
+  { key: 'commissions', title: () => __('Commissions'), errorBadgeFields: [], Body: CommissionsSection },
   {
     key: 'payment-policy',
     title: () => __('Payment policy'),
-    fields: ['fees'],
+    errorBadgeFields: ['fees'],
     permission: 'payments',
     Body: PaymentPolicySection,
   },
-  { key: 'settings', title: () => __('Settings'), fields: [], Body: SettingsSection },
+  { key: 'settings', title: () => __('Settings'), errorBadgeFields: [], Body: SettingsSection },
 ];

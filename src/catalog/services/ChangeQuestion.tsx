@@ -47,7 +47,7 @@ function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: stri
   return affected;
 }
 
-export const NameList = ({ title, names }: { title: string; names: readonly string[] }) => (
+const NameList = ({ title, names }: { title: string; names: readonly string[] }) => (
   <Callout variant="warning" title={title} description={names.join(', ')} />
 );
 

@@ -7,8 +7,6 @@ import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import { getMenuItemPricePair } from '#src/localisation/money/menuItemPrice.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
-export type MenuVariant = NonNullable<MenuEntryFragment['service']>['servicePricingLevels'][number];
-
 /** A service or a bundle, with what its row shows. */
 export type MenuItem = ReturnType<typeof toMenuItem>;
 

@@ -11,7 +11,7 @@ import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { formatItemDurations, type MenuCategory, type MenuItem, toSearchText } from './MenuItem.ts';
 import { allMenuItems } from './serviceMenuItemsStore.ts';
 
-export interface MenuPick {
+interface MenuPick {
   id: string;
   name: string;
   description: string;

@@ -17,7 +17,7 @@ import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -58,8 +58,7 @@ const OVER_THE_MENU = [
   },
 ];
 
-const useFilter = (key: keyof MenuFilters) =>
-  useLocationValue(({ search }) => new URLSearchParams(search).get(key) ?? '');
+const useFilter = (key: keyof MenuFilters) => useAddressParam(key) ?? '';
 const setFilters = (queryParams: Partial<MenuFilters>) =>
   redirectTo(location.pathname, { keepQueryParams: true, queryParams });
 const newCategory = () => openOverMenu(CATALOG_PATHS.NEW_CATEGORY);

@@ -1,3 +1,4 @@
+// What the server has deleted leaves the tables at once, so that no picker shows it while it reads them anew.
 import {
   OfferCatalogCategory,
   OfferCatalogItem,
@@ -18,18 +19,27 @@ function deleteMenuRow(session: Session, type: OfferCatalogMenuItem['item']['typ
   session.delete(OfferCatalogMenuItem, row.id);
 }
 
-/** What the server has deleted leaves the tables at once, so that no picker shows it while it reads them anew. */
-export const catalogMutators = bindDispatchers(
+export const offerCatalogCategoryMutators = bindDispatchers(
   store,
   createOrmActions({
     deleteOfferCatalogCategoryModel: (session, id: string) => session.delete(OfferCatalogCategory, id),
+  }),
+);
 
+export const packageMutators = bindDispatchers(
+  store,
+  createOrmActions({
     deletePackageModel(session, id: string) {
       deleteMenuRow(session, 'package', id);
       session.delete(PackageVersion, ...(session.get(Package, id)?.packageVersions ?? []));
       session.delete(Package, id);
     },
+  }),
+);
 
+export const serviceMutators = bindDispatchers(
+  store,
+  createOrmActions({
     /** The service and its variants stay, marked as deleted: what was booked still names them. */
     deleteServiceModel(session, id: string) {
       const service = session.get(Service, id);

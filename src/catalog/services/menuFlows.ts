@@ -5,7 +5,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';
 import { catalogApi, type MenuRecordKind } from './catalogApi.ts';
-import { catalogMutators } from './catalogMutators.ts';
+import { offerCatalogCategoryMutators, packageMutators, serviceMutators } from './catalogMutators.ts';
 import type { MenuCategory, MenuItem } from './MenuItem.ts';
 import { MENU_FILTER_KEYS } from './menuRows.ts';
 import { refetchServiceList } from './serviceMenuItemsStore.ts';
@@ -40,9 +40,9 @@ const QUESTION_PATHS = {
 };
 
 const DELETE_MODEL = {
-  service: catalogMutators.deleteServiceModel,
-  package: catalogMutators.deletePackageModel,
-  category: catalogMutators.deleteOfferCatalogCategoryModel,
+  service: serviceMutators.deleteServiceModel,
+  package: packageMutators.deletePackageModel,
+  category: offerCatalogCategoryMutators.deleteOfferCatalogCategoryModel,
 };
 
 const running = new Set<string>();
@@ -91,7 +91,7 @@ export function makeChange(change: MenuChange, kind: MenuRecordKind, id: string)
 }
 
 /** The sorting id that puts an item before another one; without one, at the end. */
-export const sortingIdBefore = ({ items }: Pick<MenuCategory, 'items'>, before?: MenuItem) =>
+const sortingIdBefore = ({ items }: Pick<MenuCategory, 'items'>, before?: MenuItem) =>
   before?.sortingId ?? (items.length ? items.at(-1)!.sortingId + 1 : 0);
 
 /** However it ends, the menu shows the stored order afterwards. */

@@ -21,7 +21,7 @@ import {
 
 const { NextDSSelect: SelectField } = FormBinding;
 
-export function BackToMenu() {
+function BackToMenu() {
   useEffect(() => returnToMenu(), []);
   return null;
 }

@@ -5,7 +5,7 @@ import type { BundleTerms, LevelTerms, OfferCategory, OfferedBy, ServiceTerms } 
 import { getDataForPackageOfferItems, getOfferItemData, toExtraTime } from './offerTerms.ts';
 import type { ServiceTimeSegment } from './serviceTimeSegments.ts';
 
-export interface OfferedLevel {
+interface OfferedLevel {
   id: string;
   name: string;
   serviceId: string;
@@ -24,7 +24,7 @@ interface Offered {
 }
 
 /** A service of a bundle; `retailPrice` is its share of the bundle's. */
-export interface OfferedBundleItem extends Offered {
+interface OfferedBundleItem extends Offered {
   id: string;
   timeSegments: readonly ServiceTimeSegment[];
   servicePricingLevel: OfferedLevel;

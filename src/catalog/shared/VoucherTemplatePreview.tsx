@@ -19,7 +19,7 @@ const column = css({
 });
 const TYPED = { whiteSpace: 'pre-line' } as const;
 
-export interface VoucherValues {
+interface VoucherValues {
   description?: string;
   color: string;
   value?: string;

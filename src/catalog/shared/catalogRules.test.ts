@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import { rangeErrorsOf, totalAvailabilityTime } from '#src/catalog/resources/resourceTimes.ts';
+import { getTimeRangeErrors, totalAvailabilityTime } from '#src/catalog/resources/resourceTimes.ts';
 import { parseResourceTypeValue } from '#src/catalog/resources/resourceTypeChoices.ts';
 import { isValidGtin } from './barcodes.ts';
 import type { BundleTerms, LevelTerms } from './catalogTerms.ts';
@@ -110,7 +110,7 @@ test("a day's ranges add up, and may touch but not overlap", () => {
     hours: 14,
     minutes: 30,
   });
-  const errors = rangeErrorsOf([
+  const errors = getTimeRangeErrors([
     range('START_OF_DAY', '12:00'),
     range('12:00', '13:00'),
     range('12:55', '14:00'),

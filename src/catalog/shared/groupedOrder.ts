@@ -9,9 +9,6 @@ export interface OrderedGroup {
 
 export const headerIdOf = ({ id }: { id: string }) => `header-${id}`;
 
-export const rowIdsOf = (groups: readonly OrderedGroup[], withItems = true) =>
-  groups.flatMap((group) => [headerIdOf(group), ...(withItems ? group.items.map(({ id }) => id) : [])]);
-
 /** The order after one row was dropped on the place of another; null when nothing changes. */
 export function applyDrop<Group extends OrderedGroup>(
   groups: readonly Group[],

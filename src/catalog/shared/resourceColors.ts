@@ -22,7 +22,7 @@ export const RESOURCE_COLORS = [
   'cyan',
 ] as const;
 
-export type ResourceColor = (typeof RESOURCE_COLORS)[number];
+type ResourceColor = (typeof RESOURCE_COLORS)[number];
 
 export const isResourceColor = (value: string | null | undefined): value is ResourceColor =>
   RESOURCE_COLORS.some((color) => color === value);

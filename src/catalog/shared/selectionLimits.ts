@@ -13,7 +13,7 @@ export function formatSelectionLimitHint(minimum: Limit, maximum: Limit): string
 
 export const isSelectionOptional = (minimum: Limit, _maximum?: Limit) => !minimum;
 
-export type SelectionMode = 'single' | 'multiple';
+type SelectionMode = 'single' | 'multiple';
 
 export const resolveSelectionMode = (mode: SelectionMode | undefined, allowsMany: boolean): SelectionMode =>
   mode ?? (allowsMany ? 'multiple' : 'single');

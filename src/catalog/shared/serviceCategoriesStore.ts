@@ -10,4 +10,3 @@ export const serviceCategoriesStore = createCategoriesStore<ServiceCategory>(asy
   const { data, error } = await queryAnew(catalog_serviceGroups, paging);
   return { data: data?.serviceGroups, error };
 });
-export const useServiceCategoriesStore = serviceCategoriesStore;

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { returnToList } from '#src/catalog/inventory/listPageParts.tsx';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import {
@@ -10,6 +9,7 @@ import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/core/paths/catalogPaths
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 export const returnToStockOrders = () => returnToList(CATALOG_PATHS.STOCK_ORDERS);
 

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import type { StocktakeStatistics } from '#src/catalog/wire.ts';
 
-export interface EnteredCount {
+interface EnteredCount {
   text: string;
   state: 'saving' | 'saved' | 'failed' | 'invalid';
 }

@@ -5,10 +5,7 @@ import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
 import type { ActionParams } from '#src/core/rest/ApiResourceDefinition.ts';
 import type { StocktakeStatistics } from '#src/catalog/wire.ts';
 
-export type StocktakeItems = ListDocument<
-  { countedQuantity: number | null },
-  { statistics: StocktakeStatistics }
->;
+type StocktakeItems = ListDocument<{ countedQuantity: number | null }, { statistics: StocktakeStatistics }>;
 
 export const readStocktakeItems = (stocktakeId: string, params: ActionParams) =>
   inventoryApi.readInventoryStocktakeItemList<StocktakeItems>({ ...params, stocktakeId });

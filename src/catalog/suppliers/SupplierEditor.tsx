@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
-import { returnToList } from '#src/catalog/inventory/listPageParts.tsx';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
@@ -22,6 +21,7 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { validateEmail, validateRequired } from './contactRules.ts';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 const COLUMN = {

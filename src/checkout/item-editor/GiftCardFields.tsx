@@ -8,8 +8,9 @@ import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { toGiftCardExpirationPeriod, toGiftCardValidity } from './giftCardValidity.ts';
-import { type FieldsProps, MoneyField, sideBySide } from './itemFields.tsx';
+import { type FieldsProps, sideBySide } from './itemFields.tsx';
 import { GIFT_CARD_ITEM_FIELDS as FIELDS, type GiftCardOverrides } from './itemOverrides.ts';
+import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 
 interface GiftCardFieldsProps extends FieldsProps {
   giftCard: GiftCardOverrides;

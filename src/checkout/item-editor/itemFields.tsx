@@ -1,19 +1,17 @@
 // The fields that every kind of item has.
 import { useSelector } from 'react-redux';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { useMerchantAgreementsQuery } from '#src/checkout/shared/useMerchantAgreementsQuery.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
-import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { StepperField } from '#src/design-system/number-fields/StepperField.tsx';
-import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { GIFT_CARD_ITEM_FIELDS, type ItemDetails, type ItemErrors, type Overrides } from './itemOverrides.ts';
 import { type SetOverrides, useEmployeeOverride } from './useItemPreview.ts';
 import { useMerchantField } from './useMerchantField.ts';
+import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 
 export interface FieldsProps {
   details: ItemDetails;
@@ -29,34 +27,6 @@ export const sideBySide = css({
   alignItems: 'start',
   gap: '200',
 });
-
-interface MoneyFieldProps {
-  name: string;
-  label: string;
-  value: string;
-  error?: string;
-  disabled: boolean;
-  onChange: (text: string) => void;
-}
-
-export function MoneyField({ value, onChange, ...field }: MoneyFieldProps) {
-  const { currencySymbol, places } = useOrderMoney();
-  const input = useDecimalInput({
-    value,
-    // Leaving the field reports its text once more.
-    onChange: (text) => text !== value && onChange(text),
-    precision: places,
-    onlyPositive: true,
-    allowEmpty: true,
-  });
-  return (
-    <NumberField
-      {...field}
-      {...input}
-      prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
-    />
-  );
-}
 
 export function PriceFields({
   details,

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { setCheckoutParams, useCheckoutParam } from '#src/checkout/new-sale/checkoutPlace.ts';
+import { setCheckoutParams } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { getDateRangePreset } from '#src/core/dates/dateRangePresets.ts';
@@ -27,6 +27,7 @@ import { ItemTile } from './ItemTile.tsx';
 import { type ItemSearch, SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
 import { TYPING_PAUSE, useLatestAnswer } from './useLatestAnswer.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const PERIOD = 'checkout-appointments-period';
 const MEMBER = 'checkout-appointments-employee-id';
@@ -41,7 +42,7 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
   const team = useSelector((state: StoreState) =>
     employeeSelectors.getEmployeeListForLocation(state, locationId),
   );
-  const [askedPeriod, askedMember] = [useCheckoutParam(PERIOD), useCheckoutParam(MEMBER)];
+  const [askedPeriod, askedMember] = [useAddressParam(PERIOD), useAddressParam(MEMBER)];
   const period = PERIODS.find((one) => one === askedPeriod) ?? 'today';
   const employeeId = team.find(({ id }) => id === askedMember)?.id ?? '';
 

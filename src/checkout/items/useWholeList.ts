@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import type { Found } from './Found.ts';
 import { useLatestAnswer } from './useLatestAnswer.ts';
-
-const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+import { foldText } from '#src/core/values/foldText.ts';
 
 /** Whether a name holds every word of the search, whatever their case and accents. */
 export function matcherOf(search: string) {
-  const words = fold(search).split(/\s+/);
-  return (name: string) => words.every((word) => fold(name).includes(word));
+  const words = foldText(search).split(/\s+/);
+  return (name: string) => words.every((word) => foldText(name).includes(word));
 }
 
 /** Read once, when it is first needed, and searched in the page from then on. */

@@ -12,16 +12,16 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { CheckoutBlockedModal } from './CheckoutBlockedModal.tsx';
 import { CheckoutDrawer } from './CheckoutDrawer.tsx';
 import { CheckoutOrderContext } from './CheckoutOrderContext.ts';
-import { useCheckoutParam } from './checkoutPlace.ts';
 import { useOpenedOrder } from './useOpenedOrder.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const FORBIDDEN = { status: 403 };
 
 /** A sale at the counter, from the first item to the payment. */
 export default function CheckoutPackageRoot() {
   const { canCheckoutSales } = usePermissions();
-  const saleId = useCheckoutParam(CHECKOUT_PATHS.SALE_ID_PARAM);
-  const orderId = useCheckoutParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
+  const saleId = useAddressParam(CHECKOUT_PATHS.SALE_ID_PARAM);
+  const orderId = useAddressParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
   const { isBlocked, isLoading } = useCheckoutBlocked();
 
   if (!canCheckoutSales)

@@ -48,6 +48,3 @@ export function moveInCheckout(path: string, options?: NavigationOptions) {
 /** Changes the query and nothing else. */
 export const setCheckoutParams = (queryParams: Record<string, string>) =>
   moveInCheckout(ownPath(currentHistory().location.pathname), { queryParams });
-
-export const useCheckoutParam = (name: string) =>
-  useLocationValue(({ search }) => new URLSearchParams(search).get(name));

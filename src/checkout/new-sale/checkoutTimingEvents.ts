@@ -1,4 +1,4 @@
-import { pushToDataLayer } from '#src/core/monitoring/pushToDataLayer.ts';
+import { pushToDataLayer } from '#src/core/analytics/dataLayer.ts';
 
 let drawerStart = 0;
 let cashModalStart = 0;

@@ -11,7 +11,7 @@ export const runningPaymentOf = <Payment extends { status: string }>(order: {
   transactions: readonly Payment[];
 }) => order.transactions.find(({ status }) => status === 'PROCESSING' || status === 'PENDING_AUTHORIZATION');
 
-export type PaymentOutcome = 'sold' | 'running' | 'saved' | 'changed' | 'failed' | 'unknown';
+type PaymentOutcome = 'sold' | 'running' | 'saved' | 'changed' | 'failed' | 'unknown';
 
 /** What became of a payment. The order as it stands afterwards decides, since an answer may be lost. */
 export function getPaymentOutcome(

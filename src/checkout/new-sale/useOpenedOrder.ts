@@ -17,9 +17,10 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
-import { getCheckoutStep, setCheckoutParams, useCheckoutParam } from './checkoutPlace.ts';
+import { getCheckoutStep, setCheckoutParams } from './checkoutPlace.ts';
 import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });
@@ -36,7 +37,7 @@ function beginOrder({ appointmentIds, customerId, locationId, productId }: Check
 export function useOpenedOrder(): CheckoutOrderValue {
   const [opened] = useState(() => currentHistory().location);
   const initializationData = useMemo(() => readCheckoutOpening(opened.search), [opened]);
-  const addressedId = useCheckoutParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
+  const addressedId = useAddressParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
   const [begun, setBegun] = useState<{ id?: string; error?: unknown }>({});
   const orderId = addressedId ?? begun.id;
   const { order, orderError, orderFetching } = useCheckoutOrder({ orderId });

@@ -68,7 +68,7 @@ async function readPackages() {
   }
 }
 
-export const isValidAt = (locationIds: readonly string[], locationId: string) =>
+const isValidAt = (locationIds: readonly string[], locationId: string) =>
   !locationIds.length || locationIds.includes(locationId);
 
 export function useFoundPackages(search: string, isNeeded: boolean) {

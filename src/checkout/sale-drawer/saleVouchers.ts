@@ -34,7 +34,7 @@ export const normaliseSaleVoucher =
     ),
   });
 
-export type Dedication = Record<'firstName' | 'lastName' | 'personalisedMessage', string>;
+type Dedication = Record<'firstName' | 'lastName' | 'personalisedMessage', string>;
 
 /** Gives the address of the file, or nothing after a failure that the person has been told of. */
 export async function printSaleVouchers(

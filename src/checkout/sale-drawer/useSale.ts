@@ -66,8 +66,6 @@ export function useAfterSaleChange({ id, orderId, appointmentIds }: DrawerSale) 
 export const useSalePayments = ({ payments }: DrawerSale) =>
   normaliseSalePayments(payments, useSelector(providerSelectors.providerMoment));
 
-export type SalePayment = ReturnType<typeof useSalePayments>[number];
-
 /** "Thu 19 Mar 2026 at 11:38am", on the business's clock. */
 export function useSaleMoment() {
   const momentOf = useSelector(providerSelectors.providerMoment);

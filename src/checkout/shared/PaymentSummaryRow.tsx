@@ -8,7 +8,7 @@ import { SUMMARY_TRANSITION } from './summaryValues.ts';
 const row = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' });
 const name = css({ display: 'flex', alignItems: 'center', gap: '50', minWidth: '0' });
 
-export interface PaymentSummaryRowProps extends Pick<
+interface PaymentSummaryRowProps extends Pick<
   SummaryLabelProps,
   'label' | 'font' | 'color' | 'onAction' | 'qaType'
 > {

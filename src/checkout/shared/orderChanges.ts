@@ -1,6 +1,6 @@
 import { createEventBus } from '#src/core/registry/createEventBus.ts';
 
-export interface OrderChange {
+interface OrderChange {
   orderId: string;
   saleId: string | null;
   appointmentIds: readonly string[];

@@ -11,7 +11,7 @@ import { __ } from '#src/shared-ui/texts/modalTexts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { membershipsApi } from './membershipsApi.ts';
 
-export interface PaidPlanModalProps {
+interface PaidPlanModalProps {
   paidPlanId: string;
   paidPlanName: string;
   customerName: string;

@@ -13,7 +13,7 @@ export const SALES_MODULE = {
   OFFSET: 0,
 };
 
-export interface SalesPage {
+interface SalesPage {
   /** The whole address: "/sales/orders". */
   path: string;
   name: () => string;

@@ -2,8 +2,9 @@
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import type { PriceType } from '#src/core/wire.ts';
 import { getCartDiscounts, type CartDiscount } from './CheckoutOrder.ts';
-import { ensureNegative, normalisePriceType, type SummaryEntry } from './summaryValues.ts';
+import { ensureNegative, type SummaryEntry } from './summaryValues.ts';
 import { __, p__ } from './texts.ts';
+import { normalisePriceType } from '#src/core/vocabulary/priceTypes.ts';
 
 type Needed = 'totalAmountBeforeDiscounts' | 'subtotalAmount' | 'totalTaxes' | 'totalAmount' | 'leftToPay';
 type Optional =

@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { PRICE_TYPE, type PriceType } from '#src/core/wire.ts';
 
 type Figure = number | string | null;
 
@@ -29,6 +28,3 @@ export function ensureNegative({
 
 export const toNumberIfNumeric = <Value>(value: Value): Value | number =>
   typeof value === 'string' && value.trim() !== '' && !Number.isNaN(Number(value)) ? Number(value) : value;
-
-export const normalisePriceType = (priceType: string | null | undefined): PriceType | undefined =>
-  Object.values(PRICE_TYPE).find((known) => known === priceType || known.toUpperCase() === priceType);

@@ -10,7 +10,7 @@ export const getTipOptions = (base: number, percentages: readonly number[]) =>
       }))
     : [];
 
-export interface TipShare {
+interface TipShare {
   amount: number;
   employeeId: string | null;
   percent: number;

@@ -27,7 +27,7 @@ import { useBuilder } from './consultationFormBuilderStore.tsx';
 
 export const SECTION_DRAG_TYPE = 'Section';
 
-export interface SectionTile {
+interface SectionTile {
   sectionType: string;
   name: string;
 }

@@ -8,7 +8,7 @@ import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
 import { __, n__ } from '#src/clients/shared/formTexts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
@@ -107,7 +107,7 @@ export default function FormDetailsPage() {
 
 function FormOverview({ form }: { form: ConsultationFormDefinitions }) {
   const { id, name, status, statistics } = form;
-  const shownKey = useLocationValue(({ search }) => new URLSearchParams(search).get('requests'));
+  const shownKey = useAddressParam('requests');
   const shown = STATISTICS.find(({ key }) => key === shownKey) ?? STATISTICS[0];
   const show = (requests: string) => redirectTo(window.location.pathname, { queryParams: { requests } });
   const switching = statusActionOf(form);

@@ -2,7 +2,7 @@ import { type ReactNode, use, useEffect, useState } from 'react';
 import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { MobileNavigationVisibilityContext } from '#src/shared-ui/navigation/MobileNavigationVisibility.tsx';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';
 import { ContactsStep } from './ContactsStep.tsx';
@@ -21,7 +21,7 @@ function ToBeginning() {
 
 export default function ImportPage() {
   const [source, setSource] = useState<ChosenFile | DeviceContact[]>();
-  const importId = useLocationValue(({ search }) => new URLSearchParams(search).get(IMPORT_ID_KEY));
+  const importId = useAddressParam(IMPORT_ID_KEY);
   const steps = getClientImportSteps(hasDeviceContacts());
   const [contacts, chosen] = Array.isArray(source) ? [source, undefined] : [undefined, source];
   const showBottomBar = use(MobileNavigationVisibilityContext)?.setIsVisible;

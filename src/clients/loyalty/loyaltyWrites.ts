@@ -1,4 +1,3 @@
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { CustomerLeftDrawer } from '#src/clients/shared/customerLeftDrawer.graphql.ts';
 import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -7,6 +6,7 @@ import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import * as documents from './loyalty.graphql.ts';
 import type { ADJUSTMENT_TYPES, LoyaltyAdjustMode } from './loyaltyConstants.ts';
+import { writeClient } from '#src/clients/shared/clientCare.ts';
 
 export interface PointsAdjustment {
   customerId: string;
@@ -15,13 +15,8 @@ export interface PointsAdjustment {
   notificationEmail: string | null;
 }
 
-async function write(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
-  await orFail(answer);
-  notifyClientUpdated(customerId);
-}
-
 export const adjustPoints = (adjustment: PointsAdjustment, idempotencyKey: string) =>
-  write(
+  writeClient(
     adjustment.customerId,
     mainGraphqlClient.mutation(documents.adjustLoyaltyPoints, { input: { ...adjustment, idempotencyKey } }),
   );
@@ -30,14 +25,14 @@ export const readPoints = async (customerId: string) =>
   (await orFail(queryAnew(CustomerLeftDrawer, { customerId }))).loyaltySummary?.points;
 
 export const changeTier = (customerId: string, newTierDefinitionId: string) =>
-  write(
+  writeClient(
     customerId,
     mainGraphqlClient.mutation(documents.changeLoyaltyTier, { input: { customerId, newTierDefinitionId } }),
   );
 
 export const includeInLoyaltyAction = (customerId: string, close: () => void) => () =>
   withOutcome(
-    write(customerId, mainGraphqlClient.mutation(documents.includeCustomerInLoyalty, { customerId })),
+    writeClient(customerId, mainGraphqlClient.mutation(documents.includeCustomerInLoyalty, { customerId })),
     {
       done: __('Loyalty enabled'),
       failed: __('Loyalty couldn’t be enabled.'),

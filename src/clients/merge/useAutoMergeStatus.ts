@@ -6,7 +6,7 @@ import { MERGE_STATUS, type MergeStatus } from '#src/clients/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { readAutoMergeStatus } from './mergeApi.ts';
 
-export const MERGE_STATUS_INTERVAL = 1000;
+const MERGE_STATUS_INTERVAL = 1000;
 
 export const MERGE_MESSAGES = {
   done: () => __('Merge successful'),

@@ -45,7 +45,7 @@ export const HIGH_SPENDERS_ITEM_FILTER_OPTIONS = [
   { value: 'GIFT_CARDS', label: () => __('Gift cards') },
 ] as const;
 
-export const choosesItems = ({ itemFilterType }: SegmentSettings) => itemFilterType.startsWith('SELECTED_');
+const choosesItems = ({ itemFilterType }: SegmentSettings) => itemFilterType.startsWith('SELECTED_');
 
 export function readSettings(
   type: PredefinedSegmentType,

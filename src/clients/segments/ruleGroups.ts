@@ -19,7 +19,7 @@ export interface RuleGroup {
   conditions: readonly RuleCondition[];
 }
 
-export type MetricGroups = SegmentMetricGroupsQueryQuery['metricGroups'];
+type MetricGroups = SegmentMetricGroupsQueryQuery['metricGroups'];
 export type Metric = MetricGroups[number]['metrics'][number] & { categoryId: string };
 
 export interface SavedRuleGroup {

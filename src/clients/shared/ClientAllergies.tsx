@@ -18,7 +18,7 @@ const Form = ({ customerId, match, closeModal }: About & RoutedModalProps) => (
   <AllergyForm customerId={customerId} allergyId={match.params.allergyId} onClose={() => closeModal()} />
 );
 
-export const AddAllergyModal = createModalRoute<About>(Form, 'add-allergy');
+const AddAllergyModal = createModalRoute<About>(Form, 'add-allergy');
 const EditAllergyModal = createModalRoute<About>(Form, 'edit-allergy', 'allergyId');
 
 /** A client's allergies, to read, add, change and delete. */

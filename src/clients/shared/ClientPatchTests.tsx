@@ -33,7 +33,7 @@ const Form = ({ customerId, match, closeModal }: About & RoutedModalProps) => (
   />
 );
 
-export const AddPatchTestModal = createModalRoute<About>(Form, 'add-patch-test');
+const AddPatchTestModal = createModalRoute<About>(Form, 'add-patch-test');
 const EditPatchTestModal = createModalRoute<About>(Form, 'edit-patch-test', 'patchTestId');
 
 /** A client's patch tests, the latest first, to read, add, change and delete. */

@@ -32,7 +32,7 @@ export const ConsultationFormRequest = new ApiModel<ConsultationFormRequest>({
   },
 });
 
-export interface GivenSignature extends Omit<SignatureRecord, 'presignId'> {
+interface GivenSignature extends Omit<SignatureRecord, 'presignId'> {
   id: string;
   url: string;
 }

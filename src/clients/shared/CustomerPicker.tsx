@@ -6,7 +6,7 @@ import { CustomersList } from './CustomersList.tsx';
 import type { CustomerDetails } from './CustomerV2.ts';
 import { SearchCustomerInput } from './SearchCustomerInput.tsx';
 
-export interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
+interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
   /** Gets a client who was added here, in place of `onSelectCustomer`. */
   onCreateCustomer?: (customer: CustomerDetails) => void;
   onOutsideClick?: () => void;

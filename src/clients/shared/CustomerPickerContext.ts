@@ -3,7 +3,7 @@ import type { Key, ListState } from 'react-stately';
 import type { useListMark } from '#src/design-system/list-box/useListMark.ts';
 import type { CustomerV2SearchResult } from './clientModels.ts';
 
-export interface CustomerPickerState {
+interface CustomerPickerState {
   customers: readonly CustomerV2SearchResult[];
   searchValue: string;
   setSearchValue: (text: string) => void;

@@ -6,18 +6,19 @@ import { notifyClientUpdated } from './customerContext.ts';
 import { patchTestToFormValues, type PatchTestValues } from './patchTests.ts';
 import { orFail } from './useClientQuery.ts';
 
-async function write(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
+/** Waits for a change of a client, and tells whatever shows them. */
+export async function writeClient(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
   await orFail(answer);
   notifyClientUpdated(customerId);
 }
 
 export function saveAllergy(customerId: string, values: AllergyValues, idempotencyKey: string) {
   const input = { ...allergyToServer(values), customerId, idempotencyKey };
-  return write(customerId, mainGraphqlClient.mutation(documents.saveAllergy, { input }));
+  return writeClient(customerId, mainGraphqlClient.mutation(documents.saveAllergy, { input }));
 }
 
 export const deleteAllergy = (customerId: string, id: string) =>
-  write(customerId, mainGraphqlClient.mutation(documents.deleteAllergy, { id }));
+  writeClient(customerId, mainGraphqlClient.mutation(documents.deleteAllergy, { id }));
 
 export function savePatchTest(
   customerId: string,
@@ -30,11 +31,11 @@ export function savePatchTest(
     performedByEmployeeId: performedByEmployeeId || null,
   };
   const input = { ...rest, ...performed, customerId, idempotencyKey };
-  return write(customerId, mainGraphqlClient.mutation(documents.savePatchTest, { input }));
+  return writeClient(customerId, mainGraphqlClient.mutation(documents.savePatchTest, { input }));
 }
 
 export const deletePatchTest = (customerId: string, id: string) =>
-  write(customerId, mainGraphqlClient.mutation(documents.deletePatchTest, { id }));
+  writeClient(customerId, mainGraphqlClient.mutation(documents.deletePatchTest, { id }));
 
 /** Reads nothing until it is told to. */
 export function usePatchTestForEdit(variables: { customerId: string; patchTestId: string }) {

@@ -15,7 +15,6 @@ export const QUESTION_TYPES = [
   'phone',
   'noAnswer',
 ] as const;
-export type QuestionType = (typeof QUESTION_TYPES)[number];
 
 export type Validations = QuestionRules & { isRequired?: boolean };
 

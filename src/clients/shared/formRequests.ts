@@ -11,7 +11,7 @@ import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
 
 export type FormValues = Record<string, AnswerValue | undefined>;
 
-export interface RequestTarget {
+interface RequestTarget {
   locationId?: string;
   appointmentId?: string;
   customerId?: string;

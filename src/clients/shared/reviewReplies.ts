@@ -3,7 +3,7 @@ import { store } from '#src/core/store/store.ts';
 import { AppointmentReviewReply } from './AppointmentReview.ts';
 import { legacyCustomersApi } from './legacyCustomersApi.ts';
 
-export type ReplyAttributes = Pick<AppointmentReviewReply, 'text' | 'displayAs' | 'visibleFor'>;
+type ReplyAttributes = Pick<AppointmentReviewReply, 'text' | 'displayAs' | 'visibleFor'>;
 
 export const appointmentReviewReplyPayload = (
   attributes: ReplyAttributes & { appointmentReviewId?: string },

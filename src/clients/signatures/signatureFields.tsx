@@ -5,7 +5,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { fontsFor, offerSignatureFonts } from './signatureFonts.ts';
 
 export const SIGNATURE_FRAME_HEIGHT = 130;
-export const PAD_SIZE = { width: 656, height: 140 };
+const PAD_SIZE = { width: 656, height: 140 };
 
 const labelRow = css({
   display: 'flex',

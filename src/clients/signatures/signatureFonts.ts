@@ -21,7 +21,7 @@ export const SIGNATURE_FONTS = {
   'GFS Didot': { name: 'GFS Didot', url: didot, moreUrls: [didotExt] },
 };
 
-export type SignatureFontName = keyof typeof SIGNATURE_FONTS;
+type SignatureFontName = keyof typeof SIGNATURE_FONTS;
 
 const SCRIPTS: readonly [RegExp, SignatureFontName][] = [
   [/^[\u0401\u0451\u0410-\u044F]/, 'Great Vibes'],

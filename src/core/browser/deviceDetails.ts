@@ -44,7 +44,7 @@ const describeBrowser = ({ browserName, browserVersion }: Device) => ({
   isChrome: () => browserName === BROWSER_NAMES.CHROME,
 });
 
-export function readDeviceDetails(userAgent: string, touchPoints: number) {
+function readDeviceDetails(userAgent: string, touchPoints: number) {
   const device = parseUserAgent(userAgent, touchPoints);
   return {
     platformDetails: describePlatform(device),

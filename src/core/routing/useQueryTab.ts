@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { currentHistory } from './history.ts';
-import { useLocationValue } from './useRouterLocation.ts';
+import { useAddressParam } from './useRouterLocation.ts';
 
 /** The open tab, kept in the address as "tab". The default one needs no mention there. */
 export function useQueryTab(defaultTab: string) {
-  const tabKey = useLocationValue(({ search }) => new URLSearchParams(search).get('tab')) || defaultTab;
+  const tabKey = useAddressParam('tab') || defaultTab;
 
   const setTabKey = useCallback(
     (tab: string) => {

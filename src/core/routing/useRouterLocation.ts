@@ -22,6 +22,10 @@ export function useLocationValue<T extends string | number | boolean | null | un
   return useSyncExternalStore(subscribe, () => select(seen ?? read()));
 }
 
+/** One parameter of the address's query; null where it is absent. */
+export const useAddressParam = (name: string) =>
+  useLocationValue(({ search }) => new URLSearchParams(search).get(name));
+
 export const RouteParamsContext = createContext<RouteParams>({});
 
 /** The parameters of the nearest page, drawer or modal. */

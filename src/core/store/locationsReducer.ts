@@ -30,10 +30,9 @@ const INITIAL_STATE: LocationsState = {
   withDeleted: false,
 };
 
-export const locationDestroyRequested = () => ({ type: 'LOCATION_DESTROY_REQUESTED' }) as const;
-export const locationDestroySucceeded = (id: string) => ({ type: 'LOCATION_DESTROY_SUCCEEDED', id }) as const;
-export const locationDestroyFailed = (error: unknown) =>
-  ({ type: 'LOCATION_DESTROY_FAILED', error }) as const;
+const locationDestroyRequested = () => ({ type: 'LOCATION_DESTROY_REQUESTED' }) as const;
+const locationDestroySucceeded = (id: string) => ({ type: 'LOCATION_DESTROY_SUCCEEDED', id }) as const;
+const locationDestroyFailed = (error: unknown) => ({ type: 'LOCATION_DESTROY_FAILED', error }) as const;
 
 type LocationsAction =
   | ReturnType<typeof locationDestroyRequested>

@@ -3,10 +3,9 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { hexToHsv, hsvToHex, isHexColor } from '#src/design-system/foundations/colorValues.ts';
 import { __ } from '#src/design-system/texts/texts.ts';
 import { Bar, Box, Handle, HUE_MAX } from './ColorPickerParts.tsx';
+import { clamp } from '#src/core/values/numberInput.ts';
 
 type Hsv = ReturnType<typeof hexToHsv>;
-
-const within = (number: number, max: number) => Math.min(Math.max(number, 0), max);
 
 /** Follows a pressed pointer, as fractions of the element's width and height. */
 function dragging(onMove: (x: number, y: number) => void) {
@@ -62,7 +61,11 @@ export function ColorPicker({
   const [hue, saturation, brightness] = isPicked ? picked : hexToHsv(value);
 
   function pick(nextHue: number, nextSaturation = saturation, nextBrightness = brightness) {
-    const next: Hsv = [within(nextHue, HUE_MAX), within(nextSaturation, 100), within(nextBrightness, 100)];
+    const next: Hsv = [
+      clamp(nextHue, 0, HUE_MAX),
+      clamp(nextSaturation, 0, 100),
+      clamp(nextBrightness, 0, 100),
+    ];
     setPicked(next);
     onChange(hsvToHex(...next));
   }

@@ -30,8 +30,6 @@ const GROUPS: Record<string, Resolve> = {
   aspectRatios: variable('aspect-ratio'),
 };
 
-export type TokenGroup = keyof typeof GROUPS;
-
 const resolveReferences = (raw: string) =>
   raw.replace(/\{(\w+)\.([\w.-]+)\}/g, (reference, group: string, token: string) => {
     const resolve = GROUPS[group];

@@ -19,12 +19,7 @@ interface IndicatorOptions {
 }
 
 /** Which picture it is, out of how many. */
-export function GalleryIndicator({
-  steps,
-  currentStep,
-  getAriaLabel,
-  ...rest
-}: HtmlProps<'div', IndicatorOptions>) {
+function GalleryIndicator({ steps, currentStep, getAriaLabel, ...rest }: HtmlProps<'div', IndicatorOptions>) {
   const { size, variant } = use(GalleryContext);
   return (
     <div {...getHtmlProps(rest)}>
@@ -37,7 +32,7 @@ export function GalleryIndicator({
 }
 GalleryIndicator.displayName = 'Quorvel.DesignSystem.GalleryFullscreen.Header.Indicator';
 
-export function GalleryCloseButton({ onClose, ...rest }: ButtonProps & { onClose?: () => unknown }) {
+function GalleryCloseButton({ onClose, ...rest }: ButtonProps & { onClose?: () => unknown }) {
   const texts = useDSTexts();
   return (
     <Button

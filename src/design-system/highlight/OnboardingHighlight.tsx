@@ -12,7 +12,7 @@ interface HighlightLook {
 }
 
 /** What the parts of a highlight share. */
-export const OnboardingHighlightContext = createContext<HighlightLook>({
+const OnboardingHighlightContext = createContext<HighlightLook>({
   color: 'accent',
   structure: 'initial',
 });

@@ -72,7 +72,7 @@ export const PAYMENT_BRANDS = Object.fromEntries(
   ]),
 ) as Record<PaymentBrand, Required<ThemedIllustration>>;
 
-export const isPaymentBrand = (key: string): key is PaymentBrand => Object.hasOwn(PAYMENT_BRANDS, key);
+const isPaymentBrand = (key: string): key is PaymentBrand => Object.hasOwn(PAYMENT_BRANDS, key);
 
 export interface PaymentProviderImage {
   name: string;

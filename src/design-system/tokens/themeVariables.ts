@@ -15,7 +15,7 @@ import { FONT_FAMILIES, FONT_TOKENS } from './typeStyles.ts';
 
 type Variables = Record<string, string>;
 
-export const variableName = (...path: string[]) =>
+const variableName = (...path: string[]) =>
   `--${path.join('-').replaceAll('.', '-')}`.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
 const variables = (group: string, values: Record<string, string>): Variables =>

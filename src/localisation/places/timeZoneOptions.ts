@@ -3,7 +3,7 @@ import { formatOffset } from '#src/core/dates/timeZone.ts';
 import { TIME_ZONE_ROWS } from './timeZoneRows.ts';
 
 /** "Europe/London" with the label "(GMT +01:00) London". */
-export interface TimeZoneOption {
+interface TimeZoneOption {
   value: string;
   label: string;
 }

@@ -60,7 +60,7 @@ const LABELS = {
   trustly: () => __('Trustly'),
 };
 
-export type PaymentBrandKey = keyof typeof LABELS;
+type PaymentBrandKey = keyof typeof LABELS;
 
 /** Card schemes, wallets, local ways to pay and Dutch banks. */
 export const PAYMENT_BRANDS = Object.keys(LABELS) as readonly PaymentBrandKey[];

@@ -1,4 +1,4 @@
-export interface TapToPayState {
+interface TapToPayState {
   /** Whether this device can take cards itself. */
   isAvailable: boolean;
   isActivated: (locationId: string) => boolean;

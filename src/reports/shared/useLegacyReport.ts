@@ -9,7 +9,7 @@ import { store, type StoreState } from '#src/core/store/store.ts';
 import type { ReportAnswer, ReportQuery } from '#src/reports/wire.ts';
 import { clearReportTable, keepReport, reportTableSelectors } from './reportSelectors.ts';
 
-export const REPORT_PAGE_SIZE = 25;
+const REPORT_PAGE_SIZE = 25;
 
 const queryParams = [
   ...['search', 'dateFrom', 'dateTo', 'locationId', 'employeeId', 'status', 'type', 'vouchers', 'deposits'],

@@ -11,7 +11,7 @@ import { __ } from '#src/settings/shared/texts.ts';
 import { type HomeEntry, SETTINGS_ANCHOR, SETTINGS_HOME_ANCHORS } from './homeEntries.ts';
 import { SettingsHomeEntry, SettingsHomeSection } from './homeParts.tsx';
 
-export const SETTINGS_HOME_LAYOUT = { anchorBarHeight: 68, roomUnderBar: 16, roomAtEnd: 30 } as const;
+const SETTINGS_HOME_LAYOUT = { anchorBarHeight: 68, roomUnderBar: 16, roomAtEnd: 30 } as const;
 const { anchorBarHeight, roomUnderBar, roomAtEnd } = SETTINGS_HOME_LAYOUT;
 
 const page = css({

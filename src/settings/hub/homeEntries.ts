@@ -36,7 +36,7 @@ import {
 import { __ } from '#src/settings/shared/texts.ts';
 
 export const SETTINGS_ANCHOR = 'settings';
-export const ADD_ONS_ANCHOR = 'add-ons';
+const ADD_ONS_ANCHOR = 'add-ons';
 
 export const SETTINGS_HOME_ANCHORS = [
   { anchor: SETTINGS_ANCHOR, title: () => __('Settings') },

@@ -19,7 +19,7 @@ export const SETUP_WIZARD_QA = {
   LOCK_SCREEN_CONFIGURATION_SUMMARY_TEXT: 'lock-screen-configuration-summary-text',
 } as const;
 
-export const setupStepPath = (step: string) => `${SETTINGS_PATHS.PIN_SWITCHING}/${step}`;
+const setupStepPath = (step: string) => `${SETTINGS_PATHS.PIN_SWITCHING}/${step}`;
 
 export const isInSetup = (path: string) =>
   Object.values(SETUP_STEPS).some((step) => isBelow(path, setupStepPath(step)));

@@ -5,7 +5,7 @@ import { DraggableOrderRow, ReorderDropList } from './ReorderDropList.tsx';
 import { __ } from './texts.ts';
 import { type OrderCalls, type Ordered, useMoveUpDown } from './useMoveUpDown.ts';
 
-export interface ReorderProps<Entity> extends OrderCalls {
+interface ReorderProps<Entity> extends OrderCalls {
   /** In their order. */
   entities: readonly Entity[];
   title: string;

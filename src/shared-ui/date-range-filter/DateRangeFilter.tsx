@@ -38,7 +38,7 @@ interface DateRangeFieldProps extends DateRangeOptions {
 }
 
 /** A range of days, for a caller who keeps it: a form, or the filters drawer. */
-export function DateRangeField({
+function DateRangeField({
   value,
   onChange,
   dateShortcuts = PAST_DATE_RANGE_PRESETS,

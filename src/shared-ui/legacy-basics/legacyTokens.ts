@@ -54,7 +54,7 @@ export const LEGACY_ICON_COLOR_TO_DS: Record<string, ForegroundColor | undefined
   'red-600': 'danger',
 };
 
-export const LEGACY_GROUND_TO_DS: Record<string, ColorToken> = {
+const LEGACY_GROUND_TO_DS: Record<string, ColorToken> = {
   transparent: 'background.transparent',
   white: 'background.base',
   base: 'background.base',

@@ -1,11 +1,11 @@
-export const HEX_COLOR_PATTERN = /^#([\da-f]{3}){1,2}$/i;
+import { clamp } from '#src/core/values/numberInput.ts';
 
-const within = (number: number, highest: number) => Math.min(Math.max(number, 0), highest);
+export const HEX_COLOR_PATTERN = /^#([\da-f]{3}){1,2}$/i;
 
 /** What a pointer at that place of the window picks; outside the area, what its nearest edge does. */
 export function getColorPickerPosition(x: number, y: number, area: Pick<Element, 'getBoundingClientRect'>) {
   const { left, top, width, height } = area.getBoundingClientRect();
-  const [posLeft, posTop] = [within(x - left, width), within(y - top, height)];
+  const [posLeft, posTop] = [clamp(x - left, 0, width), clamp(y - top, 0, height)];
   const [across, down] = [width ? posLeft / width : 0, height ? posTop / height : 0];
   return {
     newHue: 360 - across * 360,

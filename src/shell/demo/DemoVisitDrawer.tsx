@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { DemoDrawer } from './DemoDrawer.tsx';
 
 /** Keeps something of its own in the query, and puts it there itself. */
 export default function DemoVisitDrawer({ visitId }: { visitId: string }) {
   const { navigateToInDrawer, redirectToInDrawer } = useDrawerNavigation();
-  const view = useLocationValue(({ search }) => new URLSearchParams(search).get('view'));
+  const view = useAddressParam('view');
   useEffect(() => {
     if (!view) redirectToInDrawer(`/demo-visit/${visitId}`, undefined, { queryParams: { view: 'short' } });
   }, [view, visitId]);

@@ -6,7 +6,7 @@ import type { Bundle, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { demandThat, placeIn, readUniqueName } from './saveService.ts';
 
-export interface SentBundle extends Pick<
+interface SentBundle extends Pick<
   Bundle,
   | 'name'
   | 'description'

@@ -37,7 +37,7 @@ type Copied =
   | 'patchTestRequired'
   | 'commissionEnabled';
 
-export interface SentService extends Required<Pick<Service, Copied>> {
+interface SentService extends Required<Pick<Service, Copied>> {
   id?: string;
   idempotencyKey?: string;
   serviceGroupId: string;

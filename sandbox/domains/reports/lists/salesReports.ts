@@ -11,12 +11,12 @@ import { SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { addAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
 import type { ReportCell } from '#src/reports/wire.ts';
 import { counted, namedCells, saleCell, text, type Report } from './report.ts';
+import { grossOf } from '#sandbox/engines/clientSales.ts';
 
 const sumIn = ({ places }: Sale, amounts: string[]) =>
   (amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 100), 0) / 100).toFixed(places);
 
 const tipsOf = ({ tips }: Sale) => tips.map(({ amount }) => amount);
-const grossOf = ({ items, serviceCharges }: Sale) => [...items, ...serviceCharges].map(({ gross }) => gross);
 
 function statusOf({ voidance, originalSaleId, paymentStatus }: Sale) {
   if (voidance) return SALE_PAYMENT_STATUSES.VOIDED;

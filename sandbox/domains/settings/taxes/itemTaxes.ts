@@ -1,7 +1,7 @@
 import type { Table } from '#sandbox/world/Table.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
-export interface TaxedItem {
+interface TaxedItem {
   id: string;
   businessId: string;
   deletedAt?: string | null;

@@ -1,0 +1,20 @@
+// What every journey looks for, by its whole name.
+import type { Locator, Page } from '@playwright/test';
+
+type Place = Page | Locator;
+
+export const button = (place: Place, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: true });
+
+export const field = (place: Place, name: string) => place.getByRole('textbox', { name, exact: true });
+
+export const heading = (place: Place, name: string) => place.getByRole('heading', { name, exact: true });
+
+export const qa = (place: Place, id: string) => place.locator(`[data-qa="${id}"]`);
+
+export const boxOf = async (element: Locator) => (await element.boundingBox())!;
+
+export async function centerOf(element: Locator) {
+  const { x, y, width, height } = await boxOf(element);
+  return { x: x + width / 2, y: y + height / 2 };
+}

@@ -182,11 +182,11 @@ test.describe('on a phone', () => {
       await finger.up();
     }
     await swipe(330, 60);
-    await expect(heading(page)).toHaveText('Sat, March 21');
+    await expect(heading(page)).toHaveText('Sat, Mar 21');
     await swipe(60, 330);
-    await expect(heading(page)).toHaveText('Fri, March 20');
+    await expect(heading(page)).toHaveText('Fri, Mar 20');
     await swipe(60, 330);
-    await expect(heading(page)).toHaveText('Thu, March 19');
+    await expect(heading(page)).toHaveText('Thu, Mar 19');
 
     await finger.down(...at(60));
     await finger.move(...at(120));

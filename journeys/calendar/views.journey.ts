@@ -272,7 +272,7 @@ test.describe('on a narrow phone', () => {
     await expect(page.locator('.timeline-head.--today')).toBeInViewport({ ratio: 0.9 });
 
     await page.getByRole('button', { name: 'Back to today' }).click();
-    await expect(heading(page)).toHaveText('Thu, March 19');
+    await expect(heading(page)).toHaveText('Thu, Mar 19');
     await page.getByRole('link', { name: 'Add', exact: true }).click();
     await page.locator('[data-qa="add-appointment"]').click();
     await expect(page).toHaveURL(

@@ -14,13 +14,12 @@ interface ShownDays {
 /** The days on the screen: "Thursday, March 19", "Mar 16 – 22". A year that isn't this one is named. */
 export function formatCalendarRange({ date, view, weekStart, today, isShort }: ShownDays): string {
   const year = date.slice(0, 4) === today.slice(0, 4) ? undefined : 'numeric';
-  if (view === CALENDAR_VIEW.DAY) {
-    const weekday = isShort ? 'short' : 'long';
-    return formatDate(date, { format: { weekday, day: 'numeric', month: 'long', year } });
-  }
+  const names = isShort ? 'short' : 'long';
+  if (view === CALENDAR_VIEW.DAY)
+    return formatDate(date, { format: { weekday: names, day: 'numeric', month: names, year } });
   if (view === CALENDAR_VIEW.MONTH) return formatDate(date, { format: { month: 'long', year: 'numeric' } });
   const { from, to } = getCalendarDateRange(date, view, weekStart);
   return formatDateRange(from, to, {
-    format: { day: 'numeric', month: isShort ? 'short' : 'long', year },
+    format: { day: 'numeric', month: names, year },
   });
 }

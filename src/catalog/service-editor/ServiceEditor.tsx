@@ -12,6 +12,7 @@ import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMe
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
+import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -97,6 +98,8 @@ export default function ServiceEditor() {
     if (!answer.data)
       return setErrors({ _error: __("The service couldn't be saved. Your changes are still here.") });
     serviceMenuItemsStore.putEntry(answer.data.saved);
+    // Who provides a service stands on the team's records. The service is saved even if they can't be read.
+    readEmployeeList().catch(() => {});
     toastService.addSuccessToast(typed.id ? __('Service updated') : __('Service created'));
     isSaved.current = true;
     returnToMenu();

@@ -1,15 +1,24 @@
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ClientLine, ClientLineSkeleton, PersonLine } from '#src/clients/shared/ClientLine.tsx';
+import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { SneakerMoveIcon } from '#src/design-icons/SneakerMoveIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
 
+const beside = css({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gridAutoFlow: 'column',
+  alignItems: 'center',
+  gap: '100',
+});
 const row = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr) auto',
@@ -19,23 +28,31 @@ const row = css({
   padding: '200',
 });
 
-/** Who the sale is for. While the cart can change, it opens the picker. */
+/** Who the sale is for. While the cart can change, it opens the picker; the button beside it opens the client. */
 export function CustomerCard() {
   const { order, isPayForUnpaid } = useCheckoutOrderContext();
   const { isLoading, customer, customerPicker } = useCheckoutCustomer();
+  const openClient = useOpenClient();
   const isAction = Boolean(order) && !isPayForUnpaid;
   const known = customer ? <ClientLine client={customer} /> : <CustomerPlaceholder isAction={isAction} />;
   return (
-    <SelectableCard
-      qaType="customer-card"
-      aria-label={isLoading ? __('Loading') : undefined}
-      onAction={isAction ? customerPicker.openCustomerPicker : undefined}
-    >
-      <div className={row}>
-        {isLoading ? <ClientLineSkeleton /> : known}
-        {isAction && <ChevronRightIcon color="neutralFaded" />}
-      </div>
-    </SelectableCard>
+    <div className={beside}>
+      <SelectableCard
+        qaType="customer-card"
+        aria-label={isLoading ? __('Loading') : undefined}
+        onAction={isAction ? customerPicker.openCustomerPicker : undefined}
+      >
+        <div className={row}>
+          {isLoading ? <ClientLineSkeleton /> : known}
+          {isAction && <ChevronRightIcon color="neutralFaded" />}
+        </div>
+      </SelectableCard>
+      {customer && openClient && (
+        <Button variant="tertiary" icon={UserIcon} isLabelHidden onAction={() => openClient(customer.id)}>
+          {__('View profile')}
+        </Button>
+      )}
+    </div>
   );
 }
 

@@ -47,9 +47,11 @@ export function ItemTile({
             <HighlightableText>{name}</HighlightableText>
           </Label>
           <ContentRow>
-            <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis" dir="auto">
-              {detail}
-            </Text>
+            {(detail || !mark) && (
+              <Text font="body-xs-regular" color="neutralFaded" overflow="ellipsis" dir="auto">
+                {detail}
+              </Text>
+            )}
             {mark}
           </ContentRow>
         </BodyContent>

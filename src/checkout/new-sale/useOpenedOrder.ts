@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { getLastCalendarLocationId } from '#src/calendar/shared/lastCalendarLocation.ts';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
 import {
   CHECKOUT_PATHS,
@@ -27,7 +28,11 @@ function beginOrder({ appointmentIds, customerId, locationId, productId }: Check
   const state = store.getState();
   const own = locationSelectors.getEmployeeLocationList(state, { filterWithoutEmployees: true });
   const places = own.length ? own : getLocationsFromSession(new Session(state.orm));
-  const place = { locationId: places.length ? getDefaultLocationId(places, locationId).id : null };
+  // A sale that names no location is made where the person's calendar is, or would open.
+  const preferredId = [locationId, getLastCalendarLocationId(), places[0]?.id].find((id) =>
+    places.some((place) => place.id === id),
+  );
+  const place = { locationId: places.length ? getDefaultLocationId(places, preferredId).id : null };
   if (productId)
     return checkoutMutations.addItemToOrder({ ...place, itemType: 'PRODUCT', itemId: productId });
   return checkoutMutations.initializeOrder({ ...place, customerId });

@@ -1,0 +1,69 @@
+// How a person gets from one screen to the next, with a mouse or on a phone.
+import type { Locator, Page } from '@playwright/test';
+import { signOut } from '#journeys/accounts/signInSteps.ts';
+import { bookings, boxOf, HOUR, update } from '#journeys/calendar/grid.ts';
+import { expect as usualExpect } from '#journeys/harness.ts';
+
+/** Among some hundred steps, one is bound to meet a machine that stands still for seconds. */
+export const expect = usualExpect.configure({ timeout: 30_000 });
+
+export const isPhone = (page: Page) => page.viewportSize()!.width < 768;
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true }).first();
+export const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
+export const box = (page: Page, label: string) => bookings(page).and(page.getByLabel(label));
+
+const navigation = (page: Page) => page.getByRole('navigation', { name: 'Main navigation' });
+const openPhoneMenu = (page: Page) => navigation(page).getByRole('link', { name: 'Menu' }).click();
+
+export async function goTo(page: Page, area: 'Calendar' | 'Sales' | 'Catalog', subpage?: string) {
+  if (isPhone(page) && area === 'Catalog') {
+    await openPhoneMenu(page);
+    await link(page, area).click();
+  } else await navigation(page).getByRole('link', { name: area }).click();
+  if (!subpage) return;
+  const [list, entry] = isPhone(page) ? (['tablist', 'tab'] as const) : (['navigation', 'link'] as const);
+  await page
+    .getByRole(list, { name: area, exact: true })
+    .getByRole(entry, { name: subpage, exact: true })
+    .click();
+}
+
+export async function leave(page: Page, name: string) {
+  if (!isPhone(page)) return signOut(page, name);
+  await openPhoneMenu(page);
+  await page.getByText('Sign out').click();
+}
+
+/** "Today" or "In 4 weeks", and the day that the calendar then shows. */
+export async function turnTo(page: Page, shortcut: string, day: RegExp) {
+  const title = page.getByRole('heading', { level: 1 });
+  await title.getByRole('button').click();
+  await page.getByRole('dialog', { name: 'Date' }).getByRole('button', { name: shortcut }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(title).toContainText(day);
+}
+
+/** A finger holds the box until it lifts, and is asked once more whether it meant it. */
+export async function drag(page: Page, booking: Locator, hours: number) {
+  const corner = await boxOf(booking);
+  const [x, y] = [corner.x + 40, corner.y + 8];
+  if (!isPhone(page)) {
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x, y + hours * HOUR, { steps: 6 });
+    return page.mouse.up();
+  }
+  const screen = await page.context().newCDPSession(page);
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  await expect(page.locator('[id$="-dragging"]')).toBeVisible();
+  for (const part of [0.25, 0.5, 0.75, 1]) {
+    const touchPoints = [{ x, y: y + hours * HOUR * part }];
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+  }
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const question = page.getByRole('dialog', { name: 'Update appointment?' });
+  await expect(question).toBeVisible();
+  await update(page);
+  await expect(question).toBeHidden();
+}

@@ -3,6 +3,7 @@ import { expect, test, type World } from '#journeys/harness.ts';
 import {
   emailField,
   expectUsable,
+  giveEmail,
   openGoogle,
   passwordField,
   pressByKeys,
@@ -106,6 +107,19 @@ test('the token stays over a sign-in and a change of language; a member cannot j
   await page.getByRole('option', { name: /Deutsch/ }).click();
   await expect(page.locator('html')).toHaveAttribute('lang', 'de-DE');
   await expect(page).toHaveURL(ROAD + query);
+});
+
+test('who has forgotten the password comes back to the invitation', async ({ page, world }) => {
+  const query = await queryOf(world, 'valid');
+  await page.goto(ROAD + query);
+  await button(page, 'Sign in').click();
+  await giveEmail(page, 'amara');
+  await button(page, 'Forgot your password?').click();
+  await button(page, 'Reset password').click();
+  await button(page, 'Back to log in').click();
+  await expect(page).toHaveURL(`${ROAD}/join${query}`);
+  await signInAs(page, 'amara');
+  await expect(button(page, 'Accept invite')).toBeVisible();
 });
 
 test('somebody with a business of their own accepts while signed in', async ({ page, world }) => {

@@ -43,6 +43,25 @@ test('a save that fails is told, and the page switches where it was', async ({ p
   await expect(page).toHaveURL(/\/clients\/list/);
 });
 
+test('signed in, the language is changed by keyboard', async ({ page, world }) => {
+  const me = page.getByRole('banner').getByRole('button', { name: 'Priya Nair' });
+  async function openDialog() {
+    await pressByKeys(me);
+    await expect(page.getByRole('menu').locator(':focus')).toBeVisible();
+    await page.keyboard.type('Language');
+    await page.keyboard.press('Enter');
+    await expect(page.getByRole('dialog').getByRole('combobox')).toBeFocused();
+  }
+  await page.goto('/clients/list');
+  await openDialog();
+  await page.keyboard.press('Escape');
+  await expect(me).toBeFocused();
+  await openDialog();
+  await page.keyboard.type('deutsch\n');
+  await speaks(page, 'de-DE');
+  expect((await world.log(SAVE)).filter(({ method }) => method === 'POST')).toHaveLength(1);
+});
+
 test.describe('in a Czech browser', () => {
   test.use({ contextOptions: { locale: 'cs-CZ' }, locale: 'cs-CZ' });
 

@@ -60,6 +60,31 @@ test('the owner sets it up for all but one; the screen warns, locks, and opens a
   await expect(page.getByRole('link', { name: 'Settings' })).toBeHidden();
 });
 
+test('a key, the pointer or a press after the warning gives the whole time again', async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world, AFTER_30_SECONDS);
+  await openShared(page, '/clients/list');
+  await stopClock(page);
+  await page.clock.runFor(2000);
+  await page.mouse.move(700, 5);
+  for (const stir of [
+    () => page.keyboard.press('Shift'),
+    () => page.mouse.move(710, 5),
+    () => page.mouse.down(),
+  ]) {
+    await page.clock.runFor(27_000);
+    await expect(page.getByText(WARNING)).toBeVisible();
+    await expect(keypad(page)).toBeHidden();
+    await stir();
+  }
+  await page.clock.runFor(29_000);
+  await expect(keypad(page)).toBeHidden();
+  await page.clock.runFor(1100);
+  await expect(keypad(page)).toBeVisible();
+});
+
 test('reload, a typed address and a second tab stay locked and ask for no business data', async ({
   page,
   world,

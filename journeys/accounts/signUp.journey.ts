@@ -230,3 +230,25 @@ test.describe('the mobile verification', () => {
     await expect(page).toHaveURL(/\/calendar/);
   });
 });
+
+test('country, currency and time zone are chosen by keyboard', async ({ page }) => {
+  const choice = (name: string) => page.getByRole('combobox', { name, exact: true });
+  await fillForm(page, 'robin@mail.example');
+  await pressByKeys(button(page, 'Edit country, currency and time zone'));
+  await expect(choice('Country')).toBeFocused();
+  await page.keyboard.type('Portugal');
+  await expect(choice('Currency')).toHaveValue('EUR');
+  await typeByKeys(choice('Currency'), 'GBP');
+  await tabTo(choice('Time zone'));
+  const proposed = await choice('Time zone').inputValue();
+  await page.keyboard.press('ArrowDown');
+  await expect(choice('Time zone')).not.toHaveValue(proposed);
+  await expectUsable(page);
+  await pressByKeys(button(page, 'Create account'));
+  await expect(heading(page, 'Verify your mobile number')).toBeVisible();
+  const provider = await page.request.get(`${SANDBOX}/api/provider`);
+  expect((await provider.json()).data.attributes).toMatchObject({
+    'country-code': 'PT',
+    'currency-code': 'GBP',
+  });
+});

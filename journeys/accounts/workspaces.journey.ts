@@ -231,10 +231,13 @@ test('the theme is there before the first paint, and "System" follows the device
   await page.getByRole('radio', { name: 'Dark' }).click();
   await expect.poll(ground).toBe('rgb(19, 19, 19)');
 
+  // Nothing is painted before there is a body. A frame would say nothing: the journey's clock makes a timer of it.
   await page.addInitScript(() =>
-    requestAnimationFrame(() =>
-      sessionStorage.setItem('first', document.documentElement.dataset.theme ?? ''),
-    ),
+    new MutationObserver((_, observer) => {
+      if (!document.body) return;
+      observer.disconnect();
+      sessionStorage.setItem('first', document.documentElement.dataset.theme ?? '');
+    }).observe(document, { childList: true, subtree: true }),
   );
   await page.reload();
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();

@@ -10,9 +10,10 @@ import {
 } from '#journeys/calendar/grid.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
-import { chooseOption, dialog, openCase, toast } from './acting.ts';
-import { drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
+import { missedByTab } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
+import { book, chooseOption, confirmByLink, DEPOSIT_POLICY, dialog, openCase, policyCard, setPolicy, toast } from './acting.ts';
+import { drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
 
 const rows = (page: Page) => page.locator('[data-qa="group-appointment"]');
 const total = (page: Page) => page.locator('[data-qa="group-total"]');
@@ -156,6 +157,34 @@ test('the open appointments are canceled one after another', async ({ page, worl
   expect(amountIn(await total(page).innerText())).toBe(firstPrice);
 });
 
+test('canceled in turn, each appointment has its own fee', async ({ page, world }) => {
+  await setPolicy(page, { ...DEPOSIT_POLICY, lateCancellationAndRescheduleWindowInMinutes: 0 });
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Deposit paid');
+  await chooseOption(page, 'Add to group appointment');
+  await press(page, 'Create a new group');
+  await expect(rows(page)).toHaveCount(1);
+  await chooseOption(page, 'Book a new appointment', 'Add to group');
+  await expect(drawer(page)).toBeHidden();
+  await pressSlot(page, 'Tomasz', 20);
+  await pickService(page, 'Cut and finish');
+  await press(page, 'Save');
+  await expect(rows(page)).toHaveCount(2);
+
+  await chooseOption(page, 'Cancel all appointments');
+  await expect(dialog(page, 'Cancel appointment')).toContainText('Appointment 1 out of 2');
+  await page.getByLabel('Fee amount').fill('15');
+  await press(page, 'Cancel appointment');
+  await expect(dialog(page, 'Cancel appointment')).toContainText('Appointment 2 out of 2');
+  await expect(button(page, 'Cancel appointment')).toBeVisible();
+  await expect(page.getByLabel('Fee amount')).toBeHidden();
+  await press(page, 'Cancel appointment');
+  await expect(rows(page).filter({ hasText: /Cancell?ed/ })).toHaveCount(2);
+  const fees = (await world.outbox()).filter(({ text }) => text.includes('A fee of'));
+  expect(fees).toMatchObject([{ text: expect.stringContaining('£15 has been charged') }]);
+});
+
 test('adding to a group that was taken apart elsewhere says so', async ({ page, world, openAs }) => {
   const [walkIn = ''] = (await findCase(world, 'a walk-in')).bookingIds;
   await openGroupOfThree(page, world);
@@ -229,6 +258,7 @@ test('by keyboard, from "Add" to a no-show of all', async ({ page, world }) => {
   await enter(booking(page, bookingIds[1]!));
   await expect(rows(page)).toHaveCount(2);
   await expect(page.locator('[role="dialog"]:focus-within')).toHaveCount(1);
+  expect(await missedByTab(drawer(page))).toEqual([]);
 
   await enter(drawer(page).getByRole('button', { name: 'Options' }));
   await enter(option(page, 'Mark all as no-show'));

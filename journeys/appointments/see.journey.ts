@@ -181,6 +181,8 @@ test.describe('when the server fails', () => {
   test('a read can be tried again, and a refused status leaves the old one', async ({ page, world }) => {
     const { bookingIds } = await findCase(world, 'a bundle');
     await world.rule({ operation: READ, status: 500, times: 99 });
+    // A live connection that opens late has the drawer read again by itself, and "Retry" would have nothing to do.
+    await page.routeWebSocket(/./, (socket) => socket.close());
     await page.goto(`/appointments/${bookingIds[0]}`);
     const retry = drawer(page).getByRole('button', { name: 'Retry' });
     await expect(retry).toBeVisible({ timeout: SALON_IS_BUILT });
@@ -233,6 +235,7 @@ test("the popover's read serves the drawer, which then follows a colleague", asy
 test('by keyboard: into the drawer, through the menu and back to the box', async ({ page, world }) => {
   const visit = await findCase(world, 'add-ons, a note and forms');
   const box = booking(page, visit.bookingIds[0]!);
+  await world.rule({ operation: 'appointmentStatusLabels', late: 3000 });
   await openDay(page, visit);
   await scrollToHour(page, 18);
   await box.focus();

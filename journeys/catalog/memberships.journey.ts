@@ -1,5 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, field, press, row, save, select, titles } from './menuPage.ts';
 import { expectNoSideScroll, expectTitles, FAILED_REQUEST, pickServices } from './prepaidPages.ts';
 
@@ -15,6 +16,7 @@ test('a new membership is made once, also after a lost answer, and can be delete
   await page.goto(LIST);
   await expectTitles(page, SEEDED);
   expect(await violations(page, 'main')).toEqual([]);
+  expect(await missedByTab(page.getByRole('main'))).toEqual([]);
   await press(page, 'Add');
   await press(page, 'Save');
   await expect(page.getByText('Select at least one service')).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, field, press, row, select } from './menuPage.ts';
 import { expectNoSideScroll, expectTitles, FAILED_REQUEST, pickServices } from './prepaidPages.ts';
 import { centerOf } from '#journeys/locators.ts';
@@ -87,6 +88,7 @@ test('the keys move packages and categories, and cancel; a failed move goes back
   await page.goto(LIST);
   await expectTitles(page, SEEDED);
   expect(await violations(page, 'main')).toEqual([]);
+  expect(await missedByTab(page.getByRole('main'))).toEqual([]);
   await dragByKeys(page, 'Glow course', 'ArrowDown', 2);
   await expect(cancelZone(page)).toHaveCount(0);
   await expect(category(page, 'Skin')).toContainText('Glow course');

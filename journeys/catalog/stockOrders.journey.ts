@@ -338,3 +338,39 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   await button(page, 'Close').click();
   await expect(page.getByRole('row').filter({ hasText: '1008' })).toContainText('Refunded');
 });
+
+test('a new salon has no orders and no suppliers; its first supplier is added and edited', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'empty' });
+  await page.goto(ORDERS);
+  await expect(page.getByText('No orders here yet.')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await page.getByRole('link', { name: 'Suppliers' }).click();
+  await expect(page.getByText('No suppliers yet')).toBeVisible();
+  await button(page, 'Add supplier').click();
+  await field(page, 'Supplier name').fill('Tidewater');
+  await field(page, 'First name').fill('Noor');
+  await field(page, 'Email').fill('noor@tidewater.example');
+  await button(page, 'Save').click();
+
+  const edit = async () => {
+    await button(page, 'Actions for Tidewater').click();
+    await page.getByRole('menuitem', { name: 'Edit supplier' }).click();
+  };
+  await edit();
+  await expect(field(page, 'Email')).toHaveValue('noor@tidewater.example');
+  await field(page, 'Email').fill('');
+  await field(page, 'Supplier description').fill('Towels');
+  await button(page, 'Save').click();
+  await expect(page).toHaveURL(/\/suppliers$/);
+  await expect(qa(page, 'record-row')).toHaveText([/Tidewater(?!.*noor@)/]);
+  await page.reload();
+  await edit();
+  for (const [name, value] of Object.entries({
+    'First name': 'Noor',
+    'Supplier description': 'Towels',
+    Email: '',
+  }))
+    await expect(field(page, name)).toHaveValue(value);
+});

@@ -1,5 +1,6 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab } from '#journeys/keys.ts';
 import { choose, dragByKeys, field, press, row, save, select } from './menuPage.ts';
 import { expectNoSideScroll, expectTitles, FAILED_REQUEST } from './prepaidPages.ts';
 
@@ -56,6 +57,7 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(row(page, SEEDED[1]!)).toContainText('£90');
   expect(await violations(page, 'main')).toEqual([]);
+  expect(await missedByTab(page.getByRole('main'))).toEqual([]);
 
   await world.rule({ method: 'PATCH', address: 'batch-sorting', status: 500, delay: 1000 });
   await dragByKeys(page, 'Fifty pounds', 'ArrowDown');
@@ -171,4 +173,21 @@ test.describe('with gift cards in their place', () => {
     await page.reload();
     await expect(isSold).toBeChecked();
   });
+});
+
+test('with its first voucher a salon gets the list of sold ones, which has nothing yet', async ({
+  page,
+  world,
+}) => {
+  await world.seed({ salon: 'empty' });
+  await page.goto(`${LIST}/new/new/create-voucher`);
+  await field(page, 'Voucher name').fill('Treat');
+  await field(page, 'Value').fill('50');
+  await field(page, 'Retail price').fill('40');
+  await press(page, 'Continue');
+  await save(page);
+  await page.getByRole('link', { name: 'Sales', exact: true }).first().click();
+  await press(page, 'Go to sales');
+  await page.getByRole('link', { name: 'Vouchers sold' }).click();
+  await expect(page.getByText('No vouchers sold yet')).toBeVisible();
 });

@@ -123,6 +123,26 @@ for (const [list, cell, address] of [
     await expect(page).toHaveURL(place);
   });
 
+for (const list of ['list', 'transactions', 'appointments'])
+  test(`${list} is narrowed to a team member and to a location`, async ({ page }) => {
+    const count = qa(page, 'result-count');
+    await openList(page, list);
+    const all = await count.innerText();
+    await filterBy(page, 'Team member', 'Priya Nair');
+    await expect(count).not.toHaveText(all);
+    // A sale may be the work of several, so that list has no such column.
+    if (list !== 'list')
+      expect(new Set((await exported(page))('Team member').slice(0, -1))).toEqual(new Set(['Priya Nair']));
+
+    await filterBy(page, 'Location', 'Hackney');
+    await expect(page.getByText('No results found')).toBeVisible();
+    await button(page, 'Remove Team member: Priya Nair').click();
+    await filterBy(page, 'Location', 'Shoreditch');
+    await expect(rows(page).first()).toBeVisible();
+    await expect(count).not.toHaveText(all);
+    expect(new Set((await exported(page))('Location').slice(0, -1))).toEqual(new Set(['Shoreditch']));
+  });
+
 test('a slow answer to an older search never replaces a newer one', async ({ page, world }) => {
   await openList(page, 'gift-cards');
   await world.rule({ method: 'GET', address: 'search=MAYA', late: 1500 });

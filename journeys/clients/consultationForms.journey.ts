@@ -273,7 +273,7 @@ test.describe('on a phone', () => {
     for (let step = 1; step < 8; step++) await finger.move(stroke(step));
     await finger.up();
     expect(await pad.boundingBox()).toMatchObject({ x, y });
-    await button(page, 'Sign').click();
+    await button(page, 'Sign').tap();
     await expect(dialog(page, 'Add signature')).toBeHidden();
     expect(await storedPicture(page)).toContain('viewBox="0 0 656 140"');
     await expect(page.getByRole('img', { name: 'signature' })).toHaveCSS('filter', 'invert(1)');

@@ -1,5 +1,6 @@
 import { violations } from '../accessibility.ts';
 import { openFreeDay } from '../appointments/booking.ts';
+import { scrollToHour } from '../calendar/grid.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
 import { choose, content, dropPicture, HANNAH, openClient, panel, REFUSED, showTab } from './clientDrawer.ts';
@@ -66,6 +67,57 @@ test('from a booking: the overview, an allergy and a note; after a reload the sa
   await expect(panel(page).getByText('Penicillin')).toBeVisible();
   await button(content(page), 'Close').click();
   await expect(page).toHaveURL((url) => url.pathname === '/calendar' && url.search === search);
+});
+
+test('the calendar stands where it stood when the client is closed', async ({ page, world }) => {
+  await page.setViewportSize({ width: 1100, height: 700 });
+  await openFreeDay(page, world, '2026-03-20');
+  await scrollToHour(page, 16);
+  const grid = page.locator('.timeline-view');
+  const box = page
+    .locator('[id^=calendar-event-booking]')
+    .filter({ hasNotText: /Walk-in/i })
+    .last();
+  const place = () => grid.evaluate(({ scrollTop, scrollLeft }) => ({ scrollTop, scrollLeft }));
+  await box.hover();
+  const before = await place();
+  expect(before.scrollTop).toBeGreaterThan(0);
+  await box.click();
+  await qa(page, 'client-link').click();
+  await showTab(page, 'Notes');
+  await button(content(page), 'Close').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await place()).toEqual(before);
+});
+
+test('a form is filled in and read from the client’s tab, and each leads back there', async ({ page }) => {
+  await openClient(page);
+  await showTab(page, 'Forms');
+  const tab = page.url();
+  await button(page, 'Add a form').click();
+  await page.getByRole('radio', { name: /New client questionnaire/ }).check();
+  await page.getByRole('button', { name: /^Send/ }).click();
+  const form = page.locator('[data-qa^=form-item-]').filter({ hasText: 'New client questionnaire' }).first();
+  await expect(form).toContainText('Not completed');
+
+  await choose(page, button(form, /^Actions for/), 'Fill in');
+  await expect(page.getByLabel('First name')).toHaveValue('Hannah');
+  await page.getByText('No', { exact: true }).click();
+  await page.getByRole('radio', { name: 'Dry' }).check();
+  await page.getByRole('checkbox', { name: /true and complete/ }).check();
+  await button(page, 'Add signature').click();
+  await button(page, 'Sign').click();
+  await expect(page.getByRole('img', { name: 'signature' })).toBeVisible();
+  await button(page, 'Complete').click();
+  await button(page, 'Complete anyway').click();
+  await expect(page).toHaveURL(tab);
+  await expect(form.getByText('Completed', { exact: true })).toBeVisible();
+
+  await choose(page, button(form, /^Actions for/), 'Read answers');
+  await expect(page.locator('dd', { hasText: 'Dry' })).toBeVisible();
+  await button(page, 'Close').last().click();
+  await expect(page).toHaveURL(tab);
+  await expect(form).toBeVisible();
 });
 
 test('every tab shows what the client has, and leads on from it', async ({ page }) => {

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { missedByTab, tabTo } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
 
 const column = (page: Page, name: string) => page.getByRole('combobox', { name, exact: true });
@@ -98,4 +99,30 @@ test('on a phone the ticked contacts are imported, and no others leave it', asyn
   await expect(page.locator('[data-qa=imported-count]')).toHaveText('1 new client');
   await button(page, 'Back to clients').click();
   await expect(page.getByRole('row', { name: /Vera Quill/ })).toContainText('900992');
+});
+
+test('by keyboard a file is imported, and its clients count as new ones', async ({ page }) => {
+  const newClients = page.locator('[data-qa^="segment-card-"]').filter({ has: button(page, 'New clients') });
+  const segments = page.getByRole('link', { name: 'Client segments' });
+  await page.goto('/clients/segments');
+  await expect(newClients).toContainText(/\d+ clients?/);
+  const before = Number(/(\d+) clients?/.exec(await newClients.innerText())![1]);
+
+  await tabTo(page.getByRole('link', { name: /^Clients? list$/ }), 'Enter');
+  await tabTo(button(page, 'Options'), 'Enter');
+  await expect(page.getByRole('menuitem').first()).toBeFocused();
+  await page.keyboard.type('Import');
+  await page.keyboard.press('Enter');
+  const chooser = page.waitForEvent('filechooser');
+  await tabTo(page.locator('input[type=file]'), 'Space');
+  await (await chooser).setFiles({ name: 'clients.csv', mimeType: 'text/csv', buffer: Buffer.from(FILE) });
+  await tabTo(column(page, 'Email'));
+  await page.keyboard.type('Contact');
+  await expect(column(page, 'Email')).toHaveValue('Contact');
+  expect(await missedByTab(page.getByRole('main'))).toEqual([]);
+  await tabTo(button(page, 'Start import'), 'Enter');
+  await expect(page.locator('[data-qa=imported-count]')).toHaveText('2 new clients');
+  await tabTo(button(page, 'Back to clients'), 'Enter');
+  await tabTo(segments, 'Enter');
+  await expect(newClients).toContainText(`${before + 2} clients`);
 });

@@ -1,21 +1,26 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SANDBOX } from '#journeys/calendar/grid.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { missedByTab, tabTo } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
+import { openClient, panel } from './clientDrawer.ts';
 
 const banner = (page: Page) => page.locator('[data-qa=duplicates-indicator]');
 const groups = (page: Page) => page.locator('[data-qa=merge-group]');
 const count = (page: Page) => page.locator('[data-qa=list-count]');
 const RUNNING = 'Merge process in progress. Please wait until it is completed.';
 
-test.use({ expectedError: /404|ERR_|Failed to fetch|ApiRequestError/ });
-
-test('two clients who both come tomorrow become one', async ({ page, world }) => {
-  const { kept, gone } = (await findCase(world, 'two clients who come tomorrow')) as unknown as Record<
+const twoClients = async (world: World) =>
+  (await findCase(world, 'two clients who come tomorrow')) as unknown as Record<
     'kept' | 'gone',
     { id: string; name: string; email: string; tag: string }
   >;
+
+test.use({ expectedError: /404|ERR_|Failed to fetch|ApiRequestError/ });
+
+test('two clients who both come tomorrow become one', async ({ page, world }) => {
+  const { kept, gone } = await twoClients(world);
   // The calendar draws only what is in view.
   await page.setViewportSize({ width: 2000, height: 2400 });
   const tomorrow = '?view=day&date=2026-03-20&location_id=5000001&calendar_selected_resources=e-working';
@@ -125,6 +130,37 @@ test('a smart merge takes the ticked groups; while it runs the banner has no but
   await button(page, 'Options').click();
   await page.getByRole('menuitem', { name: 'Merge clients' }).click();
   await expect(page.getByText('No duplicates found')).toBeVisible();
+});
+
+test('by keyboard two clients are merged, and then the duplicates', async ({ page, world }) => {
+  test.slow();
+  const { kept, gone } = await twoClients(world);
+  await openClient(page, '', gone.id);
+  await tabTo(panel(page).getByRole('button', { name: 'Actions', exact: true }), 'Enter');
+  await expect(page.getByRole('menuitem').first()).toBeFocused();
+  await page.keyboard.type('Merge');
+  await page.keyboard.press('Enter');
+  await tabTo(button(page, 'Add another client'), 'Enter');
+  await expect(page.getByRole('combobox')).toBeFocused();
+  await page.keyboard.type(kept.email);
+  await expect(page.getByRole('option')).toHaveText([new RegExp(kept.name)]);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('checkbox', { name: kept.email })).toBeChecked();
+  await tabTo(button(page, 'Continue'), 'Enter');
+  await tabTo(page.getByRole('radio', { checked: true }));
+  const staying = await page.locator('[data-qa=merge-outcome]').innerText();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.locator('[data-qa=merge-outcome]')).not.toHaveText(staying, { useInnerText: true });
+  await tabTo(button(page, 'Merge'), 'Enter');
+  await expect(page.getByText('Merge successful')).toBeVisible();
+
+  await page.goto('/clients/list');
+  await tabTo(banner(page).getByRole('button', { name: 'Review and merge' }), 'Enter');
+  await tabTo(groups(page).first().getByRole('checkbox'), 'Space');
+  expect(await missedByTab(page.getByRole('main'))).toEqual([]);
+  await tabTo(page.getByRole('button', { name: /^Merge 1 duplicate/ }), 'Enter');
+  await tabTo(button(page, 'Merge'), 'Enter');
+  await expect(page.getByText('Merge successful')).toBeVisible();
 });
 
 test('who may not see contact details is offered no merge', async ({ openAs, world }) => {

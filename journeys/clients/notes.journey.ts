@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import { choose, content, dropPicture, openClient, picture, REFUSED, showTab } from './clientDrawer.ts';
+import { choose, content, dropPicture, openClient, panel, picture, REFUSED, showTab } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
@@ -113,6 +113,36 @@ test('files go into folders, are renamed, shown to the client and deleted', asyn
   await choose(page, button(file, /^Actions for/), 'Delete');
   await button(page, 'Delete').click();
   await expect(content(page).getByText('No files')).toBeVisible();
+});
+
+test('a file still on its way stays with its client when another is opened', async ({ page }) => {
+  const arrival = Promise.withResolvers<void>();
+  await page.route(/presign/, (route) => arrival.promise.then(() => route.fallback()));
+  const file = qa(page, 'client-file').filter({ hasText: 'slow.png' });
+  async function showFiles() {
+    await showTab(page, 'Notes');
+    await button(content(page), 'Files').click();
+  }
+  await openClient(page, '/referrals');
+  await qa(page, 'client-row').first().click();
+  await expect(button(page, 'Referred by Hannah Weiss')).toBeVisible();
+  await showFiles();
+  await page.getByLabel('Upload files').setInputFiles([picture('slow.png')]);
+  await expect(content(page)).toContainText('slow');
+  const theirs = page.url();
+  await button(page, 'Referred by Hannah Weiss').click();
+  await expect(panel(page).getByRole('heading', { name: 'Hannah Weiss' })).toBeVisible();
+  await showFiles();
+
+  const kept = page.waitForResponse(
+    (answer) => answer.request().method() === 'POST' && answer.url().includes('files'),
+  );
+  arrival.resolve();
+  await kept;
+  await expect(content(page)).not.toContainText('slow');
+  await button(panel(page), 'Back').click();
+  await expect(page).toHaveURL(theirs);
+  await expect(file).toBeVisible();
 });
 
 test('the note of an appointment is read here, and taken off it', async ({ page }) => {

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
+import { tabTo } from '../keys.ts';
 import { choose, REFUSED } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
@@ -281,6 +282,10 @@ test.describe('when things go wrong', () => {
     await expect(card(page, 'Twins')).toHaveCount(1);
     await open(page, 'Twins', 'View clients');
     await expect(button(page, 'Remove Twins')).toBeVisible();
+    await tabTo(button(page, 'Twins'));
+    await expect(button(page, 'Twins')).toHaveAccessibleDescription('Total spent is at least £1,500.00');
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('tooltip')).toBeHidden();
     await expect(async () => {
       await page.mouse.move(0, 0);
       await button(page, 'Twins').hover();

@@ -75,7 +75,8 @@ function InvitationLanding({ details }: { details: LocationInfo }) {
 
 function InvitationLoginStep() {
   const known = useStore(signUpStore, getUserAccountIdentity);
-  if (known) return <PasswordScreen email={known.email} onBack={forgetIdentity} />;
+  const signInUrl = buildAppUrl(JOIN, { keepQueryParams: true });
+  if (known) return <PasswordScreen email={known.email} onBack={forgetIdentity} signInUrl={signInUrl} />;
   return (
     <>
       <SignInScreen

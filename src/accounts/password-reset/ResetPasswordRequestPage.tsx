@@ -17,7 +17,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 
-const ResetPasswordRequestForm = ({ isSubmitted }: { isSubmitted: boolean }) => (
+const ResetPasswordRequestForm = ({ isSubmitted, backTo }: { isSubmitted: boolean; backTo: string }) => (
   <SuccessfulFlowForm
     isSubmitted={isSubmitted}
     buttonText={__('Reset password')}
@@ -28,7 +28,7 @@ const ResetPasswordRequestForm = ({ isSubmitted }: { isSubmitted: boolean }) => 
       ),
       withDesktopIcon: true,
       mobileButtonFullWidth: true,
-      button: <BackToLoginButton backTo={USER_PATHS.SIGN_IN} buttonText={__('Back to log in')} />,
+      button: <BackToLoginButton backTo={backTo} buttonText={__('Back to log in')} />,
     }}
   >
     <FormBinding.FormError />
@@ -36,7 +36,7 @@ const ResetPasswordRequestForm = ({ isSubmitted }: { isSubmitted: boolean }) => 
 );
 
 export default function ResetPasswordRequestPage() {
-  const known = useRouterLocation().state as { email?: string } | null;
+  const known = useRouterLocation().state as { email?: string; signInUrl?: string } | null;
   const [isSubmitted, setSubmitted] = useState(false);
 
   async function submit(values: { email: string }, { setErrors }: FormHelpers<{ email: string }>) {
@@ -66,7 +66,10 @@ export default function ResetPasswordRequestPage() {
               />
             </>
           )}
-          <ResetPasswordRequestForm isSubmitted={isSubmitted} />
+          <ResetPasswordRequestForm
+            isSubmitted={isSubmitted}
+            backTo={known?.signInUrl ?? USER_PATHS.SIGN_IN}
+          />
         </FormBinding.Form>
       </FormBinding>
       {!isSubmitted && <BackButton onAction={() => navigateBack()} />}

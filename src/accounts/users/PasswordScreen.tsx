@@ -29,8 +29,15 @@ const isWrongPassword = (error: unknown) =>
   firstErrorCode(error) === SIGN_IN_ERRORS.WRONG_PASSWORD ||
   (error instanceof ApiRequestError && error.status === 401);
 
+interface PasswordScreenProps {
+  email: string;
+  onBack: () => void;
+  /** Where asking for a new password leads back to, if not to the usual sign-in. */
+  signInUrl?: string;
+}
+
 /** The password of a known address. An account without one gets its social buttons. */
-export default function PasswordScreen({ email, onBack }: { email: string; onBack: () => void }) {
+export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScreenProps) {
   const { forgottenPasswordUrl } = useAuthContext().authState;
   const { onSignedIn } = useAuthSteps();
   const { signIn } = useUsersApi();
@@ -80,7 +87,7 @@ export default function PasswordScreen({ email, onBack }: { email: string; onBac
       </FormSubmitButton>
       {forgottenPasswordUrl && moduleRegistry.hasPage(forgottenPasswordUrl) && (
         <LinkButton
-          onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email } })}
+          onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email, signInUrl } })}
           css={{ justifySelf: 'center' }}
         >
           {__('Forgot your password?')}

@@ -37,7 +37,7 @@ interface FetchOptions {
 }
 
 export const appointmentStatusLabelsStore = createResettableStore(
-  () => ({ isLoading: false, isFetched: false, isInitialized: false }),
+  () => ({ isLoading: false, isFetched: false, hasFailed: false, isInitialized: false }),
   ({ get, set }) => ({
     /** Whether a view on the screen has asked for the labels already. */
     setIsInitialized: (isInitialized: boolean) => set({ isInitialized }),
@@ -48,7 +48,7 @@ export const appointmentStatusLabelsStore = createResettableStore(
       const { data, error } = await mainGraphqlClient
         .query(appointmentStatusLabels, {}, { requestPolicy: 'network-only' })
         .toPromise();
-      set({ isLoading: false, isFetched: get().isFetched || Boolean(data) });
+      set({ isLoading: false, isFetched: get().isFetched || Boolean(data), hasFailed: !data });
       if (!data) {
         if (!silent) toastService.addErrorToast(__("The appointment statuses couldn't be loaded."));
         throw error;

@@ -4,6 +4,7 @@ import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSum
 import {
   type AppointmentStatusLabel,
   useAppointmentStatusLabelListStore,
+  useAppointmentStatusLabelsStore,
   statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -48,6 +49,8 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
   const { status, statusLabelId } = appointment.primaryBooking;
   const { canBookAppointments } = usePermissions();
   const labels = useAppointmentStatusLabelListStore((state) => state.appointmentStatusLabels);
+  // Before the labels the menu would hold only the endings, and the rows would move under the hand when they come.
+  const areLabelsAwaited = useAppointmentStatusLabelsStore((state) => !state.isFetched && !state.hasFailed);
   const setStatus = useSetAppointmentStatus(appointment);
   const current = labels.find(({ id }) => id === statusLabelId);
   const name = current ? statusLabelName(current) : bookingStatusLabels(status).short;
@@ -60,7 +63,7 @@ export function StatusMenu({ appointment }: { appointment: AppointmentSummary })
     return key !== statusLabelId && setStatus(key);
   }
 
-  if (!canBookAppointments || !(choices.length || endings.length)) {
+  if (!canBookAppointments || areLabelsAwaited || !(choices.length || endings.length)) {
     return (
       <Tag size="l" css={pill} title={name}>
         <Text as="span" font="body-s-semibold" overflow="ellipsis">

@@ -1,3 +1,4 @@
+import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateOrmActions } from '#src/catalog/shared/voucherSelectors.ts';
@@ -26,6 +27,8 @@ export async function readVoucherTemplates(query = '') {
 async function create(attributes: VoucherAttributes, idempotencyKey: string) {
   const data = { type: TYPE, attributes: { ...attributes, idempotencyKey } };
   const { body } = await vouchersApi.createVoucherTemplate<Answer<{ id: string }>>({ data });
+  // The first voucher brings the list of sold ones.
+  preloadCatalogFacts();
   return body.data.id;
 }
 

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { ClientSearch } from '#src/clients/shared/ClientSearch.tsx';
+import { CustomersList } from '#src/clients/shared/CustomersList.tsx';
+import { SearchCustomerInput } from '#src/clients/shared/SearchCustomerInput.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
@@ -33,7 +35,11 @@ function Search({ onFound, closeModal }: { onFound: (id: string) => Promise<void
       <Modal.Header />
       <Modal.Body>
         <Modal.Body.Section>
-          <ClientSearch setCustomerId={(id) => id && add(id)} />
+          <ClientSearch setCustomerId={(id) => id && add(id)}>
+            {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the dialog is opened to search */}
+            <SearchCustomerInput autoFocus />
+            <CustomersList />
+          </ClientSearch>
         </Modal.Body.Section>
       </Modal.Body>
     </Modal>

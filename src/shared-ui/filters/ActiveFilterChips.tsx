@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
-import { Tooltip } from '#src/design-system/popover/Tooltip.tsx';
+import { Tooltip, type TooltipTriggerProps } from '#src/design-system/popover/Tooltip.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { useBoundFilters } from './createFiltersContext.ts';
@@ -27,15 +27,15 @@ interface FilterChipProps {
 
 function FilterChip({ label, tooltip, qaType, onDismiss }: FilterChipProps) {
   const name = typeof label === 'string' && { 'aria-label': appI18n.__('Remove %{name}', { name: label }) };
-  const chip = (
+  const chip = (trigger?: TooltipTriggerProps) => (
     <Chip.Dismiss {...name} size="m" qaType={qaType ? `dismiss-${qaType}` : 'dismiss'} onDismiss={onDismiss}>
       {/* Only the cross does something, so only it is a stop for the keyboard, unless there is more to read. */}
-      <Chip isSelected hasEllipsis qaType={qaType} tabIndex={tooltip ? undefined : -1}>
+      <Chip {...trigger} isSelected hasEllipsis qaType={qaType} tabIndex={trigger ? 0 : -1}>
         {label}
       </Chip>
     </Chip.Dismiss>
   );
-  if (!tooltip) return chip;
+  if (!tooltip) return chip();
   return (
     <Tooltip
       offset={16}
@@ -44,11 +44,7 @@ function FilterChip({ label, tooltip, qaType, onDismiss }: FilterChipProps) {
           {tooltip}
         </Text>
       }
-      triggerComponent={(ref, props) => (
-        <span {...props} ref={ref} tabIndex={undefined}>
-          {chip}
-        </span>
-      )}
+      triggerComponent={(ref, props) => <span ref={ref}>{chip(props)}</span>}
     />
   );
 }

@@ -12,7 +12,17 @@ import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
-import { book, chooseOption, confirmByLink, DEPOSIT_POLICY, dialog, openCase, policyCard, setPolicy, toast } from './acting.ts';
+import {
+  book,
+  chooseOption,
+  confirmByLink,
+  DEPOSIT_POLICY,
+  dialog,
+  openCase,
+  policyCard,
+  setPolicy,
+  toast,
+} from './acting.ts';
 import { drawer, pickClient, pickService, press, pressSlot, REFUSED } from './booking.ts';
 
 const rows = (page: Page) => page.locator('[data-qa="group-appointment"]');

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
-import { choose, content, dropPicture, openClient, panel, picture, REFUSED, showTab } from './clientDrawer.ts';
+import {
+  choose,
+  content,
+  dropPicture,
+  openClient,
+  panel,
+  picture,
+  REFUSED,
+  showTab,
+} from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });

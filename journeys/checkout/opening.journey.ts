@@ -1,7 +1,8 @@
 import { pickClient } from '#journeys/appointments/booking.ts';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { add, button, cart, openNewSale } from './counter.ts';
+import { button } from '#journeys/locators.ts';
+import { add, cart, openNewSale } from './counter.ts';
 import { closeDrawer, openList } from './salesLists.ts';
 
 test('a sale that names no location is made where the calendar is, or would open', async ({ page }) => {

@@ -12,10 +12,11 @@ import {
   save,
 } from '#journeys/appointments/booking.ts';
 import { bookings, heads, SALON_IS_BUILT, scrollToHour, update } from '#journeys/calendar/grid.ts';
-import { button, enterAmount, lineUpCash, payNow, searchField, tile } from '#journeys/checkout/counter.ts';
-import { option, qa } from '#journeys/checkout/sales.ts';
+import { enterAmount, lineUpCash, payNow, searchField, tile } from '#journeys/checkout/counter.ts';
+import { option } from '#journeys/checkout/sales.ts';
 import { closeDrawer, rows, sendRefund } from '#journeys/checkout/salesLists.ts';
 import { test } from '#journeys/harness.ts';
+import { button, qa } from '#journeys/locators.ts';
 import { box, drag, expect, field, goTo, isPhone, leave, link, turnTo } from './gettingAround.ts';
 
 const SERVICE = 'Scalp ritual';

@@ -126,6 +126,46 @@ test('reload, a typed address and a second tab stay locked and ask for no busine
   }
 });
 
+test("a colleague's PIN opens this workspace and their settings in it, not their account", async ({
+  page,
+  world,
+}) => {
+  await switchPinsOn(world);
+  await openShared(page, '/calendar');
+  await lock(page);
+  await unlock(page, await pinOf(world, 'Amara'));
+  await openShared(page, '/calendar');
+  await lock(page);
+  await unlock(page, await pinOf(world, 'Priya'));
+  await page.goto('/user-account/workspaces');
+  await expect(page.locator('[data-qa=active-workspace-item]')).toHaveCount(1);
+  await page.goto('/user-account/workspaces/5/settings');
+  await expect(page.getByRole('heading', { name: /PIN/ })).toBeVisible();
+  await expect(page.getByText(/Transfer ownership/i)).toHaveCount(0);
+  await page.goto('/user-account/security');
+  await expect(page.getByText('Your PIN opens only this workspace')).toBeVisible();
+  await button(page, 'Sign out').click();
+  await expect(page).toHaveURL(/sign-in/);
+});
+
+test('behind the lock the live connection is closed; afterwards the page catches up', async ({
+  page,
+  world,
+}) => {
+  const lines = async () => ((await world.control('push', { event: 'ping' })) as { reached: number }).reached;
+  const reads = async () => (await world.log('/inventory/inventory')).length;
+  await switchPinsOn(world);
+  await openShared(page, '/catalogue/products');
+  await expect.poll(lines).toBe(1);
+  await expect.poll(reads).toBeGreaterThan(0);
+  await lock(page);
+  await expect.poll(lines).toBe(0);
+  const before = await reads();
+  await unlock(page, await pinOf(world, 'Priya'));
+  await expect.poll(lines).toBe(1);
+  await expect.poll(reads).toBeGreaterThan(before);
+});
+
 test('a half-typed form waits behind the lock, out of reach of every key', async ({ page, world }) => {
   await switchPinsOn(world);
   await openShared(page, '/setup/sales/service-charges');

@@ -7,6 +7,9 @@ import { listPins } from './listPins.ts';
 const button = (label: string, path: string, body: unknown) =>
   `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(label)}</button>`;
 
+/** One that somebody has typed here may be in use elsewhere. */
+const shownPassword = (password: string) => (/^[a-z]+-demo$/.test(password) ? password : 'their own');
+
 const personRow = ({
   key,
   firstName,
@@ -17,7 +20,7 @@ const personRow = ({
   identityProviders,
 }: Account) =>
   `<tr><td>${button(`${firstName} (${key})`, 'session', { person: key })}<td>${escapeHtml(email)}<br>${escapeHtml(mobileNumber)}<td>${
-    password ? escapeHtml(password) : `none: ${identityProviders.join(', ')}`
+    password ? shownPassword(password) : `none: ${identityProviders.join(', ')}`
   }${twoFactor ? '<br>and a code' : ''}`;
 
 const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');

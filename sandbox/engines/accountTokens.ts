@@ -14,16 +14,23 @@ const MINUTES_IT_HOLDS: Record<Purpose, number> = {
   merge: 30,
 };
 
+/** A token names an address: once its account gives that up, it must not serve whoever takes it next. */
+export function endTokensOf({ tables: { accountTokens } }: World, email: string, purpose?: Purpose) {
+  const open = accountTokens.where((row) => row.email === email && row.state === 'open');
+  for (const row of open)
+    if (!purpose || row.purpose === purpose) accountTokens.change(row.id, { state: 'replaced' });
+}
+
 /** A new token ends the open ones of its kind for that address. */
 export function issueToken(
-  { tables: { accountTokens }, clock }: World,
+  world: World,
   purpose: Purpose,
   email: string,
   identity?: AccountToken['identity'],
 ): string {
-  const open = accountTokens.where((row) => row.purpose === purpose && row.email === email);
-  for (const { id, state } of open) if (state === 'open') accountTokens.change(id, { state: 'replaced' });
-  const expiresAt = clock.milliseconds + MINUTES_IT_HOLDS[purpose] * MINUTE;
+  const { accountTokens } = world.tables;
+  endTokensOf(world, email, purpose);
+  const expiresAt = world.clock.milliseconds + MINUTES_IT_HOLDS[purpose] * MINUTE;
   return accountTokens.add({ id: crypto.randomUUID(), purpose, email, expiresAt, state: 'open', identity })
     .id;
 }

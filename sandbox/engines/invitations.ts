@@ -38,7 +38,9 @@ export function acceptInvitation(world: World, token: string, account: Account):
   if (earlier?.acceptedBy === account.id) return employees.need(earlier.employeeId).businessId;
 
   const { id, businessId } = invitedEmployee(world, token);
-  if (employeesOfAccount(account.id).some((place) => place.businessId === businessId && !place.deletedAt))
+  // Their PIN may have given them this very place already.
+  const others = employeesOfAccount(account.id).filter((place) => place.id !== id && !place.deletedAt);
+  if (others.some((place) => place.businessId === businessId))
     throw refused(ACCEPT_INVITATION_ERRORS.HAS_ACTIVE_WORKSPACE);
   invitations.change(token, { acceptedBy: account.id });
   employees.change(id, { accountId: account.id, invitationStatus: 'accepted' });

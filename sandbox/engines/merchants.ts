@@ -12,9 +12,9 @@ export const agreementsOfAccount = (tables: Tables, accountId: string) =>
     );
 
 /** The person's agreements, if `__pid` names their own merchant account. */
-export const agreementsAimedAt = ({ tables, person, query }: Visit) =>
+export const agreementsAimedAt = ({ tables, person, query, opens }: Visit) =>
   agreementsOfAccount(tables, person.id).filter(
-    ({ merchantProviderId }) => merchantProviderId === query.get('__pid'),
+    (agreement) => agreement.merchantProviderId === query.get('__pid') && opens(agreement),
   );
 
 /** Refuses everybody but that merchant. */

@@ -49,6 +49,22 @@ export class Visit {
     return person;
   }
 
+  /** A PIN is one business's key: it doesn't do for what concerns the account itself. */
+  demandSignIn = () => {
+    if (this.session.device?.isPinSession) throw new Refusal(403, 'That takes a sign-in, not a PIN.');
+  };
+
+  /** The person, unless only their PIN is known. */
+  get accountHolder(): Account {
+    const { person } = this;
+    this.demandSignIn();
+    return person;
+  }
+
+  /** Whether this session reaches one of the person's businesses: a PIN opens only its own. */
+  opens = ({ businessId }: { businessId: string }) =>
+    !this.session.device?.isPinSession || businessId === this.session.businessId;
+
   /** In the language of the person's account. */
   get words() {
     return wordsIn(this.person.localeCode);
@@ -90,7 +106,9 @@ export class Visit {
   };
 
   get employee(): Employee {
-    const places = this.tables.employeesOfAccount(this.person.id).filter((place) => !place.deletedAt);
+    const places = this.tables
+      .employeesOfAccount(this.person.id)
+      .filter((place) => !place.deletedAt && this.opens(place));
     const at = (businessId: string | null) => places.find((place) => place.businessId === businessId);
     const aimedAt = this.query.get('__pid') || this.session.businessId;
     const employee = aimedAt ? at(aimedAt) : (at(this.world.home) ?? places[0]);

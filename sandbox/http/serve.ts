@@ -61,7 +61,7 @@ export async function serve(
       method,
       address: visit.url.pathname + visit.url.search,
       ...(operation && { operation }),
-      body: Buffer.isBuffer(body) ? `${body.length} bytes` : body,
+      body: Buffer.isBuffer(body) ? `${body.length} bytes` : withoutSecrets(body),
     });
     const rule = takeRule(visit.world.rules, entry);
     const dealWith = async () => answer({ visit, method, bytes, body });
@@ -81,6 +81,19 @@ export async function serve(
   } catch (error) {
     write(toAnswer(error));
   }
+}
+
+const SECRET = /^(password([-_]?confirmation)?|pin)$/i;
+
+function withoutSecrets(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutSecrets);
+  if (value === null || typeof value !== 'object') return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, entry]) => [
+      key,
+      entry && SECRET.test(key) ? '•••' : withoutSecrets(entry),
+    ]),
+  );
 }
 
 // After a line that is simply cut, a browser sends the request again by itself. An answer that it can't read is lost.

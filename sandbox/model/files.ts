@@ -9,7 +9,7 @@ export interface StoredFile {
   /** Nothing until the upload has arrived. */
   bytes: Buffer | null;
   /** What the upload must show, keep to and come before. */
-  permit: { policy: string; largest: number; expiresAt: number } | null;
+  permit: { policy: string; largest: number; expiresAt: number; purpose?: string } | null;
 }
 
 export const createTables = () => ({ files: new Table<StoredFile>('files') });

@@ -36,6 +36,9 @@ export function hire({ tables, business, day }: Site, person: Person): Employee 
   });
 }
 
+/** Counted from 1, apart from any business. That of a deleted account is never given again. */
+export const newAccountId = ({ accounts }: Site['tables']) => accounts.newId('0');
+
 /** Gives a team member an account to sign in with, under a key that tests and curious people use. */
 export function signUp(
   { tables }: Pick<Site, 'tables'>,
@@ -45,7 +48,7 @@ export function signUp(
 ) {
   const { firstName, lastName, email, mobileNumber } = employee;
   const { id } = tables.accounts.add({
-    id: String(tables.accounts.size + 1),
+    id: newAccountId(tables),
     key,
     firstName,
     lastName,

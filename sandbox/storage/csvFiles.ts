@@ -4,9 +4,9 @@ import { BrokenCsvError, readCsv, writeCsv, type CsvTable } from '#src/core/file
 import { uploadedFile } from './storage.ts';
 
 /** The table in an upload, read just as the browser reads it for its preview. */
-export function uploadedCsv(visit: Visit, id: string | null | undefined): CsvTable {
+export function uploadedCsv(visit: Visit, id: string | null | undefined, purpose?: string): CsvTable {
   try {
-    return readCsv(uploadedFile(visit, id).bytes);
+    return readCsv(uploadedFile(visit, id, purpose).bytes);
   } catch (error) {
     throw error instanceof BrokenCsvError ? new Refusal(422, error.message) : error;
   }

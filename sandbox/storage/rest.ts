@@ -26,7 +26,9 @@ export default restDomain(
       if (!(file instanceof File)) throw new Refusal(400, 'The form holds no file.');
       if (file.size > place.permit.largest) throw new Refusal(413, 'The file is too large.');
       const bytes = Buffer.from(await file.arrayBuffer());
-      tables.files.change(place.id, { name: file.name, type: file.type, bytes });
+      // What has arrived may have been checked since. The same again is somebody who lost the answer.
+      if (!place.bytes) tables.files.change(place.id, { name: file.name, type: file.type, bytes });
+      else if (!place.bytes.equals(bytes)) throw new Refusal(409, 'Another file has arrived here.');
       return noContent();
     },
 

@@ -18,11 +18,13 @@ async function upload({ key, policy }: { key: string; policy: string }, text: st
   return storage.routes['POST /']!(Object.assign(request, { params: {}, body }) as RestRequest);
 }
 
-test('only a prepared upload within its size is stored', async () => {
+test('only a prepared upload within its size is stored, and nothing replaces it', async () => {
   const form = presign(visit, 5);
   await expect(upload({ ...form, policy: 'guessed' }, 'hello')).rejects.toThrow('not prepared');
   await expect(upload(form, 'hello!')).rejects.toThrow('too large');
   expect(() => uploadedFile(visit, form.id)).toThrow('not arrived');
   await upload(form, 'hello');
+  await upload(form, 'hello');
+  await expect(upload(form, 'other')).rejects.toThrow('Another file');
   expect(uploadedFile(visit, form.id).bytes.toString()).toBe('hello');
 });

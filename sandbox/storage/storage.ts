@@ -8,10 +8,13 @@ const PERMIT_MS = 15 * 60_000;
 
 export const fileAddress = (visit: Visit, id: string) => visit.addressOf(`/storage/${id}`);
 
-/** Prepares one upload. As a resource's id and attributes, this is what `uploadWithPresign` expects. */
-export function presign(visit: Visit, largest = 25 * 2 ** 20) {
+/**
+ * Prepares one upload. As a resource's id and attributes, this is what `uploadWithPresign` expects.
+ * Whoever will publish or remove the file names a `purpose`, and asks for it with the same: so nobody passes off another record's file.
+ */
+export function presign(visit: Visit, largest = 25 * 2 ** 20, purpose?: string) {
   const { tables, world, workspace } = visit;
-  const permit = { policy: randomUUID(), largest, expiresAt: world.clock.milliseconds + PERMIT_MS };
+  const permit = { policy: randomUUID(), largest, expiresAt: world.clock.milliseconds + PERMIT_MS, purpose };
   const id = randomUUID();
   tables.files.add({ id, businessId: workspace.id, name: '', type: '', bytes: null, permit });
   return {
@@ -24,9 +27,10 @@ export function presign(visit: Visit, largest = 25 * 2 ** 20) {
 }
 
 /** The file behind a presign's id that somebody sent with a record. */
-export function uploadedFile({ tables, workspace }: Visit, id: string | null | undefined) {
+export function uploadedFile({ tables, workspace }: Visit, id: string | null | undefined, purpose?: string) {
   const file = tables.files.get(id);
-  if (!file?.bytes || file.businessId !== workspace.id) throw new Refusal(422, 'That file has not arrived.');
+  if (!file?.bytes || file.businessId !== workspace.id || file.permit?.purpose !== purpose)
+    throw new Refusal(422, 'That file has not arrived.');
   return { ...file, bytes: file.bytes };
 }
 

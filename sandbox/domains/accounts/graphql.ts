@@ -5,14 +5,12 @@ import { placesOf, workspaceOf } from './resources.ts';
 
 export default {
   Query: {
-    workspaces: (_, _args, { tables, person }) =>
-      placesOf(tables, person.id).map((employee) => workspaceOf(tables, employee)),
+    workspaces: (_, _args, visit) => placesOf(visit).map((employee) => workspaceOf(visit.tables, employee)),
 
-    currentEmployeePermissions: (_, { providerIds }: { providerIds: string[] }, { tables, person }) =>
-      tables
-        .employeesOfAccount(person.id)
+    currentEmployeePermissions: (_, { providerIds }: { providerIds: string[] }, visit) =>
+      placesOf(visit)
         .filter((employee) => !employee.deletedAt && providerIds.includes(employee.businessId))
-        .map((employee) => ({ providerId: employee.businessId, ...grantsOf(tables, employee) })),
+        .map((employee) => ({ providerId: employee.businessId, ...grantsOf(visit.tables, employee) })),
 
     Partners_providerRoles: (_, _args, { tables, workspace, demand }) => {
       demand('EMPLOYEES', 'PERMISSIONS');

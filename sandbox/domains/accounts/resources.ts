@@ -1,6 +1,7 @@
 import { link, resource } from '#sandbox/http/jsonApi.ts';
 import { agreementsOfAccount } from '#sandbox/engines/merchants.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
@@ -34,7 +35,7 @@ export const providerResource = (tables: Tables, { id, ...business }: Business) 
     genericFeatureAnnouncements: business.genericFeatureAnnouncements,
   });
 
-export const userAccountResource = (tables: Tables, { id, ...account }: Account) =>
+export const userAccountResource = ({ tables, opens }: Visit, { id, ...account }: Account) =>
   resource('user-accounts', {
     id,
     firstName: account.firstName,
@@ -52,7 +53,7 @@ export const userAccountResource = (tables: Tables, { id, ...account }: Account)
     emailVerificationStatus: account.emailVerificationStatus ?? EMAIL_VERIFICATION_STATUS.CONFIRMED,
     passwordSetByUser: account.identityProviders.includes('quorvel'),
     requestsToJoin: tables.joinRequests
-      .where(({ accountId }) => accountId === id)
+      .where((request) => request.accountId === id && opens(request))
       .map(({ id: requestId, status, businessId }) => ({
         id: requestId,
         status,
@@ -67,8 +68,8 @@ function businessCard(tables: Tables, providerId: string) {
 }
 
 /** One place for each business: the present one, or else the last. */
-export function placesOf(tables: Tables, accountId: string) {
-  const places = tables.employeesOfAccount(accountId);
+export function placesOf({ tables, person, opens }: Visit) {
+  const places = tables.employeesOfAccount(person.id).filter(opens);
   const rank = ({ deletedAt }: Employee) => deletedAt ?? 'present';
   return places.filter(
     (place) => !places.some((other) => other.businessId === place.businessId && rank(other) > rank(place)),

@@ -12,13 +12,13 @@ export default restDomain({
     const pinSwitching = pinSwitchingStateOf(visit.world, visit.session);
     if (pinSwitching?.isLocked) return jsonApi(resource('sessions', { id: 'locked', pinSwitching }));
     const { tables, person } = visit;
-    const places = placesOf(tables, person.id);
+    const places = placesOf(visit);
     if (places.every(({ deletedAt }) => deletedAt)) {
       const userAccount = link('user-accounts', person.id);
       const session = resource('sessions', { id: person.id }, { userAccount, workspaces: [] });
       return jsonApi(session, {
         included: [
-          userAccountResource(tables, person),
+          userAccountResource(visit, person),
           ...places.map((place) => workspaceResource(tables, place)),
         ],
       });
@@ -41,7 +41,7 @@ export default restDomain({
       ),
       {
         included: [
-          userAccountResource(tables, person),
+          userAccountResource(visit, person),
           providerResource(tables, workspace),
           employeeResource(tables, employee),
           ...places.map((place) => workspaceResource(tables, place)),
@@ -52,9 +52,9 @@ export default restDomain({
 
   /** Works in another of the person's businesses from now on. */
   'PUT /session': (request) => {
-    const { tables, session, person, body } = request;
+    const { session, person, body } = request;
     const { providerId } = attributesOf<{ providerId: string }>(body);
-    const place = placesOf(tables, person.id).find((employee) => employee.businessId === providerId);
+    const place = placesOf(request).find((employee) => employee.businessId === providerId);
     if (!place || place.deletedAt)
       throw new Refusal(403, `${person.firstName} does not work at ${providerId}.`);
     return signIn(request, { ...session, businessId: place.businessId });
@@ -62,13 +62,14 @@ export default restDomain({
 
   'DELETE /session': (request) => signIn(request, { ...request.session, accountId: null }),
 
-  'GET /user-account-profile-details': ({ tables, person }) =>
-    jsonApi({ ...userAccountResource(tables, person), type: 'user-account-profile-details' }),
+  'GET /user-account-profile-details': (visit) =>
+    jsonApi({ ...userAccountResource(visit, visit.person), type: 'user-account-profile-details' }),
 
   'GET /provider': ({ tables, workspace }) => jsonApi(providerResource(tables, workspace)),
 
   'POST /language-update-requests': ({ tables, person, body }) => {
-    tables.accounts.change(person.id, attributesOf<{ localeCode: string }>(body));
+    const { localeCode = person.localeCode } = attributesOf<{ localeCode: string }>(body);
+    tables.accounts.change(person.id, { localeCode });
     return noContent();
   },
 });

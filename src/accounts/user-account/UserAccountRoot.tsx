@@ -1,5 +1,6 @@
 import { useUserAccount } from '#src/accounts/access/UserAccountContext.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AccountHomePage } from './AccountHomePage.tsx';
@@ -37,13 +38,27 @@ const OWN_ROUTES = [
   },
 ];
 
+const SignInNeededPage = lazyPage(() => import('./SignInNeededPage.tsx'));
+
+/** A PIN opens one workspace and the person's settings there, not their account. */
+const opensByPin = (path: string) =>
+  path !== ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED &&
+  (path === ACCOUNT_ROUTES.ROOT ||
+    path === ACCOUNT_ROUTES.PERSONAL_SETTINGS ||
+    [
+      ACCOUNT_ROUTES.APPEARANCE,
+      ACCOUNT_ROUTES.WORKSPACES,
+      ACCOUNT_ROUTES.CALENDAR_SYNC,
+      ACCOUNT_ROUTES.REPORTS,
+    ].some((start) => path.startsWith(start)));
+
 /** The signed-in person's own pages, apart from the business of any one workspace. */
 export default function UserAccountRoot() {
   const { userAccount } = useUserAccount();
   const registered = getAccountPages().map(({ path, view }) => ({ path, Component: view }));
-  return (
-    <AccountPageFrame>
-      {userAccount && <SubRoutes routes={[...OWN_ROUTES, ...registered]} />}
-    </AccountPageFrame>
+  const { isPinSession } = usePinSwitching();
+  const routes = [...OWN_ROUTES, ...registered].map((route) =>
+    isPinSession && !opensByPin(route.path) ? { ...route, Component: SignInNeededPage } : route,
   );
+  return <AccountPageFrame>{userAccount && <SubRoutes routes={routes} />}</AccountPageFrame>;
 }

@@ -1,5 +1,6 @@
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
@@ -42,12 +43,13 @@ export function ActiveWorkspaceItem({
   const role = useWorkspaceRole(providerId);
   const isCurrent = useActiveWorkspace().activeProvider === providerId;
   const isMobile = useIsMobile();
+  const { isPinSession } = usePinSwitching();
   const openPath = isCurrent ? '/' : workspacePath(providerId);
 
   const actions = [
     { key: 'open', label: __('Open'), icon: SignInIcon },
     { key: 'settings', label: __('Settings'), icon: GearIcon },
-    ...(isOwnerRole(role)
+    ...(isOwnerRole(role) || isPinSession
       ? []
       : [{ key: 'leave', label: __('Leave workspace'), icon: SignOutIcon, isDestructive: true }]),
   ];

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { TransferOwnershipRoute } from '#src/accounts/transfer-ownership/TransferOwnershipRoute.tsx';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
@@ -25,6 +26,7 @@ export default function WorkspaceSettingsPage() {
   );
   const isOtherWorkspace = useIsOtherWorkspace(workspaceId);
   const role = useWorkspaceRole(workspaceId);
+  const { isPinSession } = usePinSwitching();
   const title = workspace?.name ?? __('Workspace settings');
   const cards = [NOTIFICATIONS, ...getWorkspaceSettingsCards()].toSorted((a, b) => a.order - b.order);
   return (
@@ -53,9 +55,9 @@ export default function WorkspaceSettingsPage() {
         ) : (
           <AccountEmptyStateCard icon={BuildingsIcon} header={__("You don't work in this workspace")} />
         )}
-        {workspace && isOwnerRole(role) && <OwnerCards workspace={workspace} />}
+        {workspace && isOwnerRole(role) && !isPinSession && <OwnerCards workspace={workspace} />}
       </AccountPageLayout.Content>
-      <TransferOwnershipRoute workspaceId={workspaceId} />
+      {!isPinSession && <TransferOwnershipRoute workspaceId={workspaceId} />}
     </AccountPageLayout>
   );
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { createEventBus } from '#src/core/registry/createEventBus.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
@@ -28,6 +28,7 @@ export function useInventoryChanges(onChange: () => void) {
     const stops = [
       soon.abort,
       bus.on('changed', () => soon()),
+      watchChannelSocketReconnect(() => soon()),
       liveCalendarSocket.onMessage(({ event, payload }) => {
         if (event === SOCKET_EVENT.CHANGED && TABLES.includes(payload.table)) soon();
       }),

@@ -16,7 +16,7 @@ export interface InventoryProduct {
   description: string;
   measureType: string | null;
   measureValue: string | null;
-  /** What the supplier asks. */
+  /** What the supplier asks. Both costs come only for who has the right to products. */
   costPrice: string;
   /** What the pieces on the shelves have cost. */
   averageCostPrice?: string | null;

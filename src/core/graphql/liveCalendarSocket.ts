@@ -4,6 +4,7 @@ import { createStore } from 'zustand/vanilla';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { onHoldChange } from '#src/core/rest/heldRequests.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SOCKET_CONTROL_TOPIC } from '#src/core/wire.ts';
 
@@ -34,9 +35,8 @@ function hangUp(socket: Socket | undefined) {
   if (socket && liveLineStore.getState().line?.socket === socket) liveLineStore.setState({ line: undefined });
 }
 
-function open(socket: Socket) {
+function open(socket: Socket, isReturning: boolean) {
   const control = socket.channel(SOCKET_CONTROL_TOPIC);
-  let isReturning = false;
   socket.onMessage((message) => events.emit('message', message as SocketMessage));
   control.onError(() => hangUp(socket));
   socket.connect();
@@ -46,6 +46,29 @@ function open(socket: Socket) {
     if (isReturning) events.emit('reconnect');
     isReturning = true;
   });
+}
+
+function dial(address: string, isReturning: boolean): () => void {
+  let socket: Socket | undefined;
+  let isEnded = false;
+  const start = () =>
+    void importWithRetry(() => import('phoenix')).then(
+      (phoenix) => {
+        if (isEnded) return;
+        socket = new phoenix.Socket(address, { sessionStorage });
+        open(socket, isReturning);
+      },
+      (error) => {
+        reportError(error);
+        if (!isEnded) window.addEventListener('online', start, { once: true });
+      },
+    );
+  start();
+  return () => {
+    isEnded = true;
+    hangUp(socket);
+    socket?.disconnect();
+  };
 }
 
 /** The connection on which the server tells of changes: one for the whole page, opened once somebody is signed in. */
@@ -60,25 +83,15 @@ export const liveCalendarSocket = {
   connect(): () => void {
     const address = settings.SOCKET_URL;
     if (!address) return () => {};
-    let socket: Socket | undefined;
-    let isEnded = false;
-    const start = () =>
-      void importWithRetry(() => import('phoenix')).then(
-        (phoenix) => {
-          if (isEnded) return;
-          socket = new phoenix.Socket(address, { sessionStorage });
-          open(socket);
-        },
-        (error) => {
-          reportError(error);
-          if (!isEnded) window.addEventListener('online', start, { once: true });
-        },
-      );
-    start();
+    let end = dial(address, false);
+    // Behind the lock the page hears nothing, and catches up afterwards as after any interruption.
+    const forget = onHoldChange((isHeld) => {
+      end();
+      end = isHeld ? () => {} : dial(address, true);
+    });
     return () => {
-      isEnded = true;
-      hangUp(socket);
-      socket?.disconnect();
+      forget();
+      end();
     };
   },
 

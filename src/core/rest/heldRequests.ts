@@ -5,16 +5,27 @@ const LOCKED = 423;
 
 let hold: { ended: Promise<void>; end: () => void } | undefined;
 
+const listeners = new Set<(isHeld: boolean) => void>();
+
+/** Hears when the lock begins and ends. Gives back the function that stops listening. */
+export function onHoldChange(listener: (isHeld: boolean) => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 /** Behind the lock screen a page asks for nothing, and so has no failure to show when it is opened again. */
 export function holdRequests() {
   if (hold) return;
   let end!: () => void;
   hold = { ended: new Promise((resolve) => (end = resolve)), end };
+  for (const listener of listeners) listener(true);
 }
 
 export function releaseRequests() {
-  hold?.end();
+  if (!hold) return;
+  hold.end();
   hold = undefined;
+  for (const listener of listeners) listener(false);
 }
 onDataReset(releaseRequests);
 

@@ -39,7 +39,7 @@ export default restDomain({
   },
 
   'POST /invitation-accept-requests': (visit) => {
-    const { world, person, body } = visit;
+    const { world, accountHolder: person, body } = visit;
     const businessId = acceptInvitation(world, attributesOf<{ token: string }>(body).token ?? '', person);
     return signIn(visit, { accountId: person.id, businessId });
   },

@@ -1,8 +1,9 @@
 import { checkCode, secondsUntilResend, sendCode, spendCode } from '#sandbox/engines/oneTimeCodes.ts';
-import { noContent } from '#sandbox/http/answers.ts';
+import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { digitsOf } from '#sandbox/model/clients.ts';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
 
 /** A code proves one number, so each has a flow of its own. */
@@ -16,10 +17,14 @@ function putOff({ world, tables, person }: Visit) {
 
 export default restDomain({
   'POST /mobile-verifications-request': (visit) => {
-    const { world, tables, person, body } = visit;
+    const { world, tables, accountHolder: person, body } = visit;
     const { mobileNumber = '' } = attributesOf<{ mobileNumber: string }>(body);
     if (!/^\+[\d ]{7,20}$/.test(mobileNumber))
       throw refusedForm([{ code: 'invalid', field: 'mobileNumber' }]);
+    // Codes go to a confirmed number, so replacing it takes the second factor: that is the profile's request.
+    const isConfirmed = (person.mobileVerificationStatus ?? 'CONFIRMED') === 'CONFIRMED';
+    if (isConfirmed && digitsOf(mobileNumber) !== digitsOf(person.mobileNumber))
+      throw new Refusal(403, 'A confirmed number is changed in the personal details.');
     const id = flowOf(visit, mobileNumber);
     if (sendCode(world, { ...person, mobileNumber }, id, 'SMS') === 'TOO_MANY_REQUESTS') throw putOff(visit);
     tables.accounts.change(person.id, { numberToConfirm: mobileNumber });
@@ -29,7 +34,7 @@ export default restDomain({
   },
 
   'POST /mobile-confirmation-request': (visit) => {
-    const { world, tables, person, body } = visit;
+    const { world, tables, accountHolder: person, body } = visit;
     const id = flowOf(visit, person.numberToConfirm);
     const outcome = checkCode(world, id, attributesOf<{ verificationCode: string }>(body).verificationCode);
     if (outcome === 'TOO_MANY_ATTEMPTS') throw putOff(visit);

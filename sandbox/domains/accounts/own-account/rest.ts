@@ -1,19 +1,20 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import { userAccountResource } from '#sandbox/domains/accounts/resources.ts';
 import { connectedAccount, isFresh } from '#sandbox/domains/accounts/sign-in/sessions.ts';
+import { endTokensOf, mailLink } from '#sandbox/engines/accountTokens.ts';
 import { socialEmailOf } from '#sandbox/engines/socialAccounts.ts';
 import { demandSecondFactor } from '#sandbox/engines/twoFactor.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, refusedForm, type FieldError } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import { digitsOf } from '#sandbox/model/clients.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { ABOUT_MAX_LENGTH, ACCOUNT_ERRORS, SIGN_IN_ERRORS, SOCIAL_PROVIDERS } from '#src/accounts/wire.ts';
 
 type Details = Pick<Account, 'firstName' | 'lastName' | 'email' | 'mobileNumber' | 'about'>;
 
 const LIMITS = { firstName: 30, lastName: 30, email: 100, about: ABOUT_MAX_LENGTH } as const;
-const digitsOf = (number: string) => number.replaceAll(/\D/g, '');
 const withBlanks = (number: string) => parsePhoneNumberFromString(number)?.formatInternational() ?? number;
 
 function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {
@@ -40,7 +41,7 @@ function faultsOf({ tables, person }: Visit, details: Details): FieldError[] {
 export default restDomain({
   /** What is left out stays as it is. A new address or number takes the second factor. */
   'POST /profile-update-requests': (visit) => {
-    const { world, tables, person } = visit;
+    const { world, tables, accountHolder: person } = visit;
     const sent = attributesOf<Details & { twoFactorRunToken: string }>(visit.body);
     const read = (name: keyof Details) => String(sent[name] ?? person[name] ?? '').trim();
     const details = {
@@ -56,13 +57,17 @@ export default restDomain({
       demandSecondFactor(world, person, sent.twoFactorRunToken);
     // A social account stays the one it was.
     const socialEmails = Object.fromEntries(SOCIAL_PROVIDERS.map((id) => [id, socialEmailOf(person, id)]));
-    return jsonApi(
-      userAccountResource(tables, tables.accounts.change(person.id, { ...details, socialEmails })),
-    );
+    tables.accounts.change(person.id, { ...details, socialEmails });
+    if (details.email !== person.email) {
+      endTokensOf(world, person.email);
+      tables.accounts.change(person.id, { emailVerificationStatus: 'REQUIRED' });
+      mailLink(visit, 'confirm-email', details.email);
+    }
+    return jsonApi(userAccountResource(visit, tables.accounts.need(person.id)));
   },
 
   'POST /external-identity-connect-requests': (visit) => {
-    const { tables, person, body } = visit;
+    const { tables, accountHolder: person, body } = visit;
     const { identityProvider, token } = attributesOf<Record<string, string>>(body);
     const social = tables.socialTokens.get(token);
     if (!social || social.provider !== identityProvider || !isFresh(visit, social))
@@ -78,17 +83,18 @@ export default restDomain({
     return noContent();
   },
 
-  'DELETE /external-identities/:id': ({ tables, person, params }) => {
+  'DELETE /external-identities/:id': ({ tables, accountHolder: person, params }) => {
     const provider = SOCIAL_PROVIDERS.find((id) => params.id === `${id}-${person.id}`);
     if (!provider) throw new Refusal(404, 'There is no such identity.');
     const identityProviders = person.identityProviders.filter((id) => id !== provider);
     if (identityProviders.length === 0) throw refusedForm([{ code: ACCOUNT_ERRORS.LAST_WAY_IN }]);
-    tables.accounts.change(person.id, { identityProviders });
+    const socialEmails = { ...person.socialEmails, [provider]: undefined };
+    tables.accounts.change(person.id, { identityProviders, socialEmails });
     return noContent();
   },
 
   /** The businesses keep their team member, with its bookings and sales; nobody signs in as it any more. */
-  'POST /user-account-delete-requests': ({ world, tables, person, body }) => {
+  'POST /user-account-delete-requests': ({ world, tables, accountHolder: person, body }) => {
     const { email, password, deleteReason, twoFactorRunToken } = attributesOf<Record<string, string>>(body);
     const places = [...tables.employeesOfAccount(person.id)];
     if (places.some(({ roleId, deletedAt }) => roleId === 'owner' && !deletedAt))
@@ -109,6 +115,7 @@ export default restDomain({
       if (isTheirs(session)) world.sessions.set(token, { accountId: null, businessId: null });
     tables.professionalProfiles.remove(person.id);
     tables.accounts.remove(person.id);
+    endTokensOf(world, person.email);
     world.send({
       kind: 'email',
       to: person.email,

@@ -54,7 +54,7 @@ function freePin(tables: Tables, businessId: string) {
   }
 }
 
-function sendLink({ world, tables, workspace, headers }: Visit, { id, email }: Employee) {
+function sendLink({ world, tables, workspace, appOrigin }: Visit, { id, email }: Employee) {
   if (!email) return;
   const { pin } = tables.pins.need(id);
   const link = tables.pinLinks.add({
@@ -67,7 +67,7 @@ function sendLink({ world, tables, workspace, headers }: Visit, { id, email }: E
     kind: 'link',
     to: email,
     subject: `Your PIN code for ${workspace.name}`,
-    text: `See your PIN code within 24 hours: ${headers.origin ?? ''}/users/view-pin?token=${link.id}`,
+    text: `See your PIN code within 24 hours: ${appOrigin}/users/view-pin?token=${link.id}`,
   });
 }
 

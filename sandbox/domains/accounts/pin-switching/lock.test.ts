@@ -61,3 +61,55 @@ test("a stylist changes neither the configuration nor a colleague's PIN", async 
   for (const text of [update('{ enabled: false }'), forAll('RegeneratePin'), forAll('SendPinEmail')])
     expect((await query(text)).errors[0].extensions.code).toBe('FORBIDDEN');
 });
+
+const command = (attributes: object, method = 'POST') => ({ method, body: { data: { attributes } } });
+
+test("the owner's PIN on a colleague's device opens this workspace, and neither her others nor her account", async () => {
+  const { ask, query, post, pins } = await sharedDevice();
+  const ownersPin = pins.find(({ name }) => name.startsWith('Priya'));
+  // The second time, as after a lost answer, must not pass for her own sign-in.
+  for (let time = 0; time < 2; time++) await post('unlock', ownersPin);
+  expect((await ask('/api/employees?__pid=5')).status).toBe(200);
+  expect((await query('{ workspaces { id } }')).data.workspaces).toEqual([{ id: '5' }]);
+  expect(await (await ask('/api/session')).text()).not.toContain('Vltava');
+
+  for (const [path, init] of [
+    ['employees?__pid=7', {}],
+    ['session', command({ providerId: '7' }, 'PUT')],
+    ['user-account-appointment-reviews', {}],
+    ['profile-update-requests', command({ firstName: 'Eve' })],
+    ['external-identity-connect-requests', command({})],
+    ['mobile-verifications-request', command({})],
+    ['invitation-accept-requests', command({})],
+    ['provider-registration-requests', command({})],
+    ['ownership-transfer-requests', command({})],
+    ['user-account-delete-requests', command({})],
+  ] as const)
+    expect((await ask(`/api/${path}`, init)).status, path).toBe(403);
+  for (const text of [
+    '{ Auth_twoFactorTrustedDevices { id } }',
+    'mutation { Partners_deleteCurrentWorkspace(input: { reason: "other" }) { success } }',
+    'mutation { ProfessionalProfiles_professionalProfileUpdate(input: { headline: "Eve" }) { id } }',
+  ])
+    expect((await query(text)).errors[0].extensions.code, text).toBe('FORBIDDEN');
+});
+
+test('who signed in themselves has everything again after their own PIN', async () => {
+  const { ask, control, post, pins } = await sharedDevice();
+  await control('session', { person: 'owner' });
+  await post('lock');
+  await post(
+    'unlock',
+    pins.find(({ name }) => name.startsWith('Priya')),
+  );
+  expect((await ask('/api/employees?__pid=7')).status).toBe(200);
+});
+
+test('the log keeps no PIN and no password', async () => {
+  const { ask, control, post, pins } = await sharedDevice();
+  await post('unlock', { pin: pins[0]!.pin });
+  await ask('/api/sign-in-requests', command({ email: 'a@b.example', password: 'hunter22' }));
+  const log = JSON.stringify(await control('log'));
+  expect(log).toContain('a@b.example');
+  expect(log).not.toMatch(new RegExp(`"${pins[0]!.pin}"|hunter22`));
+});

@@ -84,6 +84,8 @@ export default restDomain({
     const employee = tables.employees.need(setting.id);
     if (!hasActivePin(tables, employee)) throw refusedForm([{ code: UNLOCK_REFUSALS.DISABLED_FOR_USER }]);
     const accountId = accountIdOf(visit, employee);
-    return keep(visit, { accountId, businessId, device: { isPinSession: true, seenAt: now } });
+    // Who has signed in here themselves goes on with all that they had.
+    const isPinSession = accountId !== session.accountId || session.device?.isPinSession;
+    return keep(visit, { accountId, businessId, device: { isPinSession, seenAt: now } });
   },
 });

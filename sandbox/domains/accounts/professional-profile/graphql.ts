@@ -31,17 +31,19 @@ function pageOf<Row extends { number: number }>(rows: readonly Row[], { first, a
 }
 
 function change(visit: Visit, changes: Partial<ProfessionalProfile> = {}) {
-  const { tables, person } = visit;
+  const { tables, accountHolder: person } = visit;
   visit.admit();
   tables.professionalProfiles.add({ ...profileOf(tables, person.id), ...changes });
   return describeProfile(visit, person);
 }
 
-function ownImage({ tables, person }: Visit, id: string) {
+function ownImage({ tables, accountHolder }: Visit, id: string) {
   const image = tables.profileImages.get(id);
-  if (image?.accountId !== person.id) throw new Refusal(404, 'There is no such picture.');
+  if (image?.accountId !== accountHolder.id) throw new Refusal(404, 'There is no such picture.');
   return image;
 }
+
+const uploadPurposeOf = ({ accountHolder }: Visit) => `profile ${accountHolder.id}`;
 
 function check(isRight: unknown, message: string) {
   if (!isRight) throw new Refusal(422, message);
@@ -58,8 +60,10 @@ export default {
     ProfessionalProfiles_professionalProfile: (_, _args, visit) =>
       placesOf(visit.tables, visit.person.id).length > 0 ? describeProfile(visit, visit.person) : null,
     /** It leads to the wizards, and goes once both are done. */
-    professionalProfileUserProfileMenuOptionVisible: (_, _args, { tables, person }) =>
-      placesOf(tables, person.id).length > 0 && profileOf(tables, person.id).completedWizards.length < 2,
+    professionalProfileUserProfileMenuOptionVisible: (_, _args, { tables, person, session }) =>
+      !session.device?.isPinSession &&
+      placesOf(tables, person.id).length > 0 &&
+      profileOf(tables, person.id).completedWizards.length < 2,
     ProfessionalProfiles_professionalProfileInterestCategories: () => INTEREST_CATEGORIES,
     ProfessionalProfiles_professionalProfileLanguages: (_, _args, { person }) =>
       languagesFor(person.localeCode, LANGUAGE_CODES),
@@ -99,7 +103,10 @@ export default {
       for (const code of languageCodes) check(LANGUAGE_CODES.includes(code), 'There is no such language.');
       for (const { handle } of socialNetworks) check(SOCIAL_HANDLE.test(handle), 'That is no user name.');
       if (avatarId && avatarId !== before.avatarId)
-        check(readPicture(uploadedFile(visit, avatarId).bytes), 'That file is no picture.');
+        check(
+          readPicture(uploadedFile(visit, avatarId, uploadPurposeOf(visit)).bytes),
+          'That file is no picture.',
+        );
       return change(visit, { headline, about, interestIds, languageCodes, socialNetworks, avatarId });
     },
 
@@ -112,16 +119,19 @@ export default {
       return change(visit, { completedWizards: [...new Set([...completedWizards, input.wizardType])] });
     },
 
-    ProfessionalProfiles_professionalProfileUploadPrepare: (_, _args, visit) => presign(visit),
+    ProfessionalProfiles_professionalProfileUploadPrepare: (_, _args, visit) =>
+      presign(visit, undefined, uploadPurposeOf(visit)),
 
     ProfessionalProfiles_professionalProfilePortfolioImagesAdd(
       _,
       { uploadIds }: { uploadIds: string[] },
       visit,
     ) {
-      const { tables, person } = visit;
+      const { tables, accountHolder: person } = visit;
       const fresh = [...new Set(uploadIds)].filter((id) => !tables.profileImages.get(id));
-      const passed = fresh.filter((id) => passesModeration(uploadedFile(visit, id).bytes));
+      const passed = fresh.filter((id) =>
+        passesModeration(uploadedFile(visit, id, uploadPurposeOf(visit)).bytes),
+      );
       const images = imagesOf(tables, person.id);
       check(images.length + passed.length <= PROFILE_LIMITS.images, 'The portfolio is full.');
       // Pictures that come together stand in the order in which they were chosen.
@@ -164,6 +174,7 @@ export default {
     ) {
       const { tables, world } = visit;
       visit.admit();
+      visit.demandSignIn();
       const grant = tables.instagramGrants.get(input.code);
       if (grant?.redirectUri !== input.redirectUri || grant.expiresAt < world.clock.milliseconds)
         throw new Refusal(422, 'That code is not valid.');

@@ -15,9 +15,9 @@ export default restDomain({
     );
   },
 
-  'GET /user-account-appointment-reviews': ({ tables, person, query }) => {
+  'GET /user-account-appointment-reviews': ({ tables, accountHolder, query }) => {
     const [workspaceId, rating] = [query.get('workspaceId'), query.get('rating')];
-    const found = reviewsOf(tables, person.id).filter(
+    const found = reviewsOf(tables, accountHolder.id).filter(
       (review) =>
         (!workspaceId || review.workspaceId === workspaceId) && (!rating || review.rating === Number(rating)),
     );

@@ -4,6 +4,7 @@ import { invitedEmployee, isInvited } from '#sandbox/engines/invitations.ts';
 import { attributesOf, type FieldError, refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Account } from '#sandbox/model/people.ts';
+import { newAccountId } from '#sandbox/salons/people.ts';
 import { type IdentityProvider, type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { businessTypes } from './businessTypes.ts';
 
@@ -99,7 +100,7 @@ export function readNewAccount(visit: Visit & { body?: unknown }, target: string
   const known = accountOfEmail(visit, email);
   if (known) throw refuseKnownAddress(visit, known, provider, password);
 
-  const id = String(Math.max(0, ...tables.accounts.all().map((row) => Number(row.id))) + 1);
+  const id = newAccountId(tables);
   return {
     id,
     key: `newcomer-${id}`,

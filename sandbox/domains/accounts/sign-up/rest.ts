@@ -49,7 +49,7 @@ export default restDomain({
 
   /** Country, currency, time zone and type are those that the person signed up with. */
   'POST /provider-registration-requests': (visit) => {
-    const { world, tables, person } = visit;
+    const { world, tables, accountHolder: person } = visit;
     const employee = openOwnBusiness(world, person);
     signIn(visit, { accountId: person.id, businessId: employee.businessId });
     const provider = providerResource(tables, tables.businesses.need(employee.businessId));

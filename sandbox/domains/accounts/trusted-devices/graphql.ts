@@ -5,10 +5,10 @@ import { Visit } from '#sandbox/http/Visit.ts';
 
 const momentOf = (milliseconds: number) => new Date(milliseconds).toISOString();
 
-const devicesOf = ({ tables, world, person }: Visit) =>
+const devicesOf = ({ tables, world, accountHolder }: Visit) =>
   tables.trustedDevices.where(
     ({ accountId, trustedAt }) =>
-      accountId === person.id && world.clock.milliseconds - trustedAt < TRUST_HOLDS,
+      accountId === accountHolder.id && world.clock.milliseconds - trustedAt < TRUST_HOLDS,
   );
 
 export default {

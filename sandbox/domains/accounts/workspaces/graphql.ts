@@ -17,9 +17,9 @@ function notificationLocationsOf({ tables, employee, may }: Visit) {
   return { available, locationIds, accessToAllLocations };
 }
 
-function openRequest({ tables, person }: Visit, id: string) {
+function openRequest({ tables, accountHolder }: Visit, id: string) {
   const request = tables.joinRequests.get(id);
-  if (request?.accountId !== person.id || !['PENDING', 'INVITED'].includes(request.status))
+  if (request?.accountId !== accountHolder.id || !['PENDING', 'INVITED'].includes(request.status))
     throw new Refusal(404, 'There is no such open request.');
   return request;
 }
@@ -72,14 +72,11 @@ export default {
       return notificationLocationsOf(visit);
     },
 
-    Partners_leaveWorkspace: (_, _args, { world, employee }) => {
+    Partners_leaveWorkspace: (_, _args, { world, employee, demandSignIn }) => {
+      demandSignIn();
       if (employee.roleId === 'owner')
         throw new Refusal(403, 'The owner has to hand the business over first.');
       dismiss(world, employee);
-      for (const [token, session] of world.sessions) {
-        if (session.accountId === employee.accountId && session.businessId === employee.businessId)
-          world.sessions.set(token, { ...session, businessId: null });
-      }
       return DONE;
     },
 

@@ -3,8 +3,9 @@ import { Visit } from '#sandbox/http/Visit.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 import { World } from '#sandbox/world/World.ts';
 
-export function demandOwner({ employee }: Visit) {
-  if (employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner may do that.');
+export function demandOwner(visit: Visit) {
+  visit.demandSignIn();
+  if (visit.employee.roleId !== 'owner') throw new Refusal(403, 'Only the owner may do that.');
 }
 
 export const ownerCandidates = ({ tables, employee: owner }: Visit) =>
@@ -16,7 +17,13 @@ export const rolesOf = ({ tables, workspace }: Visit) =>
   tables.roles.where((role) => role.businessId === workspace.id);
 
 /** Takes somebody off the team. Their past bookings and sales stay. */
-export function dismiss(world: World, { id, businessId }: Employee) {
+export function dismiss(world: World, { id, businessId, accountId }: Employee) {
   world.tables.employees.change(id, { deletedAt: world.clock.now().toString() });
+  for (const [token, session] of world.sessions) {
+    if (session.accountId !== accountId || session.businessId !== businessId) continue;
+    // What a PIN has opened ends here; any other session goes on in the person's next business.
+    const next = session.device?.isPinSession ? { accountId: null } : session;
+    world.sessions.set(token, { ...next, businessId: null });
+  }
   world.publish({ table: 'employees', businessId, ids: [id] });
 }

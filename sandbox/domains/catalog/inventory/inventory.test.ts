@@ -60,3 +60,12 @@ test('who has no right to products changes none', async () => {
   for (const path of ['products', 'stock-corrections', 'bulk-operations', 'imports', 'stocktakes'])
     expect((await send(path, {})).status).toBe(403);
 });
+
+test('who only picks products is not told what they cost', async () => {
+  const { read, control } = await openInventory();
+  const costsTold = async () =>
+    Object.keys((await read('inventory'))[0].attributes).filter((name) => name.includes('cost'));
+  expect(await costsTold()).toHaveLength(2);
+  await control('session', { person: 'stylist' });
+  expect(await costsTold()).toEqual([]);
+});

@@ -13,8 +13,7 @@ const LABEL_TYPES = {
 
 export function productResource(visit: Visit, product: Product) {
   const { tables } = visit;
-  const { id, name, barcode, sku, description, measureType, costPrice, salesEnabled, reorderPoints } =
-    product;
+  const { id, name, barcode, sku, description, measureType, salesEnabled, reorderPoints } = product;
   const places = new Set([
     ...tables.stockMovementsOf(id).map(({ locationId }) => locationId),
     ...reorderPoints.map(({ location }) => location),
@@ -22,10 +21,14 @@ export function productResource(visit: Visit, product: Product) {
   return resource(
     'inventory-products',
     {
-      ...{ id, name, barcode, sku, description, measureType, costPrice, salesEnabled, reorderPoints },
+      ...{ id, name, barcode, sku, description, measureType, salesEnabled, reorderPoints },
       measureValue: product.measureAmount,
       fullPrice: product.retailPrice,
-      averageCostPrice: averageCostOf(tables, product),
+      // Everybody picks products; what the business pays for them is for who keeps the stock.
+      ...(visit.may('PRODUCTS') && {
+        costPrice: product.costPrice,
+        averageCostPrice: averageCostOf(tables, product),
+      }),
       unlimitedStock: !product.trackQuantity,
       totalQuantity: stockOf(tables, id),
       quantities: [...places].map((location) => ({ location, quantity: stockOf(tables, id, location) })),

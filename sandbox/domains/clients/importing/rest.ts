@@ -7,6 +7,7 @@ import { presign } from '#sandbox/storage/storage.ts';
 import { IMPORT_FIELDS, LARGEST_CLIENT_FILE } from '#src/clients/wire.ts';
 import { runImport, type Mapping } from './runImport.ts';
 
+const UPLOAD_PURPOSE = 'client import';
 const TEMPLATE_HEAD =
   'First name, Last name, Email, Mobile number, Gender, Birthday, Client notes, Tags'.split(', ');
 
@@ -42,13 +43,13 @@ export default restDomain(
 
     'POST /customer-imports/presign': (request) => {
       request.demand('CUSTOMERS');
-      return jsonApi(resource('presigns', presign(request, LARGEST_CLIENT_FILE)));
+      return jsonApi(resource('presigns', presign(request, LARGEST_CLIENT_FILE, UPLOAD_PURPOSE)));
     },
 
     'POST /customer-imports': (request) => {
       request.demand('CUSTOMERS');
       const { fileId = '', mapping: sent } = attributesOf<{ fileId: string; mapping: unknown }>(request.body);
-      const table = uploadedCsv(request, fileId);
+      const table = uploadedCsv(request, fileId, UPLOAD_PURPOSE);
       const mapping = readMapping(sent, table.columns);
       if (mapping.client_notes) request.demand('MANAGE_OWN_NOTES', 'MANAGE_ALL_NOTES');
       // An upload serves once, and a list of people shouldn't lie about.

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { openWorld } from '#sandbox/openWorld.ts';
+
+const AMARA = 'amara@fern-and-fold.example';
+
+async function openAccount(person: string) {
+  const world = await openWorld();
+  const { ask, control, query } = world;
+  await control('session', { person });
+  const send = (type: string, attributes: object) =>
+    ask(`/api/${type}`, { method: 'POST', body: { data: { attributes } } });
+  const lastMessage = async () => ((await control('outbox')) as { to: string; text: string }[]).at(-1)!;
+  const details = async () => (await (await ask('/api/user-account-profile-details')).json()).data;
+
+  async function sendWithCode(type: string, attributes: object) {
+    const { errors } = await (await send(type, attributes)).json();
+    const token = errors[0].meta['2fa-required']['two-factor-run-token'];
+    await query(`mutation { Auth_sendTwoFactorCode(input: { token: "${token}", channel: SMS }) { status } }`);
+    const [code] = (await lastMessage()).text.split(' ');
+    await query(
+      `mutation { Auth_submitTwoFactorCode(input: { token: "${token}", code: "${code}" }) { status } }`,
+    );
+    expect((await send(type, { ...attributes, twoFactorRunToken: token })).ok).toBe(true);
+  }
+  return { ...world, send, sendWithCode, lastMessage, details };
+}
+
+test('no other request changes an address or a number past the second factor', async () => {
+  const { send, details } = await openAccount('stylist');
+  const before = await details();
+  await send('language-update-requests', { localeCode: 'en-US', email: 'eve@mail.example' });
+  expect((await send('mobile-verifications-request', { mobileNumber: '+44 7700 900999' })).status).toBe(403);
+  expect(await details()).toEqual(before);
+});
+
+test("a new address is only claimed, and the old one's links don't open whoever takes it", async () => {
+  const { control, send, sendWithCode, lastMessage, details } = await openAccount('stylist');
+  await send('send-reset-password-instructions-requests', { email: AMARA });
+  const [, resetPasswordToken] = /reset_password_token=([\w-]+)/.exec((await lastMessage()).text)!;
+  await sendWithCode('profile-update-requests', { email: 'new@mail.example' });
+  expect((await details()).attributes['email-verification-status']).toBe('REQUIRED');
+  expect(await lastMessage()).toMatchObject({
+    to: 'new@mail.example',
+    subject: 'Confirm your email address',
+  });
+
+  await control('session', { person: 'receptionist' });
+  await sendWithCode('profile-update-requests', { email: AMARA });
+  const reset = { resetPasswordToken, password: 'taken-over-1', passwordConfirmation: 'taken-over-1' };
+  expect((await send('reset-password-requests', reset)).status).toBe(422);
+});
+
+test("after a deletion, a team member's first PIN doesn't overwrite somebody's account", async () => {
+  const { ask, control, query, sendWithCode, details } = await openAccount('stylist');
+  const { id: deletedId } = await details();
+  await sendWithCode('user-account-delete-requests', {
+    email: AMARA,
+    password: 'amara-demo',
+    deleteReason: 'other',
+  });
+  const people = async () => (await (await ask('/__sandbox/')).text()).match(/[\w.]+@[\w.-]+<br>/g)!;
+  const before = await people();
+
+  await control('session', { person: 'owner' });
+  await query(`mutation { Auth_pinSwitchingWorkspaceConfigurationUpdate(
+    input: { enabled: true, selector: { allEmployeesSelected: true } }) { __typename } }`);
+  const pins = (await control('pins')) as { name: string }[];
+  const body = pins.find(({ name }) => name.startsWith('Amara'));
+  await ask('/api/pin-switching-session/unlock', { method: 'POST', body });
+  expect((await details()).id).not.toBe(deletedId);
+  expect(await people()).toEqual(expect.arrayContaining(before));
+});

@@ -1,0 +1,24 @@
+import { __ } from '#src/accounts/access/texts.ts';
+import { signOut } from '#src/accounts/session/session.ts';
+import { LockIcon } from '#src/design-icons/LockIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { AccountEmptyStateCard } from './accountCards.tsx';
+import { AccountPageLayout } from './AccountPageLayout.tsx';
+import { ACCOUNT_ROUTES } from './accountRoutes.ts';
+
+/** In place of a page that a PIN doesn't open. */
+export default function SignInNeededPage() {
+  return (
+    <AccountPageLayout>
+      <AccountPageLayout.Header title={__('Account settings')} navBackUrl={ACCOUNT_ROUTES.ROOT} />
+      <AccountPageLayout.Content>
+        <AccountEmptyStateCard
+          icon={LockIcon}
+          header={__('Your PIN opens only this workspace')}
+          description={__('To manage your account, sign out and log in with your email.')}
+          primaryAction={<Button onAction={signOut}>{__('Sign out')}</Button>}
+        />
+      </AccountPageLayout.Content>
+    </AccountPageLayout>
+  );
+}

@@ -105,7 +105,7 @@ export function ToolbarSearchField({
       isLabelHidden
       isRounded
       size={size ?? (isMobile ? 'default' : 'small')}
-      unsafeStyle={unsafeStyle ?? { flex: '1 1 200px', maxWidth: isMobile ? undefined : 450 }}
+      unsafeStyle={unsafeStyle ?? (isMobile ? { flex: '1 1 50%' } : { flex: '1 1 200px', maxWidth: 450 })}
       onChange={({ target }) => onType(target.value)}
       onClear={() => onType('')}
     />

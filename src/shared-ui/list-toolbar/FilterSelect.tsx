@@ -3,7 +3,7 @@ import type { SelectNativeProps } from '#src/design-system/select/SelectNative.t
 
 // On a phone two of them share a line.
 const PLACE = {
-  flex: '1 1 45%',
+  flex: '[1 1 calc(50% - 4px)]',
   minWidth: '0',
   tablet: { flex: 'none', width: 'auto', minWidth: '[180px]', maxWidth: '[280px]' },
 } as const;

@@ -344,13 +344,17 @@ test('300 entries are read page by page, and can be searched, filtered and sorte
   await expect(rows(page)).toHaveCount(20);
   await expect(drawer(page)).toContainText('299 entries');
   expect(await violations(page, '.root-container')).toEqual([]);
-  const before = (await world.log()).length;
+  // The calendar behind the drawer reads ahead meanwhile.
+  const countRequests = async () =>
+    (await world.log()).filter(({ operation }) => !/^calendarBookings|WorkingDays$/.test(operation ?? ''))
+      .length;
+  const before = await countRequests();
   for (const shown of [40, 60]) {
     await rows(page).last().scrollIntoViewIfNeeded();
     await expect(rows(page)).toHaveCount(shown);
   }
   expect(await world.log('waitlistEntries')).toHaveLength(3);
-  expect((await world.log()).length - before, 'requests for 40 more rows').toBeLessThan(10);
+  expect((await countRequests()) - before, 'requests for 40 more rows').toBeLessThan(10);
 
   await press(page, 'Created (oldest first)');
   await expect(page.getByRole('menuitemradio')).toHaveCount(6);

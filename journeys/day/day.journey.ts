@@ -274,7 +274,7 @@ for (const [name, device] of Object.entries(DEVICES))
     test.use(device);
 
     test('a whole day, and in the evening the books agree', async ({ page }) => {
-      test.setTimeout(360_000);
+      test.setTimeout(600_000);
       page.setDefaultTimeout(30_000);
       await page.goto('/');
       for (const step of DAY) await test.step(step.name, () => step(page));

@@ -2,6 +2,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { signOut } from '#journeys/accounts/signInSteps.ts';
 import { bookings, boxOf, HOUR, update } from '#journeys/calendar/grid.ts';
+import { fingerOf } from '#journeys/finger.ts';
 import { expect as usualExpect } from '#journeys/harness.ts';
 
 /** Among some hundred steps, one is bound to meet a machine that stands still for seconds. */
@@ -54,14 +55,11 @@ export async function drag(page: Page, booking: Locator, hours: number) {
     await page.mouse.move(x, y + hours * HOUR, { steps: 6 });
     return page.mouse.up();
   }
-  const screen = await page.context().newCDPSession(page);
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  const finger = await fingerOf(page);
+  await finger.down({ x, y });
   await expect(page.locator('[id$="-dragging"]')).toBeVisible();
-  for (const part of [0.25, 0.5, 0.75, 1]) {
-    const touchPoints = [{ x, y: y + hours * HOUR * part }];
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
-  }
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  for (const part of [0.25, 0.5, 0.75, 1]) await finger.move({ x, y: y + hours * HOUR * part });
+  await finger.up();
   const question = page.getByRole('dialog', { name: 'Update appointment?' });
   await expect(question).toBeVisible();
   await update(page);

@@ -113,3 +113,14 @@ test('the log keeps no PIN and no password', async () => {
   expect(log).toContain('a@b.example');
   expect(log).not.toMatch(new RegExp(`"${pins[0]!.pin}"|hunter22`));
 });
+
+test('who has used their PIN before their invitation can still accept it', async () => {
+  const { ask, control, post, pins } = await sharedDevice();
+  await post(
+    'unlock',
+    pins.find(({ name }) => name.startsWith('Mei')),
+  );
+  const { token, employeeId } = (await control('seed')).cases['valid invitation'];
+  await control('session', { person: `pin-${employeeId}` });
+  expect((await ask('/api/invitation-accept-requests', command({ token }))).status).toBe(204);
+});

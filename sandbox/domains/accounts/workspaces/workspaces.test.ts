@@ -36,3 +36,12 @@ test('a deletion that is asked for twice is one request', async () => {
   await query(DELETE);
   expect(await control('outbox')).toMatchObject([{ subject: 'Deleting your workspace' }]);
 });
+
+test('a session in a business that is closed goes on in the next one', async () => {
+  const { ask, query, control } = await openWorld();
+  await ask('/api/provider-registration-requests', { method: 'POST' });
+  await query(DELETE);
+  await control('clock', { advance: 'P15D' });
+  const { data } = await (await ask('/api/session')).json();
+  expect(data.relationships.provider.data.id).toBe('5');
+});

@@ -1,6 +1,7 @@
 // Where deposits, prepaid things, refunds and voids meet: no money, session or reward is lost or doubled.
 import { describe, expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
+import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
 import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -50,7 +51,7 @@ async function openSalon() {
   });
 
   return {
-    ...{ ask, control, send, write, cases, left, planned },
+    ...{ ask, query, control, send, write, cases, left, planned, tileOf },
     async book(names: string[], more: object = {}): Promise<Booked> {
       const input = { idempotencyKey: crypto.randomUUID(), appointment: planned(names, more) };
       return (await send(CREATE, { input })).result.appointment;
@@ -147,6 +148,20 @@ describe('a deposit', () => {
       expect(await deposits(appointmentId)).toEqual([]);
     },
   );
+
+  test('that the client pays by link while a card pays for the whole visit goes back', async () => {
+    const { ask, control, send, book, write, pay, deposits } = await openSalon();
+    const policy = { strategy: 'DEPOSIT', depositFee: { type: 'PERCENTAGE', value: '50' } };
+    await send(setAppointmentProtectionSetting, {
+      input: { ...policy, lateCancellationAndRescheduleWindowInMinutes: 1440 },
+    });
+    const { id } = await book(['Fringe trim']);
+    await pay(await write('initializeOrder', { appointmentIds: [id] }), { paymentMethodType: 'TERMINAL' });
+    const [link] = /\/confirm\/[\w-]+/.exec(JSON.stringify(await control('outbox')))!;
+    await ask(link, { method: 'POST', body: { answer: 'confirm', card: '4242' } });
+    await control('clock', { advance: 'PT1M' });
+    await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED']);
+  });
 
   test('that paid a no-show fee goes back when the fee is voided', async () => {
     const salon = await openSalon();
@@ -298,4 +313,81 @@ test.each([
   expect(await voidSale(refundId)).toBe('prepaid-used');
   await voidSale(again);
   expect(await voidSale(refundId)).toBe('voided');
+});
+
+test('a checkout that has begun follows an edit of its visit; once money is taken, the bill stays', async () => {
+  const { query, book, planned, write, pay } = await openSalon();
+  const { id: appointmentId } = await book(['Cut and finish']);
+  async function edit(names: string[], more: object = {}) {
+    const input = { idempotencyKey: crypto.randomUUID(), appointmentId, appointment: planned(names, more) };
+    const text = `mutation ($input: Appointments_UpdateAppointmentInput!) {
+      Appointments_updateAppointment(input: $input) { __typename } }`;
+    return (await query(text, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
+  }
+  const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
+  const { id } = await write('keepOrder', { orderId: (await begin()).id });
+  await edit(['Cut and finish', 'Fringe trim']);
+  const draft = await begin();
+  expect(draft).toMatchObject({ id, leftToPay: '70.00' });
+
+  await pay(draft, { amount: '60' });
+  expect(await edit(['Fringe trim'])).toBe('APPOINTMENT_IS_BEING_PAID');
+  expect(await edit(['Cut and finish', 'Fringe trim'], { notes: 'Back at four' })).toBe('saved');
+});
+
+test('a sale of everything at once, refunded in parts and then voided, leaves every figure as it was', async () => {
+  const { ask, send, cases, book, takeDeposit, tileOf, write, pay, left, refund, voidSale, ...salon } =
+    await openSalon();
+  const { clientId } = cases['a membership, rewards and points']!;
+  const { giftCardId } = cases['a gift card of 50']!;
+  const { id: appointmentId } = await book(['Blow-dry', 'Skin fade'], { customerId: clientId });
+  await takeDeposit(appointmentId, '5000001');
+  const product = tileOf('Colour shampoo');
+  const figures = async () => ({
+    takings: await salon.takings(),
+    sales: (await (await ask('/services/reports/api/reports/sales_list')).json()).totals,
+    card: await salon.giftCard(giftCardId),
+    product: await (await ask(`/api/inventory/products/${product.itemId}`)).json(),
+    deposits: await salon.deposits(appointmentId),
+    ...(await salon.cart(Array<string>(4).fill('Blow-dry'), clientId).then((order) => ({
+      uncovered: order.totalAmount,
+      rewards: order.availableRewards.map(({ id }) => id),
+    }))),
+  });
+  const before = await figures();
+  expect(before.product.data).toBeDefined();
+  expect(before.sales).toBeDefined();
+
+  const { id: orderId, availableRewards } = await write('initializeOrder', {
+    appointmentIds: [appointmentId],
+  });
+  await write('addItemToOrder', { orderId, itemId: product.itemId, itemType: 'PRODUCT', quantity: 3 });
+  await write('addItemToOrder', { orderId, itemId: '25', itemType: 'GIFT_CARD' });
+  const { id } = availableRewards.find(({ name }) => name === 'Brought a friend')!;
+  await write('updateOrderRewards', { orderId, rewards: [{ id }] });
+  const tipped = await write('setTipAmount', { orderId, amount: '7.77' });
+  const paymentDetails = { giftCard: { giftCardCode: 'GIFT-5050' } };
+  await pay(tipped, { paymentMethodType: 'GIFT_CARD', amount: '33.33', paymentDetails });
+  const saleId = await pay(await write('initializeOrder', { appointmentIds: [appointmentId] }));
+  const paid = await figures();
+
+  const refundIds = [
+    await refund(saleId, { amount: '10.01' }),
+    await refund(saleId, { names: ['Blow-dry'] }),
+  ];
+  for (const payment of (await left(saleId)).payments.filter(({ amount }) => Number(amount))) {
+    const { amount: seenAmount } = await left(saleId);
+    const { paymentMethodId, transactionId, amount } = payment;
+    const details = { saleId, seenAmount, paymentMethodId, employeeId: '5000001', reason: 'other' };
+    refundIds.push(
+      (await send(refundAmount, { input: { details, amount, transactionId } })).refundAmount.saleId,
+    );
+  }
+  refundIds.push(await refund(saleId));
+  expect(await figures()).toEqual({ ...before, takings: before.takings - 20, deposits: ['20.00 USED'] });
+
+  for (const refundId of refundIds) expect(await voidSale(refundId)).toBe('voided');
+  expect(await figures()).toEqual(paid);
+  expect(await voidSale(saleId)).toBe('voided');
+  expect(await figures()).toEqual(before);
 });

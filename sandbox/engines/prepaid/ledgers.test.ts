@@ -7,6 +7,7 @@ import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
+import { prepaidMethodsOf } from './paying.ts';
 import { membershipStatusOf } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from './packageState.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
@@ -110,4 +111,12 @@ test('a membership covers nothing once its sale is refunded', () => {
   expect(membershipsFor(tables, membership, counter.today)).toEqual([membership]);
   giveBack(membership.saleId);
   expect(membershipsFor(tables, membership, counter.today)).toEqual([]);
+});
+
+test('a merged client’s second Quorvel gift card is offered once the first is empty', () => {
+  const { tables, counter } = open();
+  const first = tables.platformCredits.all()[0]!;
+  tables.platformCredits.change(first.id, { value: '0.00' });
+  tables.platformCredits.add({ ...first, id: tables.platformCredits.newId('5'), value: '15.00' });
+  expect(prepaidMethodsOf(counter, first).at(-1)).toMatchObject({ metadata: { balance: '15.00' } });
 });

@@ -54,6 +54,9 @@ const failureText = (error?: CombinedError) =>
     codeMessages: {
       FORBIDDEN: __("You don't have permission to book this appointment."),
       APPOINTMENT_CHANGED: __('Somebody has changed this appointment meanwhile. Please open it again.'),
+      APPOINTMENT_IS_BEING_PAID: __(
+        'A payment has been taken for this appointment. Cancel its draft sale first.',
+      ),
       APPOINTMENT_NOT_EDITABLE: __('This appointment can no longer be changed.'),
       BUNDLE_OUTDATED: __('This bundle has changed. Please remove it and add it again.'),
       CUSTOMER_DELETED: __('This client has been deleted. Choose another one.'),

@@ -2,6 +2,7 @@ import { tellOfMove } from '#sandbox/domains/appointments/tellOfMove.ts';
 import { readEntryToFulfil } from '#sandbox/domains/appointments/waitlist/fulfilEntry.ts';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { requestForms } from '#sandbox/engines/forms/requestForms.ts';
+import { isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { protect, readProtection } from '#sandbox/engines/protection/protect.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { changeableAppointment } from '#sandbox/engines/sight.ts';
@@ -92,6 +93,8 @@ export default {
         throw new Refusal(422, 'That appointment is over.', { code: 'APPOINTMENT_NOT_EDITABLE' });
       const wanted = readAppointment(visit, input.appointment, tables.bookingsOf(appointment.id));
       const protection = readProtection(visit, input.appointment.protection);
+      if (isFixedAgainst(tables, appointment, wanted.cartOn(wanted.date)))
+        throw new Refusal(422, 'Its sale holds a payment.', { code: 'APPOINTMENT_IS_BEING_PAID' });
       const isNewClient = wanted.clientId !== appointment.clientId;
       const canNotify = concernsClient(visit, appointment, wanted);
 

@@ -1,6 +1,7 @@
 import { authorOf, noteActivity, watchAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { stopDepositPayments } from '#sandbox/engines/orders/deposits.ts';
+import { followAppointment, isFixedAgainst } from '#sandbox/engines/orders/followAppointment.ts';
 import { storePurchaseOrder } from '#sandbox/engines/prices/appointmentCart.ts';
 import { canMove, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, hasSameEnd, hasSamePace, type Rule } from '#sandbox/engines/series.ts';
@@ -87,6 +88,7 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, date: s
   const { tables } = visit;
   const { locationId, clientId, note } = wanted;
   const noteChanges = watchAppointment(authorOf(visit), appointment.id);
+  const updateCarts = followAppointment(counterOf(visit), appointment);
   writeBookings(tables, appointment, wanted, date);
   tables.appointments.change(appointment.id, {
     locationId,
@@ -95,6 +97,7 @@ function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, date: s
     version: appointment.version + 1,
   });
   noteChanges();
+  updateCarts();
 }
 
 /** What has taken place, has reached the till or has had a deposit stays, even when its series ends before it. */
@@ -132,7 +135,9 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
     const first = nextDay(members[0]!.date, reach === 'on_date' ? 0 : days);
     const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(first, rule);
     for (const [at, { member, date }] of members.entries()) {
-      if (isReached(at) && canMove(member)) rewrite(visit, member, wanted, nextDay(date, days));
+      const day = nextDay(date, days);
+      if (isReached(at) && canMove(member) && !isFixedAgainst(tables, member, wanted.cartOn(day)))
+        rewrite(visit, member, wanted, day);
     }
     if (!dates) return;
     tables.appointmentSeries.change(series.id, rule);

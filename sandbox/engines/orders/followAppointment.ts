@@ -1,0 +1,49 @@
+// An appointment may be edited after its checkout has begun.
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
+import type { Cart, Order } from '#sandbox/model/orders.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { appointmentIdsOf } from './balance.ts';
+import { saveCart, type Counter } from './counter.ts';
+import { addAppointment, removeItem } from './fillCart.ts';
+
+/** Who pays how much for what. */
+const billOf = (cart: Cart) =>
+  [
+    cart.clientId,
+    ...priceCart(cart)
+      .items.map(({ type, catalogId, quantity, gross }) => [type, catalogId, quantity, gross].join())
+      .toSorted(),
+  ].join(' ');
+
+/** Money has been taken for its cart, which can't follow any more. */
+export const isFixedAgainst = (tables: Tables, appointment: Appointment, wanted: Cart) =>
+  Boolean(appointment.salesOrderId && hasPayments(tables, appointment.salesOrderId)) &&
+  billOf(cartOfAppointment(tables, appointment)) !== billOf(wanted);
+
+function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointment: Appointment): Order {
+  const lines = order.items.filter(({ booked }) => booked?.appointmentId === appointment.id);
+  const rest = lines.reduce(removeItem, order);
+  const isAlone = !appointmentIdsOf(rest).length;
+  if (!isAlone && appointment.locationId !== order.locationId) return rest;
+  const clientId = isAlone && order.clientId === earlier.clientId ? appointment.clientId : order.clientId;
+  return addAppointment(counter, { ...rest, clientId }, appointment);
+}
+
+/** Called before an edit; what it returns, after it. If the bill has changed, the open carts get the new one. */
+export function followAppointment(counter: Counter, earlier: Appointment) {
+  const { tables } = counter;
+  const bill = billOf(cartOfAppointment(tables, earlier));
+  return () => {
+    const appointment = tables.appointments.need(earlier.id);
+    if (billOf(cartOfAppointment(tables, appointment)) === bill) return;
+    const carts = tables
+      .ordersOf(appointment.businessId)
+      .filter(({ type, status }) => type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN'))
+      .filter(({ id }) => id === (appointment.salesOrderId ?? id))
+      .filter((order) => appointmentIdsOf(order).includes(appointment.id) && !hasPayments(tables, order.id));
+    for (const order of carts) saveCart(counter, takeAnew(counter, order, earlier, appointment));
+  };
+}

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { openFreeDay, pickClient, pickService, pressSlot, save } from '../appointments/booking.ts';
+import { fingerOf } from '../finger.ts';
 import { expect, test } from '../harness.ts';
-import { fingerOf } from '#journeys/finger.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -271,6 +271,8 @@ test.describe('on a phone', () => {
     const stroke = (step: number) => ({ x: x + 30 + step * 25, y: y + (step % 2 ? 20 : 100) });
     await finger.down(stroke(0));
     for (let step = 1; step < 8; step++) await finger.move(stroke(step));
+    // Lifted in full swing, the browser takes it for a fling, and the next tap only stops that.
+    await page.waitForTimeout(150);
     await finger.up();
     expect(await pad.boundingBox()).toMatchObject({ x, y });
     await button(page, 'Sign').tap();

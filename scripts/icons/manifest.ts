@@ -249,6 +249,7 @@ export const furtherIcons: Icons = {
 
   ArrowDownUp: [plain('arrows-down-up')],
   ArrowsSplit: [plain('arrows-split')],
+  QrCode: [plain('qr-code')],
   DotsThree: [plain('dots-three')],
   DotsThreeVertical: [plain('dots-three-vertical')],
   Star: [plain('star')],

@@ -27,6 +27,8 @@ const tabBar = css({
   scrollbarWidth: 'none',
   maskImage: '[linear-gradient(to right, transparent, black 16px, black calc(100% - 16px), transparent)]',
   '& > *': { flex: 'none' },
+  // A mouse doesn't scroll sideways.
+  '@media (pointer: fine) and (min-width: 768px)': { flexWrap: 'wrap', gap: '50' },
 });
 
 export function AddToOrderStep() {
@@ -74,6 +76,7 @@ export function AddToOrderStep() {
           return (
             <Chip
               key={id}
+              css={{ paddingInline: '150' }}
               isSelected={id === tab}
               aria-pressed={id === tab}
               // Quick sale stays out of the address, so that a search begun there looks everywhere.

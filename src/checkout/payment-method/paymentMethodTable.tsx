@@ -17,7 +17,7 @@ import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
-import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
+import { QrCodeIcon } from '#src/design-icons/QrCodeIcon.tsx';
 import { PhoneMobileIcon } from '#src/design-icons/PhoneMobileIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
@@ -154,7 +154,7 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
     choices: () => [
       {
         name: __('QR code'),
-        icon: <NineDotsIcon size="xl" />,
+        icon: <QrCodeIcon size="xl" />,
         payment: PAYMENTS.payByQr(),
         amountUrl: PayByQrPaymentModal.getUrl,
       },

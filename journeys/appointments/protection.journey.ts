@@ -102,7 +102,8 @@ test('a deposit lowers what is left to pay, and goes back once', async ({ page, 
   await page.keyboard.press('Escape');
   await press(page, /^(Keep|Save)/);
   await expect(page).not.toHaveURL(/new-sale/);
-  await page.goto(address);
+  // The checkout's own step back may still be under way, and would end this one.
+  await expect(() => page.goto(address)).toPass();
 
   await chooseOption(page, 'Refund deposit', 'Policy options');
   await world.rule({ operation: 'checkout_cancelOrder', status: 500 });

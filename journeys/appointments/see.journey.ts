@@ -160,33 +160,35 @@ test('late answers for one appointment never show in the next', async ({ page, w
   await expect(drawer(page)).toHaveAccessibleName('Loading');
   await booking(page, second.bookingIds[0]!).click();
   await expect(drawer(page)).toContainText('ten minutes late');
-  const shown = await drawer(page).textContent();
+  // "Pay now" has a read of its own, and comes when it comes.
+  const read = async () => (await drawer(page).textContent())!.replace('Pay now', '');
+  const shown = await read();
   await late;
 
   await world.rule({ address: 'appointment-reviews-search', late: 3000 });
   const lateReview = page.waitForResponse((response) =>
     response.url().includes(`search/${first.appointmentId}`),
   );
-  expect(await drawer(page).textContent()).toBe(shown);
+  expect(await read()).toBe(shown);
   await booking(page, first.bookingIds[0]!).click();
   await expect(drawer(page)).not.toContainText('ten minutes late');
   await booking(page, second.bookingIds[0]!).click();
   await lateReview;
-  await expect(drawer(page)).toHaveText(shown!);
+  await expect.poll(read).toBe(shown);
 });
 
 test.describe('when the server fails', () => {
   test.use({ expectedError: REFUSED });
 
   test('a read can be tried again, and a refused status leaves the old one', async ({ page, world }) => {
-    const { bookingIds } = await findCase(world, 'a bundle');
+    const bundle = await findCase(world, 'a bundle');
     await world.rule({ operation: READ, status: 500, times: 99 });
     // A live connection that opens late has the drawer read again by itself, and "Retry" would have nothing to do.
     await page.routeWebSocket(/./, (socket) => socket.close());
-    await page.goto(`/appointments/${bookingIds[0]}`);
+    await openDay(page, bundle);
+    await booking(page, bundle.bookingIds[0]!).click();
     const retry = drawer(page).getByRole('button', { name: 'Retry' });
-    await expect(retry).toBeVisible({ timeout: SALON_IS_BUILT });
-    await expect(bookings(page).first()).toBeVisible();
+    await expect(retry).toBeVisible();
     await world.control('rules', undefined, 'DELETE');
     await retry.click();
     await expect(status(page)).toHaveText('Confirmed');

@@ -153,10 +153,11 @@ test('late answers for one appointment never show in the next', async ({ page, w
   const [first, second] = [await findCase(world, 'a review'), await findCase(world, 'another review')];
   await openDay(page, first);
   await world.rule({ operation: READ, late: 3000 });
-  const late = page.waitForResponse(
-    (response) => response.request().postData()?.includes(`"${first.bookingIds[0]}"`) ?? false,
+  const asked = page.waitForRequest(
+    (request) => request.postData()?.includes(`"${first.bookingIds[0]}"`) ?? false,
   );
   await booking(page, first.bookingIds[0]!).click();
+  const late = (await asked).response();
   await expect(drawer(page)).toHaveAccessibleName('Loading');
   await booking(page, second.bookingIds[0]!).click();
   await expect(drawer(page)).toContainText('ten minutes late');

@@ -161,8 +161,8 @@ test('late answers for one appointment never show in the next', async ({ page, w
   await expect(drawer(page)).toHaveAccessibleName('Loading');
   await booking(page, second.bookingIds[0]!).click();
   await expect(drawer(page)).toContainText('ten minutes late');
-  // "Pay now" has a read of its own, and comes when it comes.
-  const read = async () => (await drawer(page).textContent())!.replace('Pay now', '');
+  // Time, client, services and review. The footer has reads of its own, and comes when it comes.
+  const read = async () => (await drawer(page).textContent())!.split('ten minutes late')[0];
   const shown = await read();
   await late;
 

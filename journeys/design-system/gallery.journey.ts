@@ -17,7 +17,7 @@ const designParts = globSync('src/design-*/**/*.gallery.tsx').map((file) =>
 );
 
 // The few test ids that belong to a part; all others come from the caller.
-const FIXED_TEST_IDS = ['file-name', 'file-description', 'isVisible'];
+const FIXED_TEST_IDS = ['file-name', 'file-description', 'isVisible', 'reset-search'];
 const ownTestIds = `main [data-qa]${FIXED_TEST_IDS.map((id) => `:not([data-qa="${id}"])`).join('')}`;
 
 for (const name of designParts) {

@@ -40,7 +40,7 @@ test.describe('packages', () => {
     await page.getByLabel('Tax rate').selectOption({ label: 'VAT (20%)' });
     await press(page, 'Save');
     await expect(page.locator('output')).toContainText('"mode":"add"');
-    expect(page.url()).not.toContain('section');
+    await expect(page).not.toHaveURL(/section/);
 
     await press(page, 'add-custom-from-template');
     await expect(page.getByRole('dialog', { name: 'Customize package' })).toBeVisible();

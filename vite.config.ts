@@ -26,7 +26,7 @@ const NEEDS = {
 };
 
 export default defineConfig({
-  plugins: [react(), firstFiles(ROOTS.main, NEEDS)],
+  plugins: [react(), firstFiles(ROOTS.main, NEEDS, [ROOTS.main, ROOTS.frame, ROOTS.home])],
   server: { host: '127.0.0.1' },
   build: {
     target: 'es2023',

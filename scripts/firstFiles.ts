@@ -12,6 +12,13 @@ export type Needs = Record<string, string[]>;
 const ASK_AHEAD = `for (const files of document.querySelectorAll('template[data-for]'))
   if (new RegExp(files.dataset.for).test(location.pathname)) document.head.append(files.content);`;
 
+/** A browser takes long over its first date and its first number. It has the time while the code is on its way. */
+const WARM_UP = `new Intl.DateTimeFormat(undefined, { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' }).format();
+new Intl.NumberFormat().format(0);`;
+
+/** Has the browser compile a file beside the main thread while it arrives, and not each function at its first call. */
+const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
+
 const WORTH_PACKING = 20_000;
 
 function filesOf(bundle: Rolldown.OutputBundle, modules: string[]): string[] {
@@ -35,10 +42,21 @@ const preload = (file: string): HtmlTagDescriptor => ({
   injectTo: 'head',
 });
 
-export function firstFiles(main: string, needs: Needs): Plugin {
+/** `atOnce` are modules whose files mostly run before the first screen stands. */
+export function firstFiles(main: string, needs: Needs, atOnce: string[]): Plugin {
   return {
     name: 'first-files',
     apply: 'build',
+    generateBundle: {
+      // It counts in a file's first line only, and Vite puts a line of its own there.
+      order: 'post',
+      handler(_options, bundle) {
+        for (const name of filesOf(bundle, atOnce)) {
+          const chunk = bundle[name] as Rolldown.OutputChunk;
+          chunk.code = COMPILE_AHEAD + chunk.code;
+        }
+      },
+    },
     transformIndexHtml: {
       order: 'post',
       handler(html, { bundle = {} }) {
@@ -55,7 +73,12 @@ export function firstFiles(main: string, needs: Needs): Plugin {
           ...always.filter((file) => !html.includes(file)).map(preload),
           ...lists,
           // A plain script would wait for the style sheet.
-          { tag: 'script', attrs: { type: 'module', async: true }, children: ASK_AHEAD, injectTo: 'body' },
+          ...[ASK_AHEAD, WARM_UP].map((children): HtmlTagDescriptor => ({
+            tag: 'script',
+            attrs: { type: 'module', async: true },
+            children,
+            injectTo: 'body',
+          })),
         ];
       },
     },

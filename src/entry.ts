@@ -16,10 +16,6 @@ const UNHANDLED = { area: 'unhandled' };
 addEventListener('error', ({ error }) => error && reportError(error, {}, UNHANDLED));
 addEventListener('unhandledrejection', ({ reason }) => reportError(reason, {}, UNHANDLED));
 
-// A browser takes long over its first date and its first number. It has the time now, while the main code is on its way.
-new Intl.DateTimeFormat(undefined, { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' }).format();
-new Intl.NumberFormat().format(0);
-
 try {
   // Labels are made while modules are evaluated, so the language's texts come before the main code.
   await Promise.all([loadLanguage(), loadTemporal()]);

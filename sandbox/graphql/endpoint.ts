@@ -18,16 +18,18 @@ export function createGraphqlEndpoint(schema: GraphQLSchema) {
       body: method === 'GET' ? null : new Uint8Array(body),
     });
     const response = await yoga.fetch(request, { visit });
-    const answer = Buffer.from(await response.arrayBuffer());
+    const answer = await response.text();
     noteUnknownFields(visit, answer);
+    // A long answer is packed on its way out.
+    response.headers.delete('content-length');
     return { status: response.status, headers: Object.fromEntries(response.headers), body: answer };
   };
 }
 
 /** A document that the schema refuses asks for something that nobody has written. */
-function noteUnknownFields({ world }: Visit, answer: Buffer) {
-  if (!answer.subarray(0, 9).equals(Buffer.from('{"errors"'))) return;
-  const { errors } = JSON.parse(answer.toString()) as ExecutionResult;
+function noteUnknownFields({ world }: Visit, answer: string) {
+  if (!answer.startsWith('{"errors"')) return;
+  const { errors } = JSON.parse(answer) as ExecutionResult;
   for (const { message, extensions } of errors ?? []) {
     if (extensions?.code === 'GRAPHQL_VALIDATION_FAILED')
       world.record({ method: 'GRAPHQL', address: message, unknown: true });

@@ -295,6 +295,18 @@ test.describe('when answers fail', () => {
     await expect(wallet.getByRole('alert')).toBeHidden();
   });
 
+  test('an answer without the client is not read as "no allergies"', async ({ page, world }) => {
+    for (const operation of ['ListCustomerAllergies', 'ListCustomerPatchTests', 'CustomerTags'])
+      await world.rule({ operation, status: 200, body: { data: { customer: null } }, times: 100 });
+    await openClient(page);
+    await expect(button(panel(page), 'Retry')).toHaveCount(3);
+    await expect(panel(page)).not.toContainText(/No (allergies|patch tests) recorded/);
+    await world.control('rules', undefined, 'DELETE');
+    const allergies = page.getByRole('region', { name: 'Allergies' });
+    await button(allergies, 'Retry').click();
+    await expect(allergies).toContainText('No allergies recorded');
+  });
+
   test('points are deducted once, pressed twice or with the answer lost', async ({ page, world }) => {
     await openClient(page, '/loyalty');
     const summary = qa(page, 'loyalty-summary');

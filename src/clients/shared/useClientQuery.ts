@@ -14,7 +14,14 @@ export function useClientQuery<Data, Variables extends AnyVariables>(
   });
   const retry = () => run({ requestPolicy: 'network-only' });
   useClientChanges(retry, variables?.customerId as string | undefined);
-  return { data, fetching, hasFailed: Boolean(error) && !fetching, retry };
+  // Read as an empty answer, a missing client would have "no allergies".
+  const lacksClient = (data as { customer?: unknown } | undefined)?.customer === null;
+  return {
+    data: lacksClient ? undefined : data,
+    fetching,
+    hasFailed: (Boolean(error) || lacksClient) && !fetching,
+    retry,
+  };
 }
 
 /** A result of the gateway as a promise that fails like any other write. */

@@ -81,13 +81,13 @@ test('totals and file cover every page; cells open their drawers, and closing ke
   await filterBy(page, 'Status', 'Completed');
   await page.getByRole('button', { name: 'Total', exact: true }).click();
   await expect(page.getByRole('columnheader', { name: 'Total' })).toHaveAttribute('aria-sort', 'descending');
-  await button(page, 'Next page').click();
+  await button(page, 'Go to next page').click();
   await expect(page).toHaveURL(/offset=25/);
   await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'false');
 
   const amounts = (await exported(page))('Total').map((amount) => Math.round(Number(amount) * 100));
   const total = amounts.pop()!;
-  await expect(qa(page, 'result-count')).toHaveText(`${amounts.length} results`);
+  await expect(qa(page, 'paging-text')).toHaveText(`Viewing 26 - 50 of ${amounts.length} results`);
   expect(amounts.reduce((sum, amount) => sum + amount)).toBe(total);
   await expect(totals(page)).toContainText((total / 100).toLocaleString('en', { minimumFractionDigits: 2 }));
   await expect(rows(page).first()).toContainText((amounts[25]! / 100).toFixed(2));
@@ -125,7 +125,7 @@ for (const [list, cell, address] of [
 
 for (const list of ['list', 'transactions', 'appointments'])
   test(`${list} is narrowed to a team member and to a location`, async ({ page }) => {
-    const count = qa(page, 'result-count');
+    const count = qa(page, 'paging-text');
     await openList(page, list);
     const all = await count.innerText();
     await filterBy(page, 'Team member', 'Priya Nair');

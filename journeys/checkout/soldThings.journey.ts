@@ -173,8 +173,9 @@ test('the sold memberships keep their page over a reload, and a filter returns t
 }) => {
   await world.seed({ salon: 'main', reset: true, counts: { soldMemberships: 60 } });
   await openList(page, 'paid-plans');
-  await button(page, 'Next page').click();
-  await button(page, 'Next page').click();
+  await button(page, 'Go to next page').click();
+  await expect(page.getByText('Viewing 26 - 50')).toBeVisible();
+  await button(page, 'Go to next page').click();
   await expect(rows(page)).toHaveCount(10);
   await page.reload();
   await expect(rows(page)).toHaveCount(10);

@@ -1,5 +1,6 @@
 import { add, cartRow, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { button } from '#journeys/locators.ts';
 
 const LISTS = ['/clients/list', '/sales/list', '/sales/orders', '/catalogue/services', '/catalogue/products'];
 
@@ -23,13 +24,47 @@ test.describe('on a phone, in German', () => {
   });
 });
 
-test('the head of the client table stays in view', async ({ page }) => {
-  await page.setViewportSize({ width: 1440, height: 500 });
-  await page.goto('/clients/list');
-  await page.getByRole('button', { name: 'Next' }).scrollIntoViewIfNeeded();
-  await expect(page.getByRole('heading', { level: 1 })).not.toBeInViewport();
-  await expect(page.getByRole('columnheader', { name: 'Mobile' })).toBeInViewport();
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 360, height: 740 } });
+
+  test('right to left, an address that is cut keeps its beginning', async ({ page }) => {
+    await page.goto('/catalogue/suppliers?lang=ar-SA');
+    const address = page.getByText('orders@marlowe.example');
+    const { lostAtStart, lostAtEnd } = await address.evaluate((element) => {
+      const letters = new Range();
+      letters.selectNodeContents(element);
+      const [text, box] = [letters.getBoundingClientRect(), element.getBoundingClientRect()];
+      return { lostAtStart: box.left - text.left, lostAtEnd: text.right - box.right };
+    });
+    expect(lostAtStart).toBeLessThan(1);
+    expect(lostAtEnd).toBeGreaterThan(1);
+  });
+
+  test('toasts stand above the total of a drawer', async ({ page, world }) => {
+    await openNewSale(page, world);
+    const toasts = page.getByRole('region', { name: 'Notifications', includeHidden: true });
+    const cart = button(page, /^Cart \(/);
+    await expect
+      .poll(
+        async () =>
+          (await cart.boundingBox())!.y -
+          (await toasts.evaluate((element) => element.getBoundingClientRect().bottom)),
+      )
+      .toBeGreaterThan(0);
+  });
 });
+
+for (const [address, column] of [
+  ['/clients/list', 'Mobile'],
+  ['/sales/list', 'Status'],
+] as const)
+  test(`the head of the table at ${address} stays in view`, async ({ page }) => {
+    await page.setViewportSize({ width: 1440, height: 500 });
+    await page.goto(address);
+    await button(page, 'Go to next page').scrollIntoViewIfNeeded();
+    await expect(page.getByRole('heading', { level: 1 })).not.toBeInViewport();
+    await expect(page.getByRole('columnheader', { name: column })).toBeInViewport();
+  });
 
 test('what the services word themselves comes in the language of the account', async ({ page, world }) => {
   await openNewSale(page, world);
@@ -45,6 +80,8 @@ test('what the services word themselves comes in the language of the account', a
 
   await page.goto(`${sale}&lang=de-DE`);
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.');
+  await page.goto('/setup/sales/payment-methods?lang=de-DE');
+  await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/clients/segments?lang=de-DE');
   await expect(page.getByText('Neue Kunden', { exact: true })).toBeVisible();
   await expect(page.getByText('Angelegt, höchstens 30 Tage her')).toBeVisible();

@@ -1,7 +1,13 @@
 // What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
 
-const ROWS = `
+const table = (lines: string) =>
+  lines
+    .trim()
+    .split('\n')
+    .map((line) => line.split('|').map((text) => text.trim()));
+
+const ROWS = table(`
   New clients | Neue Kunden | Noví klienti | العملاء الجدد
   Recent clients | Kürzlich hier | Nedávní klienti | زاروا مؤخرًا
   First visit | Erster Besuch | První návštěva | الزيارة الأولى
@@ -21,10 +27,16 @@ const ROWS = `
   selected products | ausgewählte Produkte | vybrané produkty | منتجات محددة
   selected memberships | ausgewählte Mitgliedschaften | vybraná členství | عضويات محددة
   gift cards | Geschenkkarten | dárkové karty | بطاقات الهدايا
-  Birthday today or in the next $1 | Geburtstag heute oder höchstens $1 voraus | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`
-  .trim()
-  .split('\n')
-  .map((line) => line.split('|').map((text) => text.trim()));
+  Birthday today or in the next $1 | Geburtstag heute oder höchstens $1 voraus | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`);
+
+// The ways to pay that every salon has. A code may follow: "Gift card MAYA-8K3D".
+const PAYMENTS = table(`
+  Cash | Bar | Hotovost | نقدًا
+  Other | Sonstiges | Jiné | أخرى
+  Deposit | Anzahlung | Záloha | العربون
+  Prepayment | Vorauszahlung | Platba předem | الدفع المسبق
+  Gift card | Geschenkkarte | Dárková karta | بطاقة الهدية
+  Voucher | Gutschein | Poukaz | القسيمة`);
 
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
@@ -36,6 +48,11 @@ export function wordsIn(locale: string) {
     say: (english: string, ...values: (string | number)[]) =>
       (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
         String(values[place - 1] ?? mark),
+      ),
+    payment: (name: string) =>
+      name.replace(
+        /^.+?(?=( [A-Z\d-]{4,})?$)/,
+        (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     // The mark keeps the sign of "UK£" with its letters, right to left.
     money: (amount: number, currency: string) =>

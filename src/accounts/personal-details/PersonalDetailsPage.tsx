@@ -7,9 +7,9 @@ import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequ
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -18,9 +18,9 @@ import { EditAccountDetailsModal } from './EditAccountDetailsModal.tsx';
 import { saveAccountDetails, toDetailErrors, type AccountDetails } from './profileUpdate.ts';
 
 export const EditableInfoCard = () => (
-  <Card borderRadius="xl">
+  <Card borderRadius="l">
     <Flex direction="vertical" gap="100" padding="300">
-      <IdentificationCardIcon size="5xl" color="accent" />
+      <IdentificationCardIcon size="xl" />
       <Text as="h2" font="header-xs-semibold">
         {__('Which info can be edited?')}
       </Text>
@@ -75,11 +75,7 @@ export default function PersonalDetailsPage() {
         <AccountCard>
           <AccountCardHeader
             title={__('Name and contact')}
-            action={
-              <Button variant="secondary" linkTo={EDIT_LINK}>
-                {__('Edit')}
-              </Button>
-            }
+            action={<Link text={__('Edit')} linkTo={EDIT_LINK} />}
           />
           <AccountDetailsList details={details} editLink={EDIT_LINK} />
         </AccountCard>

@@ -20,7 +20,13 @@ import { ProfileServices, RowsSkeleton } from './ProfileServices.tsx';
 import { PublicProfileLink } from './PublicProfileLink.tsx';
 import { TilesSkeleton } from './tiles.tsx';
 
-const actions = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'flex-start', gap: '100' });
+const actions = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'flex-start',
+  gap: '100',
+  '& > *': { flex: '1 0 40%', tablet: { flex: 'none' } },
+});
 
 const sections = (): Record<string, ProfileSectionProps & { tab?: string }> => ({
   about: {

@@ -1,6 +1,6 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
+import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { aboutBlocks, ProfileBlock } from './profileBlocks.tsx';
 import { useProfile } from './ProfileContext.tsx';
@@ -11,13 +11,11 @@ export function ProfileAbout() {
       key={step}
       title={title}
       action={
-        <Button
-          variant="secondary"
+        <Link
+          text={content ? __('Edit') : __('Add')}
           aria-label={content ? __('Edit: %{name}', { name: title }) : __('Add: %{name}', { name: title })}
           linkTo={`${ACCOUNT_ROUTES.BASICS_WIZARD}/${step}`}
-        >
-          {content ? __('Edit') : __('Add')}
-        </Button>
+        />
       }
     >
       {content || <Text color="neutralFaded">{__('Nothing here yet')}</Text>}

@@ -4,6 +4,7 @@ import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { BLOCK_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { useProfileContext } from './ProfileContext.tsx';
 import { ProfileErrorState } from './ProfileErrorState.tsx';
 
@@ -29,7 +30,7 @@ export function ProfileSection({
   return (
     <Flex direction="vertical" gap="300">
       <div>
-        <Text as="h2" font="header-m-semibold">
+        <Text as="h2" font={BLOCK_TITLE_FONT}>
           {title}
         </Text>
         <Text color="neutralFaded">{subtitle}</Text>

@@ -8,7 +8,7 @@ const box = css({
   width: 'fullWidth',
   maxWidth: '[1200px]',
   marginInline: 'auto',
-  padding: '[16px 16px 40px]',
+  padding: '[16px 20px 40px]',
   tablet: { padding: '[40px 32px]' },
 });
 const flush = css({ paddingBlockStart: '0' });

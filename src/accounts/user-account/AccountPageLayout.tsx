@@ -8,6 +8,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Layout, type LayoutProps } from '#src/design-system/page-layout/Layout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountPageContainer } from './AccountPageContainer.tsx';
 import { ACCOUNT_ROUTES } from './accountRoutes.ts';
@@ -16,6 +17,9 @@ const WIDTHS = {
   default: css({ maxWidth: '[760px]', marginInline: 'auto' }),
   wide: css({ maxWidth: '[1040px]', marginInline: 'auto' }),
 };
+
+const WAY_BACK = { variant: 'secondary', size: 's' } as const;
+const WAY_BACK_ON_PHONE = { variant: 'tertiary', css: { marginInlineStart: '-200' } } as const;
 
 interface AccountPageLayoutProps extends Pick<LayoutProps, 'type' | 'children'> {
   wizardWidth?: keyof typeof WIDTHS;
@@ -60,10 +64,13 @@ AccountPageLayout.Header = function Header({
   return (
     <Layout.Title>
       {navBackUrl && (
-        <Flex alignItems="center" gap="200" css={{ marginBlockEnd: '200' }}>
+        <Flex
+          alignItems="center"
+          gap="200"
+          css={{ marginBlockEnd: '100', tablet: { marginBlockEnd: '200' } }}
+        >
           <Button
-            variant="secondary"
-            size={isMobile ? 'm' : 's'}
+            {...(isMobile ? WAY_BACK_ON_PHONE : WAY_BACK)}
             icon={ArrowLeftIcon}
             iconPosition="left"
             onAction={() => navigateBack(navBackUrl, { strict: true })}
@@ -79,7 +86,7 @@ AccountPageLayout.Header = function Header({
           )}
         </Flex>
       )}
-      <Text as="h1" font="header-l-semibold" overflow="break" qaType={titleQaType}>
+      <Text as="h1" font={PAGE_TITLE_FONT} overflow="break" qaType={titleQaType}>
         {title}
       </Text>
       {description && (

@@ -2,48 +2,18 @@ import { Children, type ComponentProps, type ReactNode } from 'react';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Grid } from '#src/design-system/layout/Grid.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
+import { CardHead, type CardHeadProps } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
-const column = css({ display: 'flex', flexDirection: 'column', gap: '250', tablet: { padding: '300' } });
-const growing = css({ display: 'grid', gap: '25', flexGrow: 1, minWidth: '0' });
+const column = css({ display: 'flex', flexDirection: 'column', gap: '200', tablet: { padding: '300' } });
 
 export function AccountCard({ children }: { children: ReactNode }) {
   const content = <div className={column}>{children}</div>;
   return useIsMobile() ? content : <Card borderRadius="l">{content}</Card>;
 }
 
-interface AccountCardHeaderProps {
-  title: ReactNode;
-  description?: ReactNode;
-  action?: ReactNode;
-  titleQaType?: string;
-  descriptionQaType?: string;
-}
-
-export const AccountCardHeader = ({
-  title,
-  description,
-  action,
-  titleQaType,
-  descriptionQaType,
-}: AccountCardHeaderProps) => (
-  <Flex alignItems="flex-start" gap="200">
-    <div className={growing}>
-      <Text as="h2" font="header-xs-semibold" overflow="break" qaType={titleQaType}>
-        {title}
-      </Text>
-      {description && (
-        <Text color="neutralFaded" qaType={descriptionQaType}>
-          {description}
-        </Text>
-      )}
-    </div>
-    {action && <div className={css({ flex: 'none' })}>{action}</div>}
-  </Flex>
-);
+export const AccountCardHeader = (props: Omit<CardHeadProps, 'font'>) => <CardHead {...props} />;
 
 // On a phone the content reaches the card's edges, which must not cut its corners and focus rings.
 const FLAT = { variant: 'flat', css: { overflow: 'visible', background: 'transparent' } } as const;

@@ -67,10 +67,12 @@ export default function WaitlistSettingsPage() {
             </SettingsCard>
             <SettingsCard title={__('Joining the waitlist')}>
               <FormBinding.NextDSSwitchField
+                switchPosition="right"
                 name="marketplaceEnabled"
                 label={__('Clients can join the waitlist online')}
               />
               <FormBinding.NextDSSwitchField
+                switchPosition="right"
                 name="waitlistsOutsideOpeningHoursAllowed"
                 label={__('Allow times outside opening hours')}
                 description={__('They are offered only when a team member works then.')}

@@ -135,15 +135,18 @@ export default function TimeAndCalendarSettings() {
                 options={APPOINTMENT_COLOR_SOURCE_OPTIONS()}
               />
               <FormBinding.NextDSSwitchField
+                switchPosition="right"
                 name="displayProcessingTimeSegments"
                 label={__('Display processing time within appointments')}
               />
               <FormBinding.NextDSSwitchField
+                switchPosition="right"
                 name="highlightBlockedTimeSegments"
                 label={__('Highlight blocked time within appointments')}
               />
               {offersOtherLocations && (
                 <FormBinding.NextDSSwitchField
+                  switchPosition="right"
                   name="showCrossLocationBookings"
                   label={__('Show when team members work at other locations')}
                 />

@@ -95,12 +95,15 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
         <SettingsSubpage
           title={__('Gift cards')}
           description={__('Cards that have been sold keep their value and their expiry date.')}
-          actions={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
         >
           <FormBinding.Form>
             <Flex direction="vertical" gap="250">
               <SettingsCard title={__('Selling')}>
-                <FormBinding.NextDSSwitchField name="isActive" label={__('Sell gift cards')} />
+                <FormBinding.NextDSSwitchField
+                  name="isActive"
+                  switchPosition="right"
+                  label={__('Sell gift cards')}
+                />
                 <GiftCardChannels />
               </SettingsCard>
               <PresetValues />
@@ -111,6 +114,9 @@ export function GiftCardSettingsForm({ saved }: { saved: GiftCardSettings | null
                   options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
                 />
               </SettingsCard>
+              <Flex justifyContent="flex-end">
+                <FormSubmitButton>{__('Save')}</FormSubmitButton>
+              </Flex>
             </Flex>
           </FormBinding.Form>
           <UnsavedChangesPrompt promptWhen={dirty} basePath={GIFT_CARD_PATHS.LIST} />

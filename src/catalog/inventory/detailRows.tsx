@@ -34,7 +34,7 @@ interface RowProps {
 
 export const DetailRow = ({ label, value, qaType }: RowProps & { value?: ReactNode }) => (
   <div className={row}>
-    <Text font="body-s-semibold">{label}</Text>
+    <Text color="neutralFaded">{label}</Text>
     <Text className={wrapping} qaType={qaType}>
       {value === 0 ? value : value || '-'}
     </Text>
@@ -99,7 +99,7 @@ export function ExpandableTextRow({ label, value, qaType }: RowProps & { value?:
   if (!value) return <DetailRow label={label} qaType={qaType} />;
   return (
     <div className={stacked}>
-      <Text font="body-s-semibold">{label}</Text>
+      <Text color="neutralFaded">{label}</Text>
       <ShowMore lineClamp={7} lineHeight={21} showMoreText={__('Show more')} showLessText={__('Show less')}>
         <Text preWrap qaType={qaType} css={{ lineHeight: '[21px]' }}>
           {value}

@@ -1,9 +1,9 @@
+import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import type { ListPage } from './useListPage.ts';
 
 /** The column of a flow that covers the screen. */
@@ -32,15 +32,7 @@ export const ListPageFrame = ({ title, total, actions, children }: ListPageFrame
 );
 
 export const PageTurner = ({ list }: { list: ListPage }) => (
-  <Pagination
-    hasBorder={false}
-    css={{ paddingInline: '0' }}
-    buttonDisplay="compact"
-    currentPage={list.page}
-    resultsPerPage={list.pageSize}
-    totalResults={list.total ?? 0}
-    onPageChange={list.turnTo}
-  />
+  <ListPaging page={list.page} pageSize={list.pageSize} total={list.total ?? 0} onPageChange={list.turnTo} />
 );
 
 /** A list's rows, or why there are none: it has failed, is on its way, or is empty. */

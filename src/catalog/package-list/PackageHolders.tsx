@@ -7,7 +7,7 @@ import {
 } from '#src/catalog/shared/catalogListParts.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
-import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { packageStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -96,7 +96,7 @@ function Holders({ templateId }: { templateId?: string }) {
             description={templateId ? days : `${name} · ${days}`}
             onOpen={() => navigateTo(packageDrawerUrl(id))}
           >
-            <PackageStateBadge state={state} size="m" />
+            <StatusTag looks={packageStatusLooks()} status={state} />
           </RecordRow>
         );
       })}

@@ -2,7 +2,7 @@ import { __ } from '#src/catalog/packages/texts.ts';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { usePackageTemplates } from '#src/catalog/shared/usePackageTemplates.ts';
-import { packageStateLooks } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { packageStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
@@ -47,7 +47,7 @@ function PackageName({ templateId }: { templateId: string }) {
 export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
   const keys = isMainView ? ['status', 'type'] : ['status'];
   const labels = Object.fromEntries(
-    Object.entries(packageStateLooks()).map(([state, { value }]) => [state, value]),
+    Object.entries(packageStatusLooks()).map(([state, [label]]) => [state, label]),
   );
   return (
     <>

@@ -81,7 +81,7 @@ export const toTemplateFilters = (filters: PackageFilters): Packages_PackageTemp
 export const asksForWholeList = ({ state, ...others }: Packages_PackageTemplateFilters) =>
   state === 'ACTIVE' && Object.values(others).every((value) => value === undefined);
 
-/** Knows three keys only, so a paused or used package would read "canceled": a holder shows `PackageStateBadge`. */
+/** Knows three keys only, so a paused or used package would read "canceled": a holder is named by `packageStatusLooks`. */
 export function toStatusBadgeKey(status: string) {
   const key = status.toLowerCase();
   return key === 'active' || key === 'pending' ? key : 'canceled';

@@ -85,6 +85,7 @@ export default function ResourcesPage() {
   ) : (
     <>
       <ActionsMenu
+        isInHead
         variant="secondary"
         label={__('Options')}
         actions={[
@@ -176,7 +177,7 @@ export default function ResourcesPage() {
           label={__('Location')}
           isLabelHidden
           size="small"
-          css={{ maxWidth: '[280px]' }}
+          css={{ tablet: { maxWidth: '[280px]' } }}
           value={locationId}
           onChange={({ target }) => {
             setDropped(undefined);

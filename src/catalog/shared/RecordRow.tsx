@@ -18,21 +18,17 @@ const row = css({
   // A drag handle stands before the opener, which covers the row.
   '& > button:not([data-texts])': { zIndex: 1 },
 });
+// As on the checkout's tiles: the card's own edge, cut by its corners.
 const edge = css({
   position: 'absolute',
-  insetBlock: '[10px]',
-  insetInlineStart: '[6px]',
-  width: '[3px]',
-  borderRadius: 'rounded',
+  inset: '[-1px]',
+  borderRadius: 'inherit',
+  clipPath: 'inset(0 calc(100% - 4px) 0 0)',
+  pointerEvents: 'none',
+  '&:dir(rtl)': { clipPath: 'inset(0 0 0 calc(100% - 4px))' },
 });
 const texts = css({ flex: '1', minWidth: '0', textAlign: 'start' });
 const opener = css({ cursor: 'pointer', '&::after': { content: '""', position: 'absolute', inset: '0' } });
-const LINE = {
-  display: 'block',
-  overflow: 'hidden',
-  textOverflow: 'ellipsis',
-  whiteSpace: 'nowrap',
-} as const;
 
 interface RecordRowProps {
   title: string;
@@ -49,11 +45,11 @@ interface RecordRowProps {
 export function RecordRow({ title, description, color, prefix, onOpen, children }: RecordRowProps) {
   const lines = (
     <>
-      <Text as="span" font="body-s-semibold" css={LINE}>
+      <Text as="span" font="body-s-semibold" overflow="ellipsis">
         {title}
       </Text>
       {description && (
-        <Text as="span" font="body-xs-regular" color="neutralFaded" css={LINE}>
+        <Text as="span" font="body-xs-regular" color="neutralFaded" overflow="ellipsis">
           {description}
         </Text>
       )}

@@ -1,3 +1,5 @@
+import { css } from '#src/design-system/foundations/css.ts';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
@@ -109,6 +111,8 @@ const NoSuppliers = () => (
   />
 );
 
+const details = css({ display: 'flex', whiteSpace: 'pre' });
+
 const SupplierRow = ({
   supplier: { id, name, email, productsCount = 0 },
 }: {
@@ -117,7 +121,13 @@ const SupplierRow = ({
   <RecordRow
     prefix={<SupplierAvatar name={name} size="m" />}
     title={name}
-    description={[formatProductsCount(productsCount), email].filter(Boolean).join(' · ')}
+    description={
+      <span className={details}>
+        {formatProductsCount(productsCount)}
+        {email && ' · '}
+        {email && <CutText>{email}</CutText>}
+      </span>
+    }
     onOpen={() => navigateToSupplierDrawer(location, id)}
   >
     <ActionsMenu

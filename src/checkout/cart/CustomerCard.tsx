@@ -12,23 +12,24 @@ import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useCheckoutCustomer } from './CheckoutCustomerContext.tsx';
 
-const beside = css({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  gridAutoFlow: 'column',
-  alignItems: 'center',
-  gap: '100',
-});
+const frame = css({ position: 'relative', display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)' });
+// A button can't stand in another, so the one for the profile lies on the card, in the gap before its chevron.
+const onCard = (isBeforeChevron: boolean) =>
+  ({
+    position: 'absolute',
+    insetBlockStart: '[calc(50% - 20px)]',
+    insetInlineEnd: isBeforeChevron ? '500' : '100',
+  }) as const;
 const row = css({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   alignItems: 'center',
-  gap: '100',
+  gap: '600',
   width: 'fullWidth',
   padding: '200',
 });
 
-/** Who the sale is for. While the cart can change, it opens the picker; the button beside it opens the client. */
+/** Who the sale is for. While the cart can change, it opens the picker; the button on it opens the client. */
 export function CustomerCard() {
   const { order, isPayForUnpaid } = useCheckoutOrderContext();
   const { isLoading, customer, customerPicker } = useCheckoutCustomer();
@@ -36,7 +37,7 @@ export function CustomerCard() {
   const isAction = Boolean(order) && !isPayForUnpaid;
   const known = customer ? <ClientLine client={customer} /> : <CustomerPlaceholder isAction={isAction} />;
   return (
-    <div className={beside}>
+    <div className={frame}>
       <SelectableCard
         qaType="customer-card"
         aria-label={isLoading ? __('Loading') : undefined}
@@ -48,7 +49,13 @@ export function CustomerCard() {
         </div>
       </SelectableCard>
       {customer && openClient && (
-        <Button variant="tertiary" icon={UserIcon} isLabelHidden onAction={() => openClient(customer.id)}>
+        <Button
+          variant="tertiary"
+          icon={UserIcon}
+          isLabelHidden
+          css={onCard(isAction)}
+          onAction={() => openClient(customer.id)}
+        >
           {__('View profile')}
         </Button>
       )}

@@ -41,7 +41,8 @@ export function SelectLocationButton() {
           hasEllipsis
           css={{ flexShrink: 1, minWidth: '0' }}
           aria-label={__('Location: %{name}', { name })}
-          prefix={<Button.IconAffix icon={MapPinIcon} />}
+          icon={MapPinIcon}
+          iconPosition="left"
           suffix={<Button.IconAffix icon={ChevronDownIcon} size="s" />}
         >
           {name}

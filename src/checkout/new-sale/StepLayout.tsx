@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 
 const head = css({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '100', minHeight: '500' });
 const heading = css({
@@ -34,7 +35,7 @@ export function StepLayout({ title, prefix, suffix, takesFocus = false, children
       <div className={head}>
         {prefix}
         <div ref={titleRef} tabIndex={-1} className={heading}>
-          <Text as="h2" font="header-l-semibold">
+          <Text as="h2" font={PAGE_TITLE_FONT}>
             {title}
           </Text>
         </div>

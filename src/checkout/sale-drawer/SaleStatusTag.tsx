@@ -6,7 +6,7 @@ import { getSaleDisplayStatus } from './saleFacts.ts';
 const looks = () =>
   ({
     completed: [__('Completed'), 'positive'],
-    refunded: [__('Refunded'), 'neutral'],
+    refunded: [__('Refunded'), 'danger'],
     part_refunded: [__('Part refunded'), 'warning'],
     exchanged: [__('Exchanged'), 'neutral'],
     voided: [__('Voided'), 'danger'],

@@ -9,7 +9,7 @@ import type { TagProps } from '#src/design-system/badges/Tag.tsx';
 
 type Look = Pick<TagProps, 'variant' | 'icon'> & { value: string };
 
-export const packageStateLooks = (): Record<PackageState, Look> => ({
+const packageStateLooks = (): Record<PackageState, Look> => ({
   ACTIVE: { value: __('Active'), variant: 'positiveLoud', icon: CheckIcon },
   PENDING: { value: __('Pending'), variant: 'warningLoud' },
   PAUSED: { value: __('Paused'), variant: 'warningLoud', icon: PauseIcon },

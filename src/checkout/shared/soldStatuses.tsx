@@ -1,6 +1,11 @@
 // The words and colours for how sold things stand.
 import { __ } from '#src/checkout/saleTexts.ts';
-import type { SoldMembershipStatus, StorefrontOrderStatus, ValuableStatus } from '#src/checkout/wire.ts';
+import type {
+  PackageState,
+  SoldMembershipStatus,
+  StorefrontOrderStatus,
+  ValuableStatus,
+} from '#src/checkout/wire.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
 
 export type StatusLooks<Status extends string = string> = Record<
@@ -11,7 +16,7 @@ export type StatusLooks<Status extends string = string> = Record<
 export const valuableStatusLooks = (): StatusLooks<ValuableStatus> => ({
   active: [__('Active'), 'positive'],
   redeemed: [__('Redeemed'), 'neutral'],
-  expired: [__('Expired'), 'warning'],
+  expired: [__('Expired'), 'neutral'],
   refunded: [__('Refunded'), 'danger'],
   voided: [__('Voided'), 'danger'],
 });
@@ -26,13 +31,23 @@ export const membershipStatusLooks = (): StatusLooks<SoldMembershipStatus> => ({
   voided_sale: [__('Voided'), 'danger'],
 });
 
+/** In a list. The package's own drawer shows `PackageStateBadge`. */
+export const packageStatusLooks = (): StatusLooks<PackageState> => ({
+  ACTIVE: [__('Active'), 'positive'],
+  PENDING: [__('Pending'), 'warning'],
+  PAUSED: [__('Paused'), 'warning'],
+  USED: [__('Used'), 'neutral'],
+  EXPIRED: [__('Expired'), 'neutral'],
+  CANCELLED: [__('Canceled'), 'danger'],
+});
+
 export const storefrontOrderStatusLooks = (): StatusLooks<StorefrontOrderStatus> => ({
   placed: [__('Paid'), 'accent'],
   ready_for_pickup: [__('Ready for pickup'), 'warning'],
-  shipped: [__('Shipped'), 'info'],
+  shipped: [__('Shipped'), 'warning'],
   completed: [__('Completed'), 'positive'],
   cancelled: [__('Canceled'), 'danger'],
-  refunded: [__('Refunded'), 'neutral'],
+  refunded: [__('Refunded'), 'danger'],
 });
 
 export const getStorefrontOrderStatusLabel = (status: string) =>

@@ -57,7 +57,10 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
       prefix={<span className={css({ ...EDGE, background: `custom.${hue}.default` })} />}
       title={services.join(', ')}
       description={joinDetails(
-        `${formatAppointmentDay(start, moment())}, ${formatTime(start, { timeFormat })}`,
+        __('%{date}, %{time}', {
+          date: formatAppointmentDay(start, moment()),
+          time: formatTime(start, { timeFormat }),
+        }),
         formatDuration({ milliseconds: end - start.epochMilliseconds }, { smallestUnit: 'minute' }),
         [...team].join(', '),
         review && __('Rated %{rating} of 5', { rating: review.rating }),

@@ -48,7 +48,16 @@ const head = css({
   justifyItems: 'center',
   gap: '25',
   textAlign: 'center',
-  '& > div': { justifyContent: 'center' },
+});
+// Both kinds of badges share their lines.
+const badges = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  justifyContent: 'center',
+  gap: '100',
+  marginBlockStart: '100',
+  '& > div': { display: 'contents' },
+  '&:empty': { display: 'none' },
 });
 const CORNER = { position: 'absolute', insetBlockStart: '100' } as const;
 
@@ -68,11 +77,13 @@ export function ClientPanel({ openedFrom, children }: { openedFrom?: string; chi
         <Text as="h2" font="header-m-semibold" overflow="break" css={{ marginBlockStart: '150' }}>
           {clientName(client)}
         </Text>
-        <Text color="neutralFaded" css={{ '&:not(:last-child)': { marginBlockEnd: '100' } }}>
+        <Text color="neutralFaded">
           {__('Client since %{date}', { date: formatDate(since, { format: 'monthYearDate' }) })}
         </Text>
-        <ClientBadges customerId={customerId} />
-        <ClientSegmentBadges customerId={customerId} />
+        <div className={badges}>
+          <ClientBadges customerId={customerId} />
+          <ClientSegmentBadges customerId={customerId} />
+        </div>
       </div>
       {deletedAt ? <DeletedNotice deletedAt={deletedAt} /> : <ClientActions openedFrom={openedFrom} />}
       <Facts />

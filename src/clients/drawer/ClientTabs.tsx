@@ -18,7 +18,11 @@ import { withoutGroups } from './selectDrawerTabPath.ts';
 import type { ClientTab } from './useClientTabs.ts';
 
 const bar = css({ paddingInline: '[24px 12px]' });
-const phoneMenu = css({ marginInline: '[-12px]' });
+const phoneMenu = css({
+  marginInline: '[-20px]',
+  padding: '[8px 8px 0]',
+  borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+});
 const body = cx(fieldColumn, css({ padding: '[0 20px 32px]', tablet: { padding: '[24px 24px 32px]' } }));
 
 const Content = ({ tab: { path, View } }: { tab: ClientTab }) => (
@@ -55,7 +59,7 @@ export function TabsBesidePanel({ tabs, tab }: { tabs: readonly ClientTab[]; tab
             <TabRail.Tab key={navigationPath} title={title} />
           ))}
         </TabRail>
-        <DrawerCloseButton onAction={closeDrawer} />
+        <DrawerCloseButton css={{ alignSelf: 'flex-end' }} onAction={closeDrawer} />
       </div>
       <div ref={useTopOnChange(tab.path)} className={body} role="tabpanel" aria-label={tab.title}>
         {top.items && (

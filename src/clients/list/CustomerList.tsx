@@ -1,3 +1,4 @@
+import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useRef } from 'react';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
@@ -12,7 +13,6 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
@@ -91,13 +91,10 @@ function List() {
   }
 
   const pagination = (
-    <Pagination
-      hasBorder={false}
-      css={{ paddingInline: '0' }}
-      buttonDisplay="compact"
-      currentPage={Math.floor(offset / limit) + 1}
-      resultsPerPage={limit}
-      totalResults={total ?? 0}
+    <ListPaging
+      page={Math.floor(offset / limit) + 1}
+      pageSize={limit}
+      total={total ?? 0}
       onPageChange={turnTo}
     />
   );

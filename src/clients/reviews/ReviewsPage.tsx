@@ -1,3 +1,4 @@
+import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
@@ -19,7 +20,6 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Pagination } from '#src/design-system/pagination/Pagination.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
@@ -123,13 +123,10 @@ function Reviews() {
                 <Reviewer review={review} />
               </ReviewCard>
             ))}
-          <Pagination
-            hasBorder={false}
-            css={{ paddingInline: '0' }}
-            buttonDisplay="compact"
-            currentPage={Math.floor(offset / REVIEWS_A_PAGE) + 1}
-            resultsPerPage={REVIEWS_A_PAGE}
-            totalResults={page.total}
+          <ListPaging
+            page={Math.floor(offset / REVIEWS_A_PAGE) + 1}
+            pageSize={REVIEWS_A_PAGE}
+            total={page.total}
             onPageChange={turnTo}
           />
         </Flex>

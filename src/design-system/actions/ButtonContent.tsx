@@ -1,9 +1,12 @@
 import { type ReactNode, useMemo } from 'react';
+import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
+import { ChevronUpIcon } from '#src/design-icons/ChevronUpIcon.tsx';
 import type { InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
 import type { ResponsiveValue } from '#src/design-system/foundations/breakpoints.ts';
 import { cx, recipe } from '#src/design-system/foundations/css.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import { ButtonIconAffix } from './ButtonAffix.tsx';
 import { ButtonSizeContext, ButtonStateProvider } from './ButtonContexts.tsx';
 import { ButtonLoader } from './ButtonLoader.tsx';
 import { buttonIconSize, type ButtonSize } from './buttonSizes.ts';
@@ -63,7 +66,11 @@ export function ButtonContent({
   isPending,
 }: ButtonContentProps & ButtonState) {
   const sizing = useMemo(() => ({ size }), [size]);
-  const icon = customIcon ?? (ItsIcon && <ItsIcon size={buttonIconSize(size)} />);
+  // Behind a label a chevron only hints at a menu, and is as small on every button.
+  const isHint = !isLabelHidden && (ItsIcon === ChevronDownIcon || ItsIcon === ChevronUpIcon);
+  const icon =
+    customIcon ??
+    (ItsIcon && (isHint ? <ButtonIconAffix icon={ItsIcon} /> : <ItsIcon size={buttonIconSize(size)} />));
 
   return (
     <ButtonStateProvider isPending={isPending} isLabelHidden={isLabelHidden} isFull={isFull}>

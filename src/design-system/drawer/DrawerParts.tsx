@@ -3,6 +3,7 @@ import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/get
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
+import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
 import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
 
 type PaddedProps<Root extends 'div'> = HtmlProps<Root, { isPadded?: boolean }>;
@@ -57,7 +58,9 @@ const footerContent = css({
 export function DrawerFooter({ children, ...rest }: HtmlProps<'div'>) {
   return (
     <div {...getHtmlProps(rest, footerLook())}>
-      <div className={footerContent}>{children}</div>
+      <div ref={keepToastsAbove} className={footerContent}>
+        {children}
+      </div>
     </div>
   );
 }

@@ -26,7 +26,9 @@ const textAffix = (Side: Side) =>
   function TextAffix({ children, css: look, ...rest }: AffixWrapperProps) {
     return (
       <Side {...rest}>
-        <span className={css({ textStyle: 'body.s.regular' }, look)}>{children}</span>
+        <span dir="auto" className={css({ textStyle: 'body.s.regular' }, look)}>
+          {children}
+        </span>
       </Side>
     );
   };

@@ -131,7 +131,7 @@ const affix = recipe({
 });
 
 function TextAffix(props: HtmlProps<'span'>) {
-  return <span {...getHtmlProps(props, affix(use(Context)))} />;
+  return <span dir="auto" {...getHtmlProps(props, affix(use(Context)))} />;
 }
 TextAffix.displayName = 'Quorvel.DesignSystem.InputLoudStructure.TextAffix';
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import { TABLE_DEFAULTS } from './TableContext.ts';
 import { useIsContentOverflowing } from './useIsContentOverflowing.ts';
 
@@ -26,7 +27,7 @@ export function TableTextCell({
   kind,
   ...rest
 }: TableTextCellProps) {
-  const ref = useRef<HTMLDivElement>(null);
+  const ref = useRef<HTMLElement>(null);
   const [hoveredText, setHoveredText] = useState('');
   const isCutOff = useIsContentOverflowing(hoveredText ? ref : undefined, 'width', kind);
   return (
@@ -40,9 +41,8 @@ export function TableTextCell({
         `--variant-${variant}`,
         textAlign && `--align-${SIDES[textAlign]}`,
       )}
-      ref={ref}
     >
-      <bdi>{value}</bdi>
+      <CutText ref={ref}>{value}</CutText>
     </div>
   );
 }

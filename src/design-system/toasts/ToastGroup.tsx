@@ -1,8 +1,13 @@
 import './toasts.css';
 import { use, useEffect } from 'react';
-import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import {
+  getHtmlProps,
+  type HtmlProps,
+  type InlineStyle,
+} from '#src/design-system/conventions/getHtmlProps.ts';
 import { __ } from '#src/design-system/texts/texts.ts';
 import { DEFAULT_TOASTS_POSITION, ToastContext, useHasToasts } from './ToastContext.ts';
+import { useToastFloor } from './toastFloor.ts';
 
 interface ToastGroupOptions {
   size?: 'default';
@@ -18,6 +23,7 @@ export function ToastGroup({
 }: HtmlProps<'section', ToastGroupOptions>) {
   const { setToastsPosition } = use(ToastContext);
   const hasToasts = useHasToasts();
+  const floor: InlineStyle = { '--toasts-floor': `${useToastFloor()}px` };
 
   useEffect(() => {
     setToastsPosition(position);
@@ -31,7 +37,7 @@ export function ToastGroup({
       data-no-close-overlay
       data-react-aria-top-layer
       {...getHtmlProps(
-        rest,
+        { ...rest, style: { ...floor, ...rest.style } },
         'c-toastg__wrapper',
         `--size-${size}`,
         `--position-${position.replace(' ', '-')}`,

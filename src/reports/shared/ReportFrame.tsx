@@ -1,10 +1,6 @@
-import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
-import { spreadRow } from '#src/clients/shared/clientLayout.ts';
-import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { ListPagination } from '#src/shared-ui/list-table/ListPagination.tsx';
-import { __, n__ } from './texts.ts';
+import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 
 interface ReportFrameProps {
   /** Above the title: the way back. */
@@ -30,21 +26,11 @@ interface ReportPagingProps extends Record<'totalCount' | 'limit' | 'offset', nu
   onChange: (offset: number) => void;
 }
 
-export function ReportPaging({ totalCount: count, limit, offset, onChange }: ReportPagingProps) {
-  const pages = Math.ceil(count / limit);
-  return (
-    <div className={spreadRow}>
-      <Text as="output" color="neutralFaded" qaType="result-count" css={{ paddingBlock: '200' }}>
-        {n__('%{count} result', '%{count} results', count, { count: formatNumber(count) })}
-      </Text>
-      {pages > 1 && (
-        <ListPagination
-          currentPage={Math.floor(offset / limit) + 1}
-          numberOfPages={pages}
-          numberOfPagesLabel={__('of %{count}', { count: formatNumber(pages) })}
-          onPageChange={(next) => onChange((next - 1) * limit)}
-        />
-      )}
-    </div>
-  );
-}
+export const ReportPaging = ({ totalCount, limit, offset, onChange }: ReportPagingProps) => (
+  <ListPaging
+    page={Math.floor(offset / limit) + 1}
+    pageSize={limit}
+    total={totalCount}
+    onPageChange={(page) => onChange((page - 1) * limit)}
+  />
+);

@@ -2,7 +2,6 @@
 import type { ComponentType } from 'react';
 import { type AppointmentStatusLabel, statusLabelName } from '#src/appointments/shared/statusLabels.ts';
 import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
-import { PackageStateBadge, packageStateLooks } from '#src/checkout/shared/PackageStateBadge.tsx';
 import type { RowAction } from '#src/checkout/shared/RowActionsMenu.tsx';
 import {
   type FilterOption,
@@ -15,6 +14,7 @@ import {
 import {
   getStorefrontDeliveryTypeLabel,
   type StatusLooks,
+  packageStatusLooks,
   storefrontOrderStatusLooks,
   valuableStatusLooks,
 } from '#src/checkout/shared/soldStatuses.tsx';
@@ -104,7 +104,7 @@ const saleStatusLooks = (): StatusLooks => ({
   paid: [__('Completed'), 'positive'],
   part_paid: [__('Part paid'), 'warning'],
   unpaid: [__('Unpaid'), 'warning'],
-  refund: [__('Refunded'), 'neutral'],
+  refund: [__('Refunded'), 'danger'],
   voided: [__('Voided'), 'danger'],
 });
 
@@ -260,16 +260,14 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
   }),
 
   packages_list(reader) {
-    const looks: StatusLooks = Object.fromEntries(
-      Object.entries(packageStateLooks()).map(([state, { value, variant }]) => [state, [value, variant]]),
-    );
+    const looks = packageStatusLooks();
     return {
       title: __('Packages'),
       searchHint: __('Package, client or sale'),
       columns: [
         textColumn('name', __('Package'), 'title'),
         clientColumn('client', __('Client'), 'detail'),
-        { ...statusColumn(looks), draw: ({ value }) => <PackageStateBadge state={String(value)} size="m" /> },
+        statusColumn(looks),
         kinds.onlyInFile(referenceColumn('sale', __('Sale'))),
         dayColumn('date', __('Date'), 'detail'),
         dayColumn('expiry', __('Expiry date')),

@@ -1,4 +1,5 @@
 // One cell for each kind of value in the older reports.
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -43,7 +44,7 @@ export function ReportValueCell({ cell, children = cell.value }: { cell: ReportC
   const may = usePermissions();
   const url = getReportLink(cell, may);
   const qaType = `${cell.type ?? cell.interlink?.target ?? 'text'}:${cell.recordId ?? cell.interlink?.id ?? ''}`;
-  const text = <bdi>{children}</bdi>;
+  const text = <CutText>{children}</CutText>;
   if (!url) return <span data-qa={qaType}>{text}</span>;
   return <Link text={text} linkTo={url} qaType={qaType} />;
 }

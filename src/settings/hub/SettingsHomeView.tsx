@@ -17,7 +17,7 @@ const { anchorBarHeight, roomUnderBar, roomAtEnd } = SETTINGS_HOME_LAYOUT;
 const page = css({
   width: 'fullWidth',
   maxWidth: '[1200px]',
-  padding: `[16px 16px ${roomAtEnd}px]`,
+  padding: `[12px 20px ${roomAtEnd}px]`,
   tablet: { padding: `[24px 32px ${roomAtEnd}px]` },
 });
 const bar = css({

@@ -22,6 +22,7 @@ const column = css({
   laptop: { width: '[240px]' },
 });
 const HEADING = { tablet: { paddingInline: '150' } } as const;
+const TITLE = { paddingBlockStart: '75', tablet: { ...HEADING.tablet, paddingBlockStart: '0' } } as const;
 const link = css({
   display: 'flex',
   alignItems: 'center',
@@ -69,8 +70,8 @@ export function SectionNavigation({ title, groups, currentPath, shortcuts }: Sec
     <nav className={column} aria-label={title}>
       <Text
         as={isMobile ? 'h1' : 'h2'}
-        font={isMobile ? 'header-l-semibold' : 'header-xs-semibold'}
-        css={HEADING}
+        font={isMobile ? 'header-s-semibold' : 'header-xs-semibold'}
+        css={TITLE}
       >
         {title}
       </Text>

@@ -3,41 +3,19 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { Text } from '#src/design-system/text/Text.tsx';
+import { BLOCK_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
+import { CardHead, type CardHeadProps } from '#src/shared-ui/settings-blocks/CardHead.tsx';
 import { useIsMobile, useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const spread = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' });
-const words = css({ display: 'flex', flexDirection: 'column', gap: '25', minWidth: '0' });
-const end = css({ flex: 'none', alignSelf: 'flex-start' });
 
-interface TitleProps {
-  title: ReactNode;
-  description?: ReactNode;
-  action?: ReactNode;
-}
-
-const TitleRow = ({
-  title,
-  description,
-  action,
-  font,
-}: TitleProps & Pick<ComponentProps<typeof Text>, 'font'>) => (
-  <div className={spread}>
-    <div className={words}>
-      <Text as="h2" font={font} overflow="break">
-        {title}
-      </Text>
-      {description && <Text color="neutralFaded">{description}</Text>}
-    </div>
-    {action && <div className={end}>{action}</div>}
-  </div>
-);
+type TitleProps = Pick<CardHeadProps, 'title' | 'description' | 'action'>;
 
 /** Heads a block of a page, such as a list. */
 export function SettingsSectionTitle(props: TitleProps) {
   return (
     <div className={css({ paddingBlockStart: '150' })}>
-      <TitleRow font="header-s-semibold" {...props} />
+      <CardHead font={BLOCK_TITLE_FONT} {...props} />
     </div>
   );
 }
@@ -50,7 +28,7 @@ export function SettingsCard({
   return (
     <Card>
       <Flex direction="vertical" gap="200" padding="200">
-        <TitleRow font="header-xs-semibold" action={titleSuffix} {...texts} />
+        <CardHead action={titleSuffix} {...texts} />
         {children}
       </Flex>
     </Card>

@@ -22,7 +22,7 @@ export function SettingsLocationSelect({
       label={__('Location')}
       isLabelHidden
       size="small"
-      css={{ maxWidth: '[280px]' }}
+      css={{ tablet: { maxWidth: '[280px]' } }}
       value={value}
       onChange={({ target }) => onChange(target.value)}
     >

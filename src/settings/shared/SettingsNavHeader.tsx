@@ -1,7 +1,14 @@
 import type { ReactNode } from 'react';
 import { NavigationHeader } from '#src/design-system/header-flow/NavigationHeader.tsx';
+import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 
-const FLUSH = { padding: '0', alignItems: 'flex-end', flexWrap: 'wrap', tablet: { padding: '0' } } as const;
+const FLUSH = {
+  padding: '0',
+  minHeight: '500',
+  alignItems: 'center',
+  flexWrap: 'wrap',
+  tablet: { padding: '0', alignItems: 'flex-end' },
+} as const;
 
 interface SettingsNavHeaderProps {
   breadcrumbs?: ReactNode;
@@ -21,7 +28,7 @@ export const SettingsNavHeader = ({ breadcrumbs, title, suffix }: SettingsNavHea
         </NavigationHeader.Breadcrumbs>
       )}
       <NavigationHeader.Title qaType="settings-nav-header-title">
-        <NavigationHeader.TitleText font="header-l-semibold" overflow="break">
+        <NavigationHeader.TitleText font={PAGE_TITLE_FONT} overflow="break">
           {title}
         </NavigationHeader.TitleText>
       </NavigationHeader.Title>

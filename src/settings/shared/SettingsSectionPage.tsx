@@ -39,7 +39,7 @@ interface SettingsSectionPageProps {
 const frame = css({ display: 'flex', flexGrow: 1, minHeight: '0' });
 const scroller = css({ flexGrow: 1, minWidth: '0', overflowY: 'auto' });
 const page = css({
-  padding: '[8px 16px 32px]',
+  padding: '[8px 20px 32px]',
   tablet: { padding: '[24px 32px 48px]' },
 });
 const besideNavigation = css({ maxWidth: '[880px]' });

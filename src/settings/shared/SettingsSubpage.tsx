@@ -1,16 +1,27 @@
 import type { ReactNode } from 'react';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { StickyToolbar } from '#src/shared-ui/settings-blocks/settingsBoxes.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SettingsNavHeader } from './SettingsNavHeader.tsx';
 import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from './SubpageContext.ts';
 import { __ } from './texts.ts';
+
+// On a phone "Add" stands beside the title, as in the lists, and the buttons with words under the description.
+const head = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: '[4px 8px]',
+  '& > :first-child': { flex: '1 1 0', minWidth: '0' },
+  '& > :is(button, a):not([data-adds])': { order: 3, marginBlockStart: '100' },
+});
 
 interface SettingsSubpageProps {
   title: string;
@@ -33,15 +44,15 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
   );
   return (
     <SubpageContentColumn mobileGap="250" desktopGap="250">
-      <Flex direction="vertical" gap="50">
+      <div className={head}>
         <SettingsNavHeader breadcrumbs={trail} title={title} suffix={!isMobile && actions} />
-        {description && <Text color="neutralFaded">{description}</Text>}
-      </Flex>
-      {isMobile && actions && (
-        <Flex gap="100" wrap="wrap">
-          {actions}
-        </Flex>
-      )}
+        {description && (
+          <Text color="neutralFaded" css={{ order: 2, width: 'fullWidth' }}>
+            {description}
+          </Text>
+        )}
+        {isMobile && actions}
+      </div>
       {children}
     </SubpageContentColumn>
   );
@@ -49,9 +60,9 @@ export function SettingsSubpage({ title, description, actions, children }: Setti
 
 SettingsSubpage.AddButton = function AddButton({ children = __('Add'), ...rest }: ButtonProps) {
   return (
-    <Button icon={PlusIcon} iconPosition="left" qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
+    <HeadButton data-adds qaType={SUBPAGE_ACTION_QA_IDS.PRIMARY_ACTION} {...rest}>
       {children}
-    </Button>
+    </HeadButton>
   );
 };
 

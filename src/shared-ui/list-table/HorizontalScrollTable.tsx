@@ -5,6 +5,7 @@ import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { getHtmlProps, type InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import { cx } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/design-system/texts/texts.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
@@ -66,7 +67,7 @@ export function HorizontalScrollTable({
     <div {...getHtmlProps(rest, 'l-tab', withoutBorders ? '--variant-plain' : '--variant-fullWidth')}>
       {header}
       <div className="list-table__area" style={sizes}>
-        <div ref={scrollerRef} className="list-table__scroller">
+        <div ref={scrollerRef} className={cx('list-table__scroller', isAtStart && isAtEnd && '--fits')}>
           {children}
         </div>
         {!isAtStart && <div className="list-table__divider" />}

@@ -6,6 +6,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { PAGE_TITLE_FONT } from './pageFonts.ts';
 
 const scroller = css({ flexGrow: 1, minWidth: '0', minHeight: '0', overflowY: 'auto' });
 const column = css({
@@ -61,19 +62,22 @@ interface PageHeadProps {
 }
 
 export function PageHead({ title, total, description, qaType, children }: PageHeadProps) {
-  const font = useIsMobile() ? 'header-s-semibold' : 'header-l-semibold';
   return (
     <header data-qa={qaType}>
       <div className={titleRow}>
         {title && (
-          <Text as="h1" font={font} overflow="break">
+          <Text as="h1" font={PAGE_TITLE_FONT} overflow="break">
             {title}
           </Text>
         )}
         {total !== undefined && <Tag qaType="list-count">{formatNumber(total)}</Tag>}
         <div className={buttons}>{children}</div>
       </div>
-      {description && <Text color="neutralFaded">{description}</Text>}
+      {description && (
+        <Text color="neutralFaded" css={{ marginBlockStart: '50' }}>
+          {description}
+        </Text>
+      )}
     </header>
   );
 }

@@ -64,6 +64,7 @@ function resultOf(visit: Visit, id: string) {
     paymentMethods: WITHOUT_CLIENT.flatMap((type) => methods.filter((method) => method.type === type)).map(
       (method) => ({
         ...method,
+        name: visit.words.payment(method.name),
         disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
       }),
     ),

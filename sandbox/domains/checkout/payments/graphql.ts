@@ -128,16 +128,22 @@ export default {
     paymentMethods: ({ record }: OrderOnWire, _args, visit) =>
       paymentMethodsOf(counterOf(visit), record).map((method) => ({
         ...method,
+        name: visit.words.payment(method.name),
         disabled: method.type === 'CASH' && !visit.may('CAN_COLLECT_CASH'),
       })),
-    intendedTransactions: ({ intendedPayments }: OrderOnWire, _args, { tables }) =>
-      intendedPayments.map((payment) => ({ ...payment, paymentDetails: detailsOf(tables, payment) })),
-    transactions: ({ id }: OrderOnWire, _args, { tables }) =>
+    intendedTransactions: ({ intendedPayments }: OrderOnWire, _args, { tables, words }) =>
+      intendedPayments.map((payment) => ({
+        ...payment,
+        description: words.payment(payment.description),
+        paymentDetails: detailsOf(tables, payment),
+      })),
+    transactions: ({ id }: OrderOnWire, _args, { tables, words }) =>
       tables.paymentsOfOrder(id).map((payment) => ({
         paymentsTransactionId: payment.id,
         electronicPaymentMethodId: tables.charges.get(payment.id)?.id ?? null,
         errorCode: null,
         ...payment,
+        description: words.payment(payment.description),
       })),
   },
 } satisfies Resolvers;

@@ -109,7 +109,7 @@ function refundableOnWire(visit: Visit, sale: Sale) {
       paymentMethodId: methodIdOf(way),
       transactionId: way.refundOfId,
       type: way.paymentMethodType,
-      name: way.description,
+      name: visit.words.payment(way.description),
       limit: smallerOf(addUp(own(methodIdOf(way)), places), left.amount),
       originalPaymentMethod: own(methodIdOf(way)).some(({ refundOfId }) => refundOfId),
       paymentMethodMetadata: way.card && {

@@ -85,9 +85,9 @@ export default {
     creditCardBrand: ({ card }: Payment) => card?.brand,
     creditCardLast4: ({ card }: Payment) => card?.last4,
     collectedAt: ({ status, createdAt }: Payment) => (status === 'COMPLETED' ? createdAt : null),
-    paymentMethod: (payment: Payment, _args, { tables }) => ({
+    paymentMethod: (payment: Payment, _args, { tables, words }) => ({
       id: methodIdOf(payment),
-      name: payment.description,
+      name: words.payment(payment.description),
       paymentChannel: channelOf(payment),
       deletedAt:
         payment.paymentMethodType === 'OTHER'

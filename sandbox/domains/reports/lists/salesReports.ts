@@ -137,7 +137,7 @@ export const transactions: Report<Transaction> = {
       location: ({ locationId }) => location(locationId),
       employee: ({ employeeId }) => employee(employeeId),
       type: ({ type }) => text(type),
-      method: ({ description }) => text(description),
+      method: ({ description }) => text(visit.words.payment(description)),
       total: ({ amount }) => text(amount),
     };
   },

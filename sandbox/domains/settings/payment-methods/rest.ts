@@ -36,7 +36,12 @@ const nameIn = (request: RestRequest, ownId?: string) =>
   readName(attributesOf<PaymentType>(request.body).name, methodsOf(request), ownId);
 
 export default restDomain({
-  'GET /payment-methods': (request) => jsonApi(methodsOf(request).map(methodResource)),
+  'GET /payment-methods': (request) =>
+    jsonApi(
+      methodsOf(request).map((method) =>
+        methodResource({ ...method, name: request.words.payment(method.name) }),
+      ),
+    ),
 
   'POST /payment-methods': (request) => {
     const { tables, workspace, demand } = request;

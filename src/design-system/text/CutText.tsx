@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react';
+import { css } from '#src/design-system/foundations/css.ts';
+
+const look = css({
+  display: 'inline-block',
+  minWidth: '0',
+  maxWidth: 'fullWidth',
+  overflowX: 'clip',
+  textOverflow: 'ellipsis',
+  textDecoration: 'inherit',
+  whiteSpace: 'nowrap',
+});
+
+/** A name, address or number in a line of any direction. Where room ends, it loses its own end, never its beginning. */
+export const CutText = (props: Omit<ComponentProps<'bdi'>, 'className'>) => (
+  <bdi className={look} {...props} />
+);

@@ -1,0 +1,28 @@
+// On a phone toasts stand above what is fixed to the bottom, so that they hide neither a total nor a button.
+import { useSyncExternalStore } from 'react';
+
+const heights = new Map<Element, number>();
+const listeners = new Set<() => void>();
+const tell = () => listeners.forEach((listener) => listener());
+
+/** The `ref` of something that stays at the bottom of the screen. */
+export function keepToastsAbove(element: HTMLElement | null) {
+  if (!element) return undefined;
+  const sizes = new ResizeObserver(() => {
+    heights.set(element, element.offsetHeight);
+    tell();
+  });
+  sizes.observe(element);
+  return () => {
+    sizes.disconnect();
+    heights.delete(element);
+    tell();
+  };
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const useToastFloor = () => useSyncExternalStore(subscribe, () => Math.max(0, ...heights.values()));

@@ -116,6 +116,19 @@ test.describe('split', () => {
   });
 });
 
+test('cash for a part of the sum stays when another way pays the rest', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish');
+  await continueToPayment(page);
+  await lineUpCash(page, '20.01');
+  await button(page, 'Add payment method').click();
+  await button(page, 'Card machine').click();
+  await button(page, 'Add payment').click();
+  await expect(cart(page)).toContainText(/Cash\s*[-−]£20.01\s*Card machine\s*[-−]£37.99/);
+  await button(page, 'Pay now').click();
+  await expect(page.locator('[data-qa="paid"]')).toContainText('£58.00');
+});
+
 test('a part-paid sale is saved, and reopens with nothing but its payment', async ({ page, world }) => {
   await openNewSale(page, world);
   await add(page, 'Cut and finish', 'Fringe trim', SHAMPOO);

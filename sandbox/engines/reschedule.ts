@@ -3,6 +3,8 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
+import type { Counter } from './orders/counter.ts';
+import { followTeamMember } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
 import { daysApart } from './workingDays.ts';
 
@@ -28,19 +30,25 @@ const FINAL: readonly BookingStatus[] = [
 export const canMove = ({ status }: Appointment) => !FINAL.includes(status);
 
 /** Moves a booking, and the same booking of other appointments in its series. Gives all that changed. */
-export function moveBooking(author: Author, booking: Booking, move: Move, updateType: UpdateType): Booking[] {
-  const { tables } = author;
+export function moveBooking(
+  counter: Counter,
+  booking: Booking,
+  move: Move,
+  updateType: UpdateType,
+): Booking[] {
+  const { tables } = counter;
   const days = daysApart(booking.date, move.date);
   const moved = twinsOf(tables, booking, updateType).map((twin) => {
     const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
     const { locationId } = move;
     const stays = date === twin.date && locationId === twin.locationId;
-    const noteChanges = watchAppointment(author, twin.appointmentId);
-    const appointmentId = stays ? twin.appointmentId : appointmentFor(author, twin).id;
+    const noteChanges = watchAppointment(counter, twin.appointmentId);
+    const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
     const changed = tables.bookings.change(twin.id, { ...move, date, appointmentId });
     noteChanges();
+    followTeamMember(counter, twin);
     return changed;
   });
   for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {

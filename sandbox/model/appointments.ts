@@ -23,6 +23,8 @@ export interface Appointment {
   purchaseOrderId?: string;
   salesOrderId?: string;
   saleId?: string;
+  /** How it stood when its sale completed it. A void brings that back. */
+  beforeSale?: Pick<Appointment, 'status' | 'statusLabelId'>;
   /** The order of the fee that was last charged for it, or tried. */
   feeOrderId?: string;
   /** The client booked it themselves. */

@@ -1,4 +1,4 @@
-import { authorOf } from '#sandbox/engines/appointmentActivity.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { canMove, moveBooking, readStart, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { seesBooking, seesCalendarOf, visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
@@ -58,7 +58,7 @@ export default restDomain({
       (key) => move[key] !== booking[key],
     );
     refuseUnanswered(visit, appointment, isMoved, changes);
-    const moved = moveBooking(authorOf(visit), booking, move, changes.updateType ?? 'on_date');
+    const moved = moveBooking(counterOf(visit), booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
     // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
     if (isMoved && changes.sendRescheduleNotification) tellOfMove(visit, moved[0]!);

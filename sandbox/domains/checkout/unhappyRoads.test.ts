@@ -23,6 +23,9 @@ interface Booked {
 const CREATE = `mutation ($input: Appointments_CreateAppointmentInput!) {
   result: Appointments_createAppointment(input: $input) { appointment { id purchaseOrderId } } }`;
 
+const UPDATE = `mutation ($input: Appointments_UpdateAppointmentInput!) {
+  Appointments_updateAppointment(input: $input) { __typename } }`;
+
 async function openSalon() {
   const { ask, query, control } = await openWorld();
   async function send(document: unknown, variables: object = {}) {
@@ -216,16 +219,13 @@ test('a repeat with a deposit stays when its series ends before it', async () =>
   const { appointmentId } = (await bookingsOn(salon, '2027-04-16'))[0]!;
   await takeDeposit(appointmentId, '5000001');
   const before = await takings();
-  await send(
-    'mutation ($input: Appointments_UpdateAppointmentInput!) { Appointments_updateAppointment(input: $input) { __typename } }',
-    {
-      input: {
-        idempotencyKey: 'once',
-        appointmentId: first.id,
-        appointment: planned(['Cut and finish'], { date }),
-      },
+  await send(UPDATE, {
+    input: {
+      idempotencyKey: 'once',
+      appointmentId: first.id,
+      appointment: planned(['Cut and finish'], { date }),
     },
-  );
+  });
   expect(await takings()).toBe(before);
   expect(await deposits(appointmentId)).toEqual(['20.00 ACTIVE']);
 });
@@ -320,9 +320,7 @@ test('a checkout that has begun follows an edit of its visit; once money is take
   const { id: appointmentId } = await book(['Cut and finish']);
   async function edit(names: string[], more: object = {}) {
     const input = { idempotencyKey: crypto.randomUUID(), appointmentId, appointment: planned(names, more) };
-    const text = `mutation ($input: Appointments_UpdateAppointmentInput!) {
-      Appointments_updateAppointment(input: $input) { __typename } }`;
-    return (await query(text, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
+    return (await query(UPDATE, '/graphql', { input })).errors?.[0].extensions.code ?? 'saved';
   }
   const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
   const { id } = await write('keepOrder', { orderId: (await begin()).id });
@@ -390,4 +388,50 @@ test('a sale of everything at once, refunded in parts and then voided, leaves ev
   expect(await figures()).toEqual(paid);
   expect(await voidSale(saleId)).toBe('voided');
   expect(await figures()).toEqual(before);
+});
+
+test.each(['on the calendar', 'in its drawer', 'by being booked anew', 'in the cart'])(
+  'a service that goes to a colleague %s is theirs in the draft, with its tip',
+  async (where) => {
+    const salon = await openSalon();
+    const { ask, send, book, planned, write } = salon;
+    const [date, employeeId] = ['2027-04-15', '5000002'];
+    const { id: appointmentId } = await book(['Cut and finish'], { date });
+    const begin = () => write('initializeOrder', { appointmentIds: [appointmentId] });
+    const { id: orderId, items } = await write('keepOrder', { orderId: (await begin()).id });
+    await write('setTipAmount', { orderId, amount: '5' });
+    const { id: bookingId } = (await bookingsOn(salon, date))[0]!;
+
+    if (where === 'on the calendar') {
+      const relationships = { employee: { data: { type: 'employees', id: employeeId } } };
+      await ask(`/api/bookings/${bookingId}`, {
+        method: 'PATCH',
+        body: { data: { attributes: {}, relationships } },
+      });
+    } else if (where === 'in the cart') {
+      await write('updateOrderItems', { orderId, items: [{ id: items[0]!.id, overrides: { employeeId } }] });
+    } else {
+      const appointment = planned(['Cut and finish'], { date });
+      Object.assign(appointment.items[0]!, { employeeId }, where === 'in its drawer' && { bookingId });
+      await send(UPDATE, { input: { idempotencyKey: 'once', appointmentId, appointment } });
+    }
+
+    expect(await begin()).toMatchObject({
+      ...{ id: orderId, leftToPay: '63.00' },
+      items: [{ employeeId }],
+      tips: [{ employeeId, amount: '5.00' }],
+    });
+  },
+);
+
+test('a visit that was checked out by mistake is as it was once the sale is voided', async () => {
+  const { cases, send, write, pay, voidSale } = await openSalon();
+  const { appointmentId } = cases['a deposit']!;
+  const read = () =>
+    send(`{ visit: Appointments_appointment(id: ${appointmentId}) { status statusLabelId } }`);
+  const before = await read();
+  const saleId = await pay(await write('initializeOrder', { appointmentIds: [appointmentId] }));
+  expect((await read()).visit.status).toBe('COMPLETED');
+  await voidSale(saleId);
+  expect(await read()).toEqual(before);
 });

@@ -1,12 +1,13 @@
-// An appointment may be edited after its checkout has begun.
+// An appointment may be edited or moved after its checkout has begun.
 import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import type { Appointment } from '#sandbox/model/appointments.ts';
+import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Cart, Order } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { appointmentIdsOf } from './balance.ts';
-import { saveCart, type Counter } from './counter.ts';
+import { saveCart, saveOrder, type Counter } from './counter.ts';
 import { addAppointment, removeItem } from './fillCart.ts';
 
 /** Who pays how much for what. */
@@ -32,18 +33,39 @@ function takeAnew(counter: Counter, order: Order, earlier: Appointment, appointm
   return addAppointment(counter, { ...rest, clientId }, appointment);
 }
 
+const openCartsOf = (tables: Tables, appointment: Appointment) =>
+  tables
+    .ordersOf(appointment.businessId)
+    .filter(({ type, status }) => type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN'))
+    .filter(({ id }) => id === (appointment.salesOrderId ?? id))
+    .filter((order) => appointmentIdsOf(order).includes(appointment.id));
+
+/** A service that has gone to a colleague is theirs in the open carts too, and so is its share of the tip. */
+export function followTeamMember(counter: Counter, earlier: Booking) {
+  const { tables } = counter;
+  const booking = tables.bookings.get(earlier.id);
+  if (!booking || booking.employeeId === earlier.employeeId) return;
+  const { employeeId } = booking;
+  for (const order of openCartsOf(tables, tables.appointments.need(booking.appointmentId))) {
+    const items = order.items.map((item) =>
+      item.booked?.bookingId === booking.id ? { ...item, employeeId } : item,
+    );
+    saveOrder(counter, withTipsSharedAnew(counter, { ...order, items }));
+  }
+}
+
 /** Called before an edit; what it returns, after it. If the bill has changed, the open carts get the new one. */
 export function followAppointment(counter: Counter, earlier: Appointment) {
   const { tables } = counter;
   const bill = billOf(cartOfAppointment(tables, earlier));
+  const bookings = tables.bookingsOf(earlier.id);
   return () => {
     const appointment = tables.appointments.need(earlier.id);
-    if (billOf(cartOfAppointment(tables, appointment)) === bill) return;
-    const carts = tables
-      .ordersOf(appointment.businessId)
-      .filter(({ type, status }) => type === 'SALES_ORDER' && (status === 'INITIALIZED' || status === 'OPEN'))
-      .filter(({ id }) => id === (appointment.salesOrderId ?? id))
-      .filter((order) => appointmentIdsOf(order).includes(appointment.id) && !hasPayments(tables, order.id));
-    for (const order of carts) saveCart(counter, takeAnew(counter, order, earlier, appointment));
+    const hasLostService = bookings.some(({ id }) => !tables.bookings.get(id));
+    if (hasLostService || billOf(cartOfAppointment(tables, appointment)) !== bill)
+      for (const order of openCartsOf(tables, appointment))
+        if (!hasPayments(tables, order.id))
+          saveCart(counter, withTipsSharedAnew(counter, takeAnew(counter, order, earlier, appointment)));
+    for (const booking of bookings) followTeamMember(counter, booking);
   };
 }

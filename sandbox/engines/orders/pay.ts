@@ -273,8 +273,12 @@ function completeAppointments(counter: Counter, { businessId, appointmentIds }: 
   const label = tables.statusLabels.find(
     (one) => one.businessId === businessId && one.systemStatus === 'COMPLETED',
   );
-  for (const { id, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
-    reviseAppointment(counter, id, { status: 'COMPLETED', statusLabelId: label?.id ?? statusLabelId });
+  for (const { id, status, statusLabelId } of appointmentIds.map((one) => tables.appointments.need(one)))
+    reviseAppointment(counter, id, {
+      status: 'COMPLETED',
+      statusLabelId: label?.id ?? statusLabelId,
+      beforeSale: { status, statusLabelId },
+    });
 }
 
 /** What was paid goes back the way it came. Appointments and their deposits are as they were before the checkout. */

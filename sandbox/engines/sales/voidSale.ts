@@ -5,7 +5,9 @@ import { moveLedgers } from '#sandbox/engines/orders/pay.ts';
 import { redeemPayment } from '#sandbox/engines/prepaid/valuables.ts';
 import { hasBeenDrawnOn } from '#sandbox/engines/prepaid/voiding.ts';
 import { rewardIdsIn } from '#sandbox/engines/prices/ledgers.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
+import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { isFiscallyLocked } from './fiscal.ts';
@@ -41,7 +43,13 @@ export function voidSale(counter: Counter, sale: Sale, employeeId: string) {
   publish({ table: 'sales', businessId, ids: originalSaleId ? [originalSaleId, id] : [id] });
 }
 
-/** Its appointments can be checked out anew, with their deposits and rewards. What paid a fee goes back. */
+/** The label may have been deleted since. */
+function statusBeforeSale(tables: Tables, { businessId, beforeSale }: Appointment) {
+  if (!beforeSale || tables.statusLabels.get(beforeSale.statusLabelId)) return beforeSale;
+  return { ...beforeSale, statusLabelId: labelFor(tables, businessId, beforeSale.status) };
+}
+
+/** Its appointments are open again, with their deposits and rewards. What paid a fee goes back. */
 function release(counter: Counter, sale: Sale) {
   const { tables, now, publish } = counter;
   const { businessId } = sale;
@@ -54,6 +62,8 @@ function release(counter: Counter, sale: Sale) {
     const appointment = tables.appointments.get(id);
     if (appointment?.saleId !== sale.id) return [];
     tables.appointments.change(id, {
+      ...statusBeforeSale(tables, appointment),
+      beforeSale: undefined,
       saleId: undefined,
       salesOrderId: undefined,
       version: appointment.version + 1,

@@ -44,6 +44,17 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
   }));
 }
 
+/** For when the work has changed hands. The sum stays, and so does a split that somebody has chosen. */
+export function withTipsSharedAnew(counter: Counter, order: Order): Order {
+  const given = order.tips.filter(({ channel }) => channel === 'SALE');
+  if (!given.length) return order;
+  const sum = sumOf(
+    given.map(({ amount }) => amount),
+    order.places,
+  );
+  return withTips(counter, order, shareTip(counter, order, sum));
+}
+
 /** The client at the terminal takes the middle percentage, or none where the terminal is set to decline. */
 export function askOnTerminal(counter: Counter, order: Order, terminalId: string): Order {
   const { tables, outside, employeeId } = counter;

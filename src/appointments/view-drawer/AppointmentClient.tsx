@@ -1,5 +1,6 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { PhoneIcon } from '#src/design-icons/PhoneIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
@@ -36,7 +37,7 @@ export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
   const contact = contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email;
   return (
     <div className={client}>
-      <Avatar firstName={firstName} lastName={lastName} color="teal" size="l" />
+      <ClientAvatar customerId={customer.id} size="l" avatarUrl={null} {...{ firstName, lastName }} />
       <div className={names}>
         <Text font="body-s-semibold" overflow="ellipsis">
           <ClientLink customerId={customer.id}>{name}</ClientLink>

@@ -3,15 +3,14 @@ import { __ } from '#src/appointments/texts.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { businessClock } from './businessClock.ts';
 
-/** When it starts and how long it takes. */
+/** When it starts and how long it takes, short enough for one line beside the status. */
 export function AppointmentTitle({ appointment }: { appointment: AppointmentSummary }) {
   const { at, timeFormat } = businessClock(appointment);
   const start = at(appointment.appointmentStart);
   const date = formatDate(start, {
-    format: { weekday: useIsMobile() ? 'short' : 'long', day: 'numeric', month: 'long', year: 'numeric' },
+    format: { weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' },
     showYear: 'auto',
     displayTimeZone: start.timeZoneId,
   });

@@ -45,6 +45,14 @@ export function moveInCheckout(path: string, options?: NavigationOptions) {
   if (isInCheckout()) redirectTo(checkoutPathTo(path), { keepQueryParams: true, ...options });
 }
 
+/** Called before an amount's dialog closes on a part of the sum: the next way to pay must add to it, not replace it. */
+export function goOnAsSplitPayment() {
+  const stop = currentHistory().listen(() => {
+    stop();
+    moveInCheckout(SPLIT_PAYMENT_PATH);
+  });
+}
+
 /** Changes the query and nothing else. */
 export const setCheckoutParams = (queryParams: Record<string, string>) =>
   moveInCheckout(ownPath(currentHistory().location.pathname), { queryParams });

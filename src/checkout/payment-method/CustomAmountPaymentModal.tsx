@@ -1,4 +1,5 @@
 import {
+  goOnAsSplitPayment,
   moveInCheckout,
   SPLIT_PAYMENT_PATH,
   useIsSplitPayment,
@@ -60,6 +61,7 @@ export function CustomAmountPaymentModal({
 
   function submit({ amount }: { amount: string }) {
     if (coversTip && isAbove(order.totalTipAmount, amount)) return openAmountLowerThanTipDialog();
+    if (payment && !isSplitPayment && isAbove(due, amount)) goOnAsSplitPayment();
     closeModal();
     if (payment)
       addCustomAmount({ ...payment, amount, clearIntendedTransactions: !isSplitPayment }).then(

@@ -1,10 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
-import {
-  moveInCheckout,
-  SPLIT_PAYMENT_PATH,
-  useIsSplitPayment,
-} from '#src/checkout/new-sale/checkoutPlace.ts';
+import { goOnAsSplitPayment, useIsSplitPayment } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { AmountEntryModal } from '#src/checkout/payment-method/AmountEntryModal.tsx';
 import {
@@ -20,7 +16,6 @@ import {
 } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { currentHistory } from '#src/core/routing/history.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
 import { AMOUNT_TO_REDEEM_FIELD, getDefaultGiftCardAmount } from './redemptionRules.ts';
 
@@ -54,12 +49,7 @@ export function RedeemAmountDialog(props: RedeemAmountProps) {
     // The dialog stays until the browser has gone back.
     if (isSent.current) return;
     isSent.current = true;
-    if (!isSplitPayment && isAbove(leftToPay, amount)) {
-      const stop = currentHistory().listen(() => {
-        stop();
-        moveInCheckout(SPLIT_PAYMENT_PATH);
-      });
-    }
+    if (!isSplitPayment && isAbove(leftToPay, amount)) goOnAsSplitPayment();
     closeModal();
     addCustomAmount({ ...payment, amount, clearIntendedTransactions: !isSplitPayment }).catch(alreadyShown);
   }

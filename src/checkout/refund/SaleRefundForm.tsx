@@ -1,5 +1,7 @@
 import { useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { __ } from '#src/checkout/saleTexts.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { RefundableFragment } from '#src/core/graphql/types.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
@@ -58,6 +60,7 @@ function useTicks(order: RefundableFragment) {
 
 export function SaleRefundForm({ order, locationId, transactionId, problem, onRefund }: SaleRefundFormProps) {
   const money = useMoneyText();
+  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
   const ticking = useTicks(order);
   const methods = offeredMethodsOf(order, transactionId);
   const { values, setFieldValue, method } = useRefundValues(methods);
@@ -97,6 +100,10 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
     setIsTried(true);
     return !amountError && !methodError;
   }
+  function chooseKind(other: RefundKind) {
+    setKind(other);
+    setIsTried(false);
+  }
   async function refund() {
     await onRefund(byItems ? chosen.parts : { amount, transactionId }, values);
     setIsTried(false);
@@ -111,7 +118,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
       <RefundMethodControl
         transactionId={transactionId}
         refundMethod={kind}
-        setRefundMethod={setKind}
+        setRefundMethod={chooseKind}
         hasRefundAmount={Number(order.amount) > 0}
         onAllItemsChange={ticking.toggleAllOrderItems}
       />
@@ -133,6 +140,7 @@ export function SaleRefundForm({ order, locationId, transactionId, problem, onRe
         <NumberField
           name={REFUND_AMOUNT}
           label={__('Amount')}
+          prefix={<NumberField.TextPrefix>{currencySymbol}</NumberField.TextPrefix>}
           description={__('%{amount} is left to refund', { amount: money(most) })}
           error={isTried ? amountError : undefined}
           {...amountInput}

@@ -1,7 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SALON_IS_BUILT, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { tabTo } from '../keys.ts';
 import { chooseStatus, toast } from './acting.ts';
 import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press, REFUSED } from './booking.ts';
 import { button } from '#journeys/locators.ts';
@@ -397,18 +398,7 @@ test('who sees only their own calendar is offered no times with colleagues', asy
 
 test('list and wizard work by keyboard', async ({ page, world }) => {
   const { keyboard } = page;
-  async function tabTo(target: ReturnType<Page['locator']>) {
-    await expect(target).toBeVisible();
-    for (let presses = 0; presses < 40; presses += 1) {
-      if (await target.evaluate((element) => element === document.activeElement)) return;
-      await keyboard.press('Tab');
-    }
-    throw new Error(`Tab doesn't reach ${String(target)}`);
-  }
-  async function enter(target: ReturnType<Page['locator']>) {
-    await tabTo(target);
-    await keyboard.press('Enter');
-  }
+  const enter = (target: Locator) => tabTo(target, 'Enter');
 
   await openWaitlist(page, world);
   await enter(button(page, 'Add to waitlist'));

@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
 import { tabTo } from '../keys.ts';
@@ -127,14 +127,6 @@ test('a segment built by keyboard filters the list and marks its members', async
   const { keyboard } = page;
   async function keys(...all: string[]) {
     for (const key of all) await keyboard.press(key);
-  }
-  async function tabTo(target: Locator) {
-    await target.waitFor();
-    for (let turn = 0; turn < 20; turn++) {
-      if (await target.evaluate((element) => element === document.activeElement)) return;
-      await keyboard.press('Tab');
-    }
-    throw new Error('The keyboard never got there.');
   }
 
   await page.goto('/clients/segments');

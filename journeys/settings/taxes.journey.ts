@@ -92,7 +92,7 @@ test('at 360 px, a bulk edit that fails in part stays, and a retry sends only th
   await page.setViewportSize({ width: 360, height: 740 });
   await page.goto('/setup/sales/taxes/bulk-edit');
   await cell(page, 'Marylebone', 'Services default tax').selectOption('No tax');
-  await cell(page, 'Shoreditch', 'Services default tax').selectOption('Zero');
+  await cell(page, 'Shoreditch', 'Services default tax').selectOption('Zero (0%)');
   await world.rule({ method: 'PATCH', address: 'default-tax-rates', status: 500 });
   await button(page, 'Save').click();
   await expect(dialog(page).getByRole('alert')).toContainText('Not saved');
@@ -100,7 +100,7 @@ test('at 360 px, a bulk edit that fails in part stays, and a retry sends only th
   await save(page);
   expect(await writes(world, 'default-tax-rates')).toHaveLength(3);
   await expect(defaultsOf(page, 'Marylebone')).toContainText('Services: No tax · Products: VAT');
-  await expect(defaultsOf(page, 'Shoreditch')).toContainText('Services: Zero · Products: VAT');
+  await expect(defaultsOf(page, 'Shoreditch')).toContainText('Services: Zero (0%) · Products: VAT');
 });
 
 test('the defaults reach the items without a tax, and quick presses on the switch keep their order', async ({

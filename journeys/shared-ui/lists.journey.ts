@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '../accessibility.ts';
 import { expect, test } from '../harness.ts';
 import { button, qa } from '#journeys/locators.ts';
+import { tabTo } from '../keys.ts';
 
 const LIST = '/dev/gallery/lists';
 const DRAWER = `${LIST}/filters-demo-list`;
@@ -279,18 +280,6 @@ test('more rows come by link and by scrolling; the popover ticks without closing
 });
 
 test('a list is searched, filtered, sorted, ticked and opened by keyboard alone', async ({ page }) => {
-  async function tabTo(target: ReturnType<typeof button>, key: string) {
-    await target.waitFor();
-    for (
-      let presses = 0;
-      !(await target.evaluate((element) => element === document.activeElement));
-      presses++
-    ) {
-      expect(presses).toBeLessThan(40);
-      await page.keyboard.press('Tab');
-    }
-    await page.keyboard.press(key);
-  }
   await page.goto(LIST);
   await search(page).focus();
   await page.keyboard.type('bello');

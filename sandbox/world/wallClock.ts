@@ -8,7 +8,7 @@ export function toSeconds(time: string): number {
   return hours * 3600 + minutes * 60 + seconds;
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 export const toTimeText = (seconds: number) =>
   [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':');

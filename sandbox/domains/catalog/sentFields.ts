@@ -1,5 +1,7 @@
 import { Refusal } from '#sandbox/http/answers.ts';
-import { refusedForm } from '#sandbox/http/jsonApi.ts';
+import { attributesOf, refusedForm } from '#sandbox/http/jsonApi.ts';
+import type { ServiceGroup } from '#sandbox/model/catalog.ts';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 /** Of what somebody sent, the members that `blank` has, too: nobody sets an id or a business that way. */
 export const knownFields = <Fields extends object>(blank: Fields, sent: object) =>
@@ -28,3 +30,13 @@ export const sortedIdsOf = (body: unknown) =>
   ((body as { data?: { id: string }[] } | undefined)?.data ?? []).map(({ id }) => String(id));
 
 export const numberIn = (query: URLSearchParams, name: string) => Number(query.get(name)) || null;
+
+/** The fields of a group of services, new or changed. */
+export function readGroupFields(body: unknown) {
+  const { name = '', appointmentColor = '', description = '' } = attributesOf<ServiceGroup>(body);
+  demandValid({
+    name: name.trim(),
+    appointmentColor: Object.hasOwn(APPOINTMENT_COLOR_KEYS, appointmentColor),
+  });
+  return { name, appointmentColor, description };
+}

@@ -1,9 +1,10 @@
 import { clientNames } from '#sandbox/engines/sight.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { changeClients } from './changeClients.ts';
-import { connection, newestFirst, type Paging } from './connection.ts';
+import { newestFirst } from './listing.ts';
 
 export default {
   Query: {

@@ -1,6 +1,6 @@
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Location } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
@@ -14,7 +14,7 @@ export default {
       { ids, withDeleted, ...paging }: Paging & { ids?: string[] | null; withDeleted?: boolean | null },
       { tables, workspace },
     ) =>
-      connection(
+      connectionByPlace(
         tables
           .employeesOf(workspace.id)
           .filter(({ id, deletedAt }) => (ids?.includes(id) ?? true) && (withDeleted || !deletedAt)),

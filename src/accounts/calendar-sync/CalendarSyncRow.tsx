@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
-import { AccountRow, AccountRowMenu } from '#src/accounts/user-account/AccountRows.tsx';
+import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatRelativeDayDateTime } from '#src/accounts/user-account/formatRelativeDayDateTime.ts';
 import type { SyncStatus } from '#src/accounts/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -15,6 +15,8 @@ import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import type { MenuActions } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {
@@ -36,7 +38,7 @@ const describeStatus = (status: SyncStatus) =>
     } as const
   )[status];
 
-function actionsOf(providerId: string, setting: CalendarSyncSetting, name: string) {
+function actionsOf(providerId: string, setting: CalendarSyncSetting, name: string): MenuActions {
   const { id, url, authId, status, externalAccountName } = setting;
   const failed = __("The sync couldn't be removed. Please try again.");
   const remove = () =>
@@ -63,24 +65,22 @@ function actionsOf(providerId: string, setting: CalendarSyncSetting, name: strin
   const retry = () => changeCalendarSyncSetting(providerId, id, {}).catch(appErrorHandler());
 
   return [
-    status === 'failed' && { key: 'retry', label: __('Try again'), icon: RefreshIcon, run: retry },
+    status === 'failed' && { label: __('Try again'), icon: RefreshIcon, onAction: retry, isAwaited: true },
     isCustomExport(setting) &&
-      url && { key: 'copy', label: __('Copy address'), icon: CopyIcon, run: () => copyAddress(url) },
+      !!url && { label: __('Copy address'), icon: CopyIcon, onAction: () => copyAddress(url) },
     {
-      key: 'edit',
       label: __('Edit'),
       icon: EditIcon,
-      run: () => EditCalendarSyncModal.navigateTo([id], { keepQueryParams: true }),
+      onAction: () => EditCalendarSyncModal.navigateTo([id], { keepQueryParams: true }),
     },
-    { key: 'remove', label: __('Remove'), icon: TrashIcon, isDestructive: true, run: remove },
-    authId && {
-      key: 'disconnect',
+    { label: __('Remove'), icon: TrashIcon, isDestructive: true, onAction: remove },
+    !!authId && {
       label: __('Disconnect Google account'),
       icon: CloseIcon,
       isDestructive: true,
-      run: () => disconnect(authId),
+      onAction: () => disconnect(authId),
     },
-  ].filter((action) => typeof action === 'object' && action !== null);
+  ];
 }
 
 export function CalendarSyncRow({
@@ -96,7 +96,6 @@ export function CalendarSyncRow({
   const isMobile = useIsMobile();
   const kind = type === 'google' ? __('Google Calendar') : __('Other calendar');
   const name = setting.name ?? kind;
-  const actions = actionsOf(providerId, setting, name);
   const lines = [`${describeDirection(syncDirection).label} · ${kind}`];
   if (externalAccountName) lines.push(externalAccountName);
   if (lastSync) {
@@ -116,11 +115,7 @@ export function CalendarSyncRow({
     >
       <Flex alignItems="center" gap="100" css={{ marginInlineStart: 'auto' }}>
         <div aria-live="polite">{status && <Badge {...describeStatus(status)} />}</div>
-        <AccountRowMenu
-          name={name}
-          actions={actions}
-          onAction={(key) => actions.find((action) => action.key === key)?.run()}
-        />
+        <ActionsMenu label={name} actions={actionsOf(providerId, setting, name)} />
       </Flex>
     </AccountRow>
   );

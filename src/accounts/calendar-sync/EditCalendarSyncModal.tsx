@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
-import { AccountFormModal } from '#src/accounts/user-account/AccountFormModal.tsx';
 import { SYNC_DIRECTIONS } from '#src/accounts/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { changeCalendarSyncSetting, type SettingChanges } from './calendarSyncService.ts';
@@ -47,7 +47,12 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
   };
   return (
     <FormBinding initialValues={values} onSubmit={save}>
-      <AccountFormModal title={__('Edit calendar sync')} onClose={closeModal}>
+      <FormDialog
+        guardsChanges
+        submitLabel={__('Save')}
+        title={__('Edit calendar sync')}
+        onClose={closeModal}
+      >
         <FormBinding.NextDSTextField
           name="name"
           label={__('Name')}
@@ -61,7 +66,7 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
             <ClientNamesField />
           </>
         )}
-      </AccountFormModal>
+      </FormDialog>
     </FormBinding>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
-import { AccountFormModal } from '#src/accounts/user-account/AccountFormModal.tsx';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { ABOUT_MAX_LENGTH } from '#src/accounts/wire.ts';
@@ -10,6 +9,7 @@ import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ACCOUNT_DETAILS_RULES } from './accountDetailsRules.ts';
@@ -33,7 +33,9 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
       : undefined;
 
   return (
-    <AccountFormModal
+    <FormDialog
+      guardsChanges
+      submitLabel={__('Save')}
       title={__('Edit personal details')}
       description={__('For a new email or mobile number, we ask you for a code.')}
       onClose={onClose}
@@ -68,7 +70,7 @@ function AccountDetailsForm({ onClose }: { onClose: () => void }) {
         validate={checkNumber}
       />
       <FormBinding.NextDSTextArea {...field('about')} label={__('About you')} maxLength={ABOUT_MAX_LENGTH} />
-    </AccountFormModal>
+    </FormDialog>
   );
 }
 

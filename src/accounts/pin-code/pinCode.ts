@@ -1,16 +1,14 @@
 // PINs and passwords go by `queryAnew`, which keeps nothing. `__pid` aims a request at another workspace.
 import { __ } from '#src/accounts/access/texts.ts';
 import { BEFORE_SESSION } from '#src/accounts/auth-flow/beforeSession.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import * as documents from './pinCode.graphql.ts';
 
-function dataOf<Data>({ data, error }: { data?: Data; error?: Error }): Data {
-  if (error || !data) throw error ?? new Error('No data received');
-  return data;
-}
+const EMPTY = 'No data received';
 
 export async function fetchOwnPinByPassword(password: string, employeeId: string, __pid?: string) {
   const data = dataOf(
@@ -19,6 +17,7 @@ export async function fetchOwnPinByPassword(password: string, employeeId: string
       { password, employeeId },
       { ...BEFORE_SESSION, __pid },
     ),
+    EMPTY,
   );
   return {
     pin: data.pinSwitchingPinForSelfByPassword?.pin ?? null,
@@ -29,12 +28,13 @@ export async function fetchOwnPinByPassword(password: string, employeeId: string
 export async function fetchOwnPinByTwoFactor(token: string, __pid?: string) {
   const data = dataOf(
     await queryAnew(documents.pinCode_ownPinByTwoFactor, { token }, { ...BEFORE_SESSION, __pid }),
+    EMPTY,
   );
   return data.pinSwitchingPinForSelfByTwoFactor?.pin ?? null;
 }
 
 export async function fetchPinByToken(token: string) {
-  const data = dataOf(await queryAnew(documents.pinCode_pinByToken, { token }, BEFORE_SESSION));
+  const data = dataOf(await queryAnew(documents.pinCode_pinByToken, { token }, BEFORE_SESSION), EMPTY);
   return data.pinSwitchingPinByToken?.pin ?? null;
 }
 

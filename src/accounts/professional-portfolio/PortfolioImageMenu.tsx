@@ -2,8 +2,7 @@ import { CropIcon } from '#src/design-icons/CropIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
-import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
+import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { __ } from './texts.ts';
 
 interface PortfolioImageMenuProps {
@@ -14,21 +13,22 @@ interface PortfolioImageMenuProps {
 }
 
 export const PortfolioImageMenu = ({ id, name, onDelete, onCrop }: PortfolioImageMenuProps) => (
-  <Dropdown
+  <ActionListDropdown
     popoverHeader={name}
-    placement="bottom end"
-    onAction={(key) => (key === 'crop_image' ? onCrop(id) : onDelete(id))}
+    actions={[
+      { key: 'crop_image', label: __('Crop'), icon: CropIcon, onAction: () => onCrop(id) },
+      {
+        key: 'delete_image',
+        label: __('Delete'),
+        icon: TrashIcon,
+        isDestructive: true,
+        onAction: () => onDelete(id),
+      },
+    ]}
     triggerComponent={(ref, props) => (
       <Button ref={ref} {...props} variant="secondary" icon={DotsThreeIcon} isLabelHidden>
         {__('Actions for %{name}', { name })}
       </Button>
     )}
-  >
-    <Dropdown.Item key="crop_image" textValue={__('Crop')}>
-      <DropdownItems.Inline title={__('Crop')} prefixIcon={CropIcon} />
-    </Dropdown.Item>
-    <Dropdown.Item key="delete_image" textValue={__('Delete')} color="danger">
-      <DropdownItems.Inline title={__('Delete')} prefixIcon={TrashIcon} />
-    </Dropdown.Item>
-  </Dropdown>
+  />
 );

@@ -1,4 +1,5 @@
 import type { AnyVariables, TypedDocumentNode } from 'urql';
+import { dataOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 
@@ -8,8 +9,7 @@ export async function mutate<Data, Variables extends AnyVariables>(
   variables: Variables,
   workspaceId?: string,
 ): Promise<Data> {
-  const { data, error } = await mainGraphqlClient.mutation(document, variables, { __pid: workspaceId });
-  if (error || !data) throw error ?? new Error('The answer was empty');
+  const data = dataOf(await mainGraphqlClient.mutation(document, variables, { __pid: workspaceId }));
   if (Object.values(data).some((answer) => (answer as { success?: boolean } | null)?.success === false))
     throw new Error('The change was refused');
   return data;

@@ -6,7 +6,7 @@ import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
-import { AccountRow, AccountRowMenu } from '#src/accounts/user-account/AccountRows.tsx';
+import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { Workspace } from '#src/core/entities/Workspace.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -16,6 +16,7 @@ import { SignInIcon } from '#src/design-icons/SignInIcon.tsx';
 import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
@@ -46,14 +47,6 @@ export function ActiveWorkspaceItem({
   const { isPinSession } = usePinSwitching();
   const openPath = isCurrent ? '/' : workspacePath(providerId);
 
-  const actions = [
-    { key: 'open', label: __('Open'), icon: SignInIcon },
-    { key: 'settings', label: __('Settings'), icon: GearIcon },
-    ...(isOwnerRole(role) || isPinSession
-      ? []
-      : [{ key: 'leave', label: __('Leave workspace'), icon: SignOutIcon, isDestructive: true }]),
-  ];
-
   const askToLeave = () =>
     void confirm({
       title: __('Leave %{name}?', { name }),
@@ -70,6 +63,17 @@ export function ActiveWorkspaceItem({
         }),
     });
 
+  const actions = [
+    { label: __('Open'), icon: SignInIcon, onAction: () => navigateTo(openPath) },
+    { label: __('Settings'), icon: GearIcon, onAction: () => navigateTo(workspaceRoute(providerId)) },
+    !isOwnerRole(role) &&
+      !isPinSession && {
+        label: __('Leave workspace'),
+        icon: SignOutIcon,
+        isDestructive: true,
+        onAction: askToLeave,
+      },
+  ];
   const lines = [
     role && describeRole(role, providerRoles),
     isCurrent && workspaceCount > 1 && __('You are here'),
@@ -87,15 +91,7 @@ export function ActiveWorkspaceItem({
             {__('Open')}
           </Button>
         )}
-        <AccountRowMenu
-          name={name}
-          actions={actions}
-          onAction={(key) =>
-            key === 'leave'
-              ? askToLeave()
-              : navigateTo(key === 'open' ? openPath : workspaceRoute(providerId))
-          }
-        />
+        <ActionsMenu label={name} actions={actions} />
       </Flex>
     </AccountRow>
   );

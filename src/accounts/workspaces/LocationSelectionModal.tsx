@@ -1,9 +1,9 @@
 import { __ } from '#src/accounts/access/texts.ts';
-import { AccountFormModal } from '#src/accounts/user-account/AccountFormModal.tsx';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UpdateNotificationLocations } from './workspaces.graphql.ts';
 
@@ -21,7 +21,9 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
   }
   return (
     <FormBinding initialValues={{ locationIds }} onSubmit={save}>
-      <AccountFormModal
+      <FormDialog
+        guardsChanges
+        submitLabel={__('Save')}
         title={__('Select locations')}
         description={__('You are told only of what happens at these locations.')}
         onClose={closeModal}
@@ -33,7 +35,7 @@ function LocationSelection({ workspaceId, available, locationIds, closeModal }: 
           options={available.map(({ id, name }) => ({ value: id, label: name }))}
           validate={formValidators.requiredText(__('Select at least one location'))}
         />
-      </AccountFormModal>
+      </FormDialog>
     </FormBinding>
   );
 }

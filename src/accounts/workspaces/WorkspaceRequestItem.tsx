@@ -1,10 +1,11 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { AccountRow, AccountRowMenu } from '#src/accounts/user-account/AccountRows.tsx';
+import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import type { RequestToJoin } from '#src/core/entities/UserAccount.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { getMarketplaceProviderUrl } from '#src/core/paths/publicLinks.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { WorkspaceAvatar } from './WorkspaceAvatar.tsx';
 import { getWorkspaceRequestActions } from './workspaceRequestActions.ts';
@@ -32,6 +33,11 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
           }),
       }),
   };
+  const actions = getWorkspaceRequestActions(status, workspace).map((action) => ({
+    ...action,
+    onAction: handlers[action.key],
+    isAwaited: true,
+  }));
   return (
     <AccountRow
       qaType="workspace-request-item"
@@ -41,11 +47,7 @@ export function WorkspaceRequestItem({ id, status, workspace }: RequestToJoin) {
         status === 'INVITED' ? __('Accepted. Your invitation comes by email.') : __('Waiting for an answer'),
       ]}
     >
-      <AccountRowMenu
-        name={name}
-        actions={getWorkspaceRequestActions(status, workspace)}
-        onAction={(key) => handlers[key]()}
-      />
+      <ActionsMenu label={name} actions={actions} />
     </AccountRow>
   );
 }

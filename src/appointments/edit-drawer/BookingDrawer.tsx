@@ -36,9 +36,10 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinimized.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
+import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
-import { UnsavedChangesModal, useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.tsx';
+import { useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.ts';
 import { StepHeader } from './StepHeader.tsx';
 import { SummaryStep } from './SummaryStep.tsx';
 import { type OpenQuestions, useSaveAppointment } from './useSaveAppointment.ts';
@@ -174,7 +175,10 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
           <ServicePickerView.Route />
         </Drawer.View.Primary>
         <RepeatSettingsModal.Route />
-        <UnsavedChangesModal.Route onDiscard={discard} />
+        <UnsavedChangesModal.Route
+          description={__('If you close the appointment now, your changes will be lost.')}
+          onDiscard={discard}
+        />
         {questions && (
           <ConfirmRescheduleModal.Route {...questions} customerName={customerName} onSubmit={save} />
         )}

@@ -12,7 +12,7 @@ import type { BookingItem, BookingTimeSegment } from '#src/appointments/shared/B
 import { __ } from '#src/appointments/texts.ts';
 import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
 import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
-import { TimeSegmentRow } from '#src/catalog/shared/TimeSegmentRow.tsx';
+import { TimeSegmentRows } from '#src/catalog/shared/TimeSegmentRows.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -107,8 +107,7 @@ export function TimeFields({ item }: { item: BookingItem }) {
         ),
       }),
   });
-  const all = time.timeSegments;
-  const hasExtraTime = all.length > 1;
+  const hasExtraTime = time.timeSegments.length > 1;
 
   return (
     <>
@@ -134,24 +133,7 @@ export function TimeFields({ item }: { item: BookingItem }) {
         <TimeHints item={item} />
       </FieldWithHints>
       <div className={segments}>
-        {hasExtraTime &&
-          all.map((segment, index) => (
-            <TimeSegmentRow
-              key={segment.id}
-              index={index}
-              layout={NARROW_ROW}
-              type={segment.durationType}
-              duration={segment.durationInSeconds}
-              isMain={segment.isMainServicingTime}
-              isFirst={index === 0}
-              isLast={index === all.length - 1}
-              onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
-              onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
-              onMoveUp={() => time.moveTimeSegment(index, 'up')}
-              onMoveDown={() => time.moveTimeSegment(index, 'down')}
-              onRemove={() => time.removeTimeSegment(index)}
-            />
-          ))}
+        {hasExtraTime && <TimeSegmentRows time={time} layout={NARROW_ROW} />}
         {isCustomised && (
           <Text font="body-xs-regular" color="neutralFaded">
             {__('Customized duration. It usually takes %{duration}.', {

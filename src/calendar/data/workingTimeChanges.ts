@@ -2,6 +2,7 @@ import type { AnyVariables, OperationContext, TypedDocumentNode } from '@urql/co
 import { use } from 'react';
 import { create } from 'zustand';
 import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeSlotsStore.ts';
+import { dataOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { workingDaysStore } from './workingDaysStore.ts';
@@ -12,9 +13,10 @@ export async function tellServer<Data, Variables extends AnyVariables>(
   variables: Variables,
   context?: Partial<OperationContext>,
 ): Promise<Data> {
-  const { data, error } = await mainGraphqlClient.mutation(document, variables, context).toPromise();
-  if (error || !data) throw error ?? new Error('Mutation returned no data');
-  return data;
+  return dataOf(
+    await mainGraphqlClient.mutation(document, variables, context).toPromise(),
+    'Mutation returned no data',
+  );
 }
 
 /** Counts the changes of shifts, time off, blocked times and closed days. Whoever shows them reads anew. */

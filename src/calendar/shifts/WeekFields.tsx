@@ -6,9 +6,9 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { CopyToAllDaysBanner } from '#src/shared-ui/banners/CopyToAllDaysBanner.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useWeekDays } from './dayAndTimeFields.tsx';
-import { CopyToAllDaysBanner } from './shiftNotes.tsx';
 import { ShiftRows } from './ShiftRows.tsx';
 import {
   type OpeningHoursRange,

@@ -4,7 +4,6 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -36,19 +35,6 @@ export const SingleDayEditNote = ({ rosterSetupAction }: { rosterSetupAction: ()
       { a: (text) => <Link text={text} onAction={rosterSetupAction} /> },
     )}
   </Text>
-);
-
-export const CopyToAllDaysBanner = ({ onCopy }: { onCopy: () => void }) => (
-  <Callout
-    variant="accent"
-    description={__('Copy to all available days?')}
-    css={{ alignItems: 'center' }}
-    suffix={
-      <Button variant="secondary" size="m" onAction={onCopy}>
-        {__('Copy')}
-      </Button>
-    }
-  />
 );
 
 export const ClosedPeriodsNote = () => (

@@ -3,6 +3,7 @@ import {
   useAppointmentStatusLabels,
 } from '#src/appointments/shared/statusLabels.ts';
 import { catalog_serviceGroups } from '#src/catalog/shared/catalogItems.graphql.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
@@ -18,8 +19,6 @@ interface Choice {
 
 const ALL_CATEGORIES = { first: 500 };
 const requestPolicy = 'cache-and-network';
-
-const nodesOf = (list?: { edges: readonly { node: Choice }[] }) => list?.edges.map(({ node }) => node) ?? [];
 
 /** What can be filtered by. A kind that the business has nothing of is not among them. */
 export function useFilterChoices() {

@@ -4,10 +4,10 @@ import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.t
 import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
-import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -17,6 +17,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import {
   type AddOnGroup,

@@ -7,6 +7,7 @@ import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
 import { services_savePackage } from '#src/catalog/services/serviceMenu.graphql.ts';
 import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -111,12 +112,7 @@ function BundleForm({ title, initialValues }: { title: string; initialValues: Bu
             <FormBinding.Form
               {...FormStructure.getWrapperProps({
                 hasDivider: true,
-                css: {
-                  maxWidth: '[720px]',
-                  width: 'fullWidth',
-                  marginInline: 'auto',
-                  paddingBlock: '[16px 48px]',
-                },
+                css: EDITOR_COLUMN,
               })}
             >
               <FormSection title={__('Basic details')}>

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { ChoiceSelect, MoneyField, PercentageField } from '#src/catalog/section-form/formParts.tsx';
-import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
@@ -8,6 +7,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import {
   COMMISSION_KINDS,
   type CommissionCampaign,

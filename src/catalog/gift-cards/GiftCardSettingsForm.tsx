@@ -1,6 +1,6 @@
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { type GiftCardSettings, useCreateGiftCardConfig } from '#src/catalog/shared/giftCardConfig.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';

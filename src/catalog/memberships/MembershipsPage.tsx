@@ -1,7 +1,7 @@
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useMemo } from 'react';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListItemSkeleton,

@@ -9,10 +9,10 @@ import {
   showPackageTemplateErrorToast,
 } from '#src/catalog/packages/packageErrors.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
-import type { MenuAction } from '#src/catalog/shared/ActionsMenu.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import {
   archivePackageTemplates,

@@ -1,8 +1,8 @@
 import { validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
-import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { createPackageCategory, packageCategoriesStore } from './packageCategories.ts';
 

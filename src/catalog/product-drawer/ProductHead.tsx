@@ -4,7 +4,6 @@ import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts
 import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { getProductStockLabel } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryProductOrmActions } from '#src/catalog/shared/inventorySelectors.ts';
@@ -20,6 +19,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { ImageGalleryModalRoute, startSale } from './productModals.tsx';
 import { createAdjustStockAction, createSellProductAction } from './stockActions.ts';

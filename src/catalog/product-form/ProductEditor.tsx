@@ -5,6 +5,7 @@ import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -26,12 +27,6 @@ import { BasicSection, PricingSection, StockSection } from './productSections.ts
 import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
-const COLUMN = {
-  maxWidth: '[720px]',
-  width: 'fullWidth',
-  marginInline: 'auto',
-  paddingBlock: '[16px 48px]',
-} as const;
 
 const close = () => returnToList(CATALOG_PATHS.PRODUCTS);
 
@@ -124,7 +119,7 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
         <>
           <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
           <Container>
-            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: COLUMN })}>
+            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: EDITOR_COLUMN })}>
               <BasicSection values={values} />
               <PricingSection {...{ values, locations }} />
               <StockSection {...{ values, locations }} />

@@ -1,10 +1,11 @@
 import { RevealOnMount } from '#src/catalog/inventory/RevealOnMount.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { getMeasurementUnitLabel } from '#src/catalog/shared/productMeasures.ts';
-import { formatTaxRateLabel, NO_TAX } from '#src/catalog/shared/taxRates.ts';
+import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import type { Location } from '#src/core/entities/Location.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,7 +1,6 @@
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
-import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -10,6 +9,7 @@ import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { BulkProductOperation } from './toBulkProductOperation.ts';
 import { WITHOUT_LABEL } from '#src/catalog/wire.ts';
 

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { runResourceChange } from '#src/catalog/resource-list/resourceChanges.ts';
 import { useLocationOpeningHoursRanges } from '#src/catalog/resources/resourceReads.ts';
 import { getTimeRangeErrors } from '#src/catalog/resources/resourceTimes.ts';
-import { AddButton } from '#src/catalog/shared/FormDialog.tsx';
+import { TimeRangeRows } from '#src/catalog/resources/TimeRangeRows.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
 import {
@@ -11,31 +11,22 @@ import {
   setResourceAvailabilityOverride,
 } from '#src/catalog/shared/resourcesMutations.graphql.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { AddButton } from '#src/catalog/shared/rowButtons.tsx';
 import { useFailureToast } from '#src/catalog/shared/useResourceTypes.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { getCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type DayRange, getAfterHoursWarning, nextTimeRange, toDayAvailability } from './dayRanges.ts';
 import { resources_resourceDay } from './resourceDay.graphql.ts';
-
-const rangeRow = css({
-  display: 'grid',
-  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr) auto]',
-  alignItems: 'start',
-  gap: '100',
-});
 
 function ResourceDay({ match, closeModal }: RoutedModalProps) {
   const { resourceId = '', date = '' } = match.params;
@@ -72,24 +63,6 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
       closeModal();
   }
 
-  const timeField = (place: number, side: 0 | 1, label: string) => (
-    <Select
-      label={label}
-      isLabelHidden
-      value={ranges[place]![side]}
-      error={side ? errors[place] : undefined}
-      onChange={({ target: { value } }) =>
-        setRanges(ranges.with(place, side ? [ranges[place]![0], value] : [value, ranges[place]![1]]))
-      }
-    >
-      {times.map(({ value, text }) => (
-        <Select.Option key={value} value={value}>
-          {text}
-        </Select.Option>
-      ))}
-    </Select>
-  );
-
   return (
     <Modal isOpen title={resource?.name ?? __('Availability')} mobileHeight="hug" onClose={closeModal}>
       <Modal.Header description={day?.toLocaleString(getCurrentLanguage(), { dateStyle: 'full' })} />
@@ -103,21 +76,13 @@ function ResourceDay({ match, closeModal }: RoutedModalProps) {
             ))}
           {isReady && (
             <Flex direction="vertical" gap="150">
-              {ranges.map((_, place) => (
-                <div key={place} className={rangeRow}>
-                  {timeField(place, 0, __('Start time'))}
-                  {timeField(place, 1, __('End time'))}
-                  <Button
-                    variant="tertiary"
-                    size="l"
-                    icon={TrashIcon}
-                    isLabelHidden
-                    onAction={() => setRanges(ranges.toSpliced(place, 1))}
-                  >
-                    {__('Remove time range')}
-                  </Button>
-                </div>
-              ))}
+              <TimeRangeRows
+                ranges={timeRanges}
+                options={{ startTime: times, endTime: times }}
+                onChange={(changed) =>
+                  setRanges(changed.map(({ startTime, endTime }) => [startTime, endTime]))
+                }
+              />
               {!ranges.length && <Text color="neutralFaded">{__('Unavailable')}</Text>}
               {warning && <Callout aria-live="polite" variant="warning" description={warning} />}
               {next && (

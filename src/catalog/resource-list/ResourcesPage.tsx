@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { isResourceColor } from '#src/catalog/shared/resourceColors.ts';
@@ -24,6 +23,7 @@ import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { reorderResources, saveDrop, type TypeGroup } from './resourceChanges.ts';
 import { DeleteDialog, MoveResourceDialog, TypeDialog } from './resourceDialogs.tsx';
 

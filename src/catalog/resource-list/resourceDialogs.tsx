@@ -2,7 +2,6 @@ import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
 import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
 import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.tsx';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
-import { FormDialog } from '#src/catalog/shared/FormDialog.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __, n__ } from '#src/catalog/shared/resourceTexts.ts';
@@ -14,6 +13,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { deleteResource, deleteResourceType, moveResource } from './resourceChanges.ts';
 import {
   resources_resourcePreconditions,

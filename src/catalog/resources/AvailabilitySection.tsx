@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { CopyToAllDaysBanner } from '#src/catalog/shared/CopyToAllDaysBanner.tsx';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -12,6 +11,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { CopyToAllDaysBanner } from '#src/shared-ui/banners/CopyToAllDaysBanner.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';

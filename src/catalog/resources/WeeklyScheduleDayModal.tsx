@@ -2,12 +2,9 @@ import { useState } from 'react';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
-import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
-import { Select } from '#src/design-system/select/Select.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { ScheduleDay } from './resourceFormValues.ts';
 import {
@@ -15,16 +12,9 @@ import {
   getTimeRangeErrors,
   timeValueToMinutes,
   totalAvailabilityTime,
-  type TimeRange,
 } from './resourceTimes.ts';
+import { TimeRangeRows } from './TimeRangeRows.tsx';
 import { useResourceTimeOptions } from './useResourceTimeOptions.ts';
-
-const rangeRow = css({
-  display: 'grid',
-  gridTemplateColumns: '[minmax(0, 1fr) minmax(0, 1fr) auto]',
-  alignItems: 'start',
-  gap: '100',
-});
 
 interface DayProps {
   getDayData: (index: number) => ScheduleDay | undefined;
@@ -55,27 +45,6 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
     closeModal();
   }
 
-  const timeField = (
-    place: number,
-    field: keyof TimeRange,
-    label: string,
-    options: typeof endTimeOptions,
-  ) => (
-    <Select
-      label={label}
-      isLabelHidden
-      value={ranges[place]![field]}
-      error={field === 'endTime' ? errors[place] : undefined}
-      onChange={({ target }) => setRanges(ranges.with(place, { ...ranges[place]!, [field]: target.value }))}
-    >
-      {options.map(({ value, text }) => (
-        <Select.Option key={value} value={value}>
-          {text}
-        </Select.Option>
-      ))}
-    </Select>
-  );
-
   return (
     <Modal isOpen title={day.dayNamePlural} mobileHeight="hug" onClose={closeModal}>
       <Modal.Header
@@ -84,21 +53,11 @@ function DayEditor({ getDayData, onApply, match, closeModal }: DayProps & Routed
       <Modal.Body>
         <Modal.Body.Section>
           <Flex direction="vertical" gap="150">
-            {ranges.map((_, place) => (
-              <div key={place} className={rangeRow}>
-                {timeField(place, 'startTime', __('Start time'), startTimeOptions)}
-                {timeField(place, 'endTime', __('End time'), endTimeOptions)}
-                <Button
-                  variant="tertiary"
-                  size="l"
-                  icon={TrashIcon}
-                  isLabelHidden
-                  onAction={() => setRanges(ranges.toSpliced(place, 1))}
-                >
-                  {__('Remove time range')}
-                </Button>
-              </div>
-            ))}
+            <TimeRangeRows
+              ranges={ranges}
+              options={{ startTime: startTimeOptions, endTime: endTimeOptions }}
+              onChange={setRanges}
+            />
             <div>
               <Button
                 variant="secondary"

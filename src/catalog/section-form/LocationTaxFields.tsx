@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
+import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { formatTaxRateLabel, NO_TAX } from '#src/catalog/shared/taxRates.ts';
+import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';

@@ -1,10 +1,10 @@
 import { memo, useState } from 'react';
 import { FormSection, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
-import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { calculateSegmentDurations } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
@@ -12,6 +12,7 @@ import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { newVariant, useServiceForm, validateVariant, type VariantValues } from './serviceForm.ts';
 import { VariantFields } from './VariantFields.tsx';
 

@@ -11,10 +11,10 @@ import {
 } from '#src/catalog/section-form/formParts.tsx';
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ChoiceSelect, FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
-import { AddButton, FormDialog, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { RESOURCES_PATH } from '#src/catalog/shared/resourceAddresses.ts';
 import { __, html__ } from '#src/catalog/shared/resourceTexts.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
@@ -15,6 +15,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
   getResourceRequirementLabel,

@@ -1,10 +1,10 @@
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
 import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
-import { AddButton, RemoveButton } from '#src/catalog/shared/FormDialog.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
-import { TimeSegmentRow } from '#src/catalog/shared/TimeSegmentRow.tsx';
+import { TimeSegmentRows } from '#src/catalog/shared/TimeSegmentRows.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -43,22 +43,7 @@ export function VariantFields({ variant, prefix }: { variant: VariantValues; pre
         {variant.priceType !== 'FREE' && <MoneyField name={`${prefix}price`} label={__('Price')} />}
       </FormStructure.Row>
       <Flex direction="vertical" gap="150">
-        {time.timeSegments.map((segment, index) => (
-          <TimeSegmentRow
-            key={segment.id}
-            index={index}
-            type={segment.durationType}
-            duration={segment.durationInSeconds}
-            isMain={segment.isMainServicingTime}
-            isFirst={index === 0}
-            isLast={index === time.timeSegments.length - 1}
-            onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
-            onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
-            onMoveUp={() => time.moveTimeSegment(index, 'up')}
-            onMoveDown={() => time.moveTimeSegment(index, 'down')}
-            onRemove={() => time.removeTimeSegment(index)}
-          />
-        ))}
+        <TimeSegmentRows time={time} />
         <div>
           <AddExtraTimeMenu onAdd={time.addTimeSegment} />
         </div>

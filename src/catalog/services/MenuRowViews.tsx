@@ -1,6 +1,5 @@
 import { arrayMove } from '@dnd-kit/sortable';
 import { memo } from 'react';
-import { ActionsMenu, type MenuAction } from '#src/catalog/shared/ActionsMenu.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
@@ -9,6 +8,8 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import type { MenuRecordKind } from './catalogApi.ts';
 import { askToChange, openOverMenu, saveMenuOrder } from './menuFlows.ts';
 import {

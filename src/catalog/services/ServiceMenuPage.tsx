@@ -1,10 +1,10 @@
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
 import { ToolbarSearchField } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { menuGapsText } from '#src/catalog/shared/menuGaps.ts';

@@ -4,6 +4,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { EDITOR_COLUMN } from './editorColumn.ts';
 
 const { Header, Container } = Modal.FullScreen;
 
@@ -28,11 +29,7 @@ export function OrderScreen({ title, isDirty, onSave, onClose, children }: Order
     <Modal.FullScreen isOpen title={title} onClose={onClose}>
       <Header title={title} onClose={onClose} suffix={<Button onAction={save}>{__('Save')}</Button>} />
       <Container>
-        <Flex
-          direction="vertical"
-          gap="200"
-          css={{ maxWidth: '[720px]', width: 'fullWidth', marginInline: 'auto', paddingBlock: '[16px 48px]' }}
-        >
+        <Flex direction="vertical" gap="200" css={EDITOR_COLUMN}>
           {children}
         </Flex>
       </Container>

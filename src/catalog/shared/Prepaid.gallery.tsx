@@ -5,7 +5,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { ActionBanner } from './ActionBanner.tsx';
+import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
 import { getGiftCardConfig, useCreateGiftCardConfig, useLoadGiftCardConfig } from './giftCardConfig.ts';
 import { ListSearch } from './ListSearch.tsx';
 import { LoadFailure } from './LoadFailure.tsx';

@@ -3,8 +3,9 @@ import { useSelector } from 'react-redux';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
+import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
 import { __ } from './packageTexts.ts';
-import { formatTaxRateLabel, NO_TAX, taxRatesFetchStore } from './taxRates.ts';
+import { NO_TAX, taxRatesFetchStore } from './taxRates.ts';
 
 export function useTaxRates() {
   const { error, isLoading } = taxRatesFetchStore();

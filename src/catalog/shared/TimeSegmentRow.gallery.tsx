@@ -5,7 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { AddExtraTimeMenu } from './AddExtraTimeMenu.tsx';
 import { type ServiceTimeSegment, useServiceTimeSegments } from './serviceTimeSegments.ts';
-import { TimeSegmentRow } from './TimeSegmentRow.tsx';
+import { TimeSegmentRows } from './TimeSegmentRows.tsx';
 
 const { BlockedTime, ProcessingTime, ServicingTime } = TIME_SEGMENT_TYPE;
 
@@ -30,22 +30,7 @@ function ServiceTime() {
   const { totalTime, clientTime } = time.calculateDurations(time.timeSegments);
   return (
     <div className={rows}>
-      {time.timeSegments.map((segment, index) => (
-        <TimeSegmentRow
-          key={segment.id}
-          index={index}
-          type={segment.durationType}
-          duration={segment.durationInSeconds}
-          isMain={segment.isMainServicingTime}
-          isFirst={index === 0}
-          isLast={index === time.timeSegments.length - 1}
-          onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
-          onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
-          onMoveUp={() => time.moveTimeSegment(index, 'up')}
-          onMoveDown={() => time.moveTimeSegment(index, 'down')}
-          onRemove={() => time.removeTimeSegment(index)}
-        />
-      ))}
+      <TimeSegmentRows time={time} />
       <AddExtraTimeMenu onAdd={time.addTimeSegment} />
       <Text as="output">
         {`${formatDuration({ seconds: totalTime })} in all, ${formatDuration({ seconds: clientTime })} for the client`}

@@ -98,7 +98,7 @@ export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowPr
             </Select>
           </div>
           <div className={gridLayoutItemClasses(layout.menu)}>
-            <RowMenu {...props} />
+            <SegmentMenu {...props} />
           </div>
         </GridLayout>
       </div>
@@ -106,7 +106,7 @@ export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowPr
   );
 }
 
-function RowMenu({ isMain, isFirst, isLast, onMoveUp, onMoveDown, onRemove }: TimeSegmentRowProps) {
+function SegmentMenu({ isMain, isFirst, isLast, onMoveUp, onMoveDown, onRemove }: TimeSegmentRowProps) {
   const actions = { up: onMoveUp, down: onMoveDown, remove: onRemove };
   const item = (key: keyof typeof actions, title: string, isDisabled: boolean) => (
     <Dropdown.Item

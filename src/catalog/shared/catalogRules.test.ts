@@ -9,7 +9,6 @@ import { getDataForPackageOfferItems, getPackageItemDurationInSeconds } from './
 import { formatMeasure } from './productMeasures.ts';
 import { retailPriceNotAboveValue } from './retailPriceNotAboveValue.ts';
 import { formatSelectionLimitHint } from './selectionLimits.ts';
-import { formatTaxRateLabel } from './taxRates.ts';
 
 const level: LevelTerms = {
   id: '1',
@@ -71,15 +70,6 @@ test.each([
 ])('at least %i and at most %i add-ons', (minimum, maximum, hint) =>
   expect(formatSelectionLimitHint(minimum, maximum)).toBe(hint),
 );
-
-test.each([
-  [{ name: 'VAT', rate: '20.0' }, 'VAT (20%)'],
-  [{ name: 'Zero', rate: '0' }, 'Zero (0%)'],
-  [
-    { name: 'Local', rate: null, taxRates: [{ rate: '5' }, { rate: '5' }, { rate: '10' }] },
-    'Local (5%, 10%)',
-  ],
-])('the tax rate %o', (taxRate, label) => expect(formatTaxRateLabel(taxRate)).toBe(label));
 
 test.each([
   ['4006381333931', true],

@@ -1,9 +1,15 @@
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+
 interface Rated {
   rate?: string | number | null;
 }
 
-/** "VAT (20%)"; a group names each rate of its members once. Without a rate above 0 the name stands alone. */
-export function formatTaxRateLabel(tax: Rated & { name: string; taxRates?: readonly Rated[] | null }) {
-  const rates = new Set([...(tax.taxRates ?? []), tax].map(({ rate }) => Number(rate)).filter(Boolean));
-  return rates.size ? `${tax.name} (${[...rates].join('%, ')}%)` : tax.name;
+/** "VAT (20%)", and for a group "Local (5%, 10%)": each rate of its members once. */
+export function formatTaxRateLabel({
+  name,
+  rate,
+  taxRates,
+}: Rated & { name: string; taxRates?: readonly Rated[] | null }) {
+  const rates = new Set([...(taxRates ?? []), { rate }].map((one) => Number(one.rate)).filter(Boolean));
+  return `${name} (${(rates.size ? [...rates] : [0]).map((one) => `${formatNumber(one)}%`).join(', ')})`;
 }

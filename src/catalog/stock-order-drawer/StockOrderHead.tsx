@@ -2,7 +2,6 @@ import { use } from 'react';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { markInventoryOrderAsDeleted } from '#src/catalog/shared/inventorySelectors.ts';
@@ -21,6 +20,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 
 const openFlow = (path: string) =>

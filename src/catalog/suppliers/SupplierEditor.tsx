@@ -5,6 +5,7 @@ import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
+import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -24,12 +25,6 @@ import { validateEmail, validateRequired } from './contactRules.ts';
 import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
-const COLUMN = {
-  maxWidth: '[720px]',
-  width: 'fullWidth',
-  marginInline: 'auto',
-  paddingBlock: '[16px 48px]',
-} as const;
 
 type SupplierValues = Record<'name' | 'description' | 'firstName' | 'email' | 'phoneNumber', string>;
 
@@ -103,7 +98,7 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
         <>
           <Header title={title} onClose={close} suffix={<FormSubmitButton>{__('Save')}</FormSubmitButton>} />
           <Container>
-            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: COLUMN })}>
+            <FormBinding.Form {...FormStructure.getWrapperProps({ hasDivider: true, css: EDITOR_COLUMN })}>
               <SupplierDetailsSection />
               <ContactSection />
             </FormBinding.Form>

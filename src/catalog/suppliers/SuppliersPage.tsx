@@ -1,12 +1,12 @@
 import { css } from '#src/design-system/foundations/css.ts';
 import { CutText } from '#src/design-system/text/CutText.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';

@@ -1,9 +1,9 @@
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import {
   CatalogListItemSkeleton,
   NoSearchResultsPlaceholder,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -16,14 +16,14 @@ function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
     closeModal();
   }
   return (
-    <FormDialog title={__('Sale note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+    <CheckoutDialog title={__('Sale note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
       <TextArea
         label={__('Note')}
         isLabelHidden
         value={note}
         onChange={({ target }) => setNote(target.value)}
       />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -53,7 +53,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
   const remove = () => setDiscount(null).then(() => closeModal());
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={__('Cart discount')}
       description={__('Taxes are calculated after the discount.')}
       submitLabel={__('Apply')}
@@ -79,7 +79,7 @@ function CartDiscount({ order, closeModal }: { order: CheckoutOrder } & RoutedMo
           onChange={({ target }) => setWithCharges(target.checked)}
         />
       )}
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

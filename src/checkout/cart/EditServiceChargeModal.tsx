@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -38,7 +38,7 @@ function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () =>
   }
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={charge.name || __('Service charge')}
       description={__('A change holds for this sale only.')}
       submitLabel={charge.editable ? __('Apply') : __('Done')}
@@ -63,7 +63,7 @@ function ServiceChargeForm({ charge, onClose }: { charge: Charge; onClose: () =>
         error={isTooHigh ? __('Enter 100% at most') : undefined}
         {...percentageInput}
       />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { emailValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
@@ -65,7 +65,7 @@ function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
   }
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={__('Change expiry date')}
       submitLabel={__('Save')}
       onSubmit={save}
@@ -84,7 +84,7 @@ function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
         onChange={setExpiryDate}
         onReset={() => setExpiryDate('')}
       />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 
@@ -100,9 +100,14 @@ function EditGiftCard({ card, closeModal }: Pick<AboutCard, 'card'> & RoutedModa
   }
 
   return (
-    <FormDialog title={__('Edit gift card')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+    <CheckoutDialog
+      title={__('Edit gift card')}
+      submitLabel={__('Save')}
+      onSubmit={save}
+      onClose={closeModal}
+    >
       <WordFields words={words} onChange={setWords} />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 
@@ -126,7 +131,12 @@ function SendGiftCard({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
   }
 
   return (
-    <FormDialog title={__('Send gift card')} submitLabel={__('Send')} onSubmit={send} onClose={closeModal}>
+    <CheckoutDialog
+      title={__('Send gift card')}
+      submitLabel={__('Send')}
+      onSubmit={send}
+      onClose={closeModal}
+    >
       <EmailField
         label={__('Email address')}
         value={email}
@@ -134,7 +144,7 @@ function SendGiftCard({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
         onChange={({ target }) => setEmail(target.value)}
       />
       <WordFields words={words} onChange={setWords} />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

@@ -7,7 +7,7 @@ import {
   serviceAddOnsStore,
   useServiceAddOnsStore,
 } from '#src/catalog/shared/serviceAddOnsStore.ts';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -66,7 +66,7 @@ function SelectServiceAddOn({
   };
 
   return (
-    <FormDialog title={offer.name} submitLabel={__('Add to cart')} onSubmit={add} onClose={closeModal}>
+    <CheckoutDialog title={offer.name} submitLabel={__('Add to cart')} onSubmit={add} onClose={closeModal}>
       {!isFetched && !hasError && <Skeleton height={120} />}
       {!isFetched && hasError && (
         <Button variant="secondary" onAction={readAddOns}>
@@ -76,7 +76,7 @@ function SelectServiceAddOn({
       {groups.map((group) => (
         <AddOnGroup key={group.id} {...{ group, chosen, isTried }} onChange={setChosen} />
       ))}
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

@@ -5,17 +5,15 @@ import { CheckoutCustomerProvider } from '#src/checkout/cart/CheckoutCustomerCon
 import { CheckoutPaymentsProvider } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
 import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
-import { __ } from '#src/checkout/texts.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { CheckoutBlockedModal } from './CheckoutBlockedModal.tsx';
 import { CheckoutDrawer } from './CheckoutDrawer.tsx';
 import { CheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { useOpenedOrder } from './useOpenedOrder.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
-
-const FORBIDDEN = { status: 403 };
 
 /** A sale at the counter, from the first item to the payment. */
 export default function CheckoutPackageRoot() {
@@ -24,8 +22,7 @@ export default function CheckoutPackageRoot() {
   const orderId = useAddressParam(CHECKOUT_PATHS.ORDER_ID_PARAM);
   const { isBlocked, isLoading } = useCheckoutBlocked();
 
-  if (!canCheckoutSales)
-    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  if (!canCheckoutSales) return <CheckoutRefused />;
   if (isLoading) return <DrawerWaiting layout="wide" />;
   if (isBlocked) return <CheckoutBlockedModal />;
   if (saleId && !orderId) return <OnToSale saleId={saleId} />;

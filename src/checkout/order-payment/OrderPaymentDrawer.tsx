@@ -2,6 +2,7 @@ import { use } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
+import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -22,15 +23,13 @@ import { TextMessageCodeStep } from './TextMessageCodeStep.tsx';
 import { useIsPaymentSlow } from './useIsPaymentSlow.ts';
 import { usePaymentExits } from './usePaymentExits.ts';
 
-const FORBIDDEN = { status: 403 };
 const WIDE = { size: 'l', isFull: true } as const;
 const QUIET = { ...WIDE, variant: 'secondary' } as const;
 
 /** Follows an electronic payment to its end. */
 export default function OrderPaymentDrawer({ orderId }: { orderId: string }) {
   const { canCheckoutSales } = usePermissions();
-  if (!canCheckoutSales)
-    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  if (!canCheckoutSales) return <CheckoutRefused />;
   return (
     <Provider value={checkoutGraphqlClient}>
       <OrderPaymentProvider id={orderId}>

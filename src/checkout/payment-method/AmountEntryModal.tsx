@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { AmountToPayRow } from '#src/checkout/cart/AmountToPay.tsx';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -49,7 +49,7 @@ export function AmountEntryModal(props: AmountEntryProps) {
   }
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={title}
       submitLabel={__('Add payment')}
       onSubmit={submit}
@@ -73,6 +73,6 @@ export function AmountEntryModal(props: AmountEntryProps) {
       {props.children?.({ amount, amountToPay, setAmount: (next) => setText(roundAmount(next, places)) }) ?? (
         <AmountToPayRow amountToPay={amountToPay} />
       )}
-    </FormDialog>
+    </CheckoutDialog>
   );
 }

@@ -19,9 +19,9 @@ import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableIt
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { describeKind } from './quickSaleKinds.ts';
 import { quickSaleStore } from './quickSaleStore.ts';
-import { UnsavedChangesModal } from './UnsavedChangesModal.tsx';
 import { type Candidate, useQuickSaleCandidates } from './useQuickSaleCandidates.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '200' });

@@ -1,6 +1,6 @@
 import type { CombinedError } from '@urql/core';
 import { type ReactNode, useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { RedemptionErrorCode } from '#src/checkout/wire.ts';
@@ -38,7 +38,7 @@ export function CodeLookupDialog<Found>(props: CodeLookupProps<Found>) {
 
   const reason = refused?.code === code ? (refused.reason ?? 'EMPTY') : undefined;
   return (
-    <FormDialog title={title} submitLabel={__('Find')} onSubmit={lookUp} onClose={onClose}>
+    <CheckoutDialog title={title} submitLabel={__('Find')} onSubmit={lookUp} onClose={onClose}>
       <TextField
         {...{ label, name }}
         value={typed}
@@ -49,6 +49,6 @@ export function CodeLookupDialog<Found>(props: CodeLookupProps<Found>) {
         onChange={({ target }) => setTyped(target.value)}
       />
       {children(reason === 'NOT_FOUND' ? code : '')}
-    </FormDialog>
+    </CheckoutDialog>
   );
 }

@@ -3,7 +3,7 @@ import { describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -84,7 +84,7 @@ export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onCl
   const amounts = Array.from({ length: steps }, (_, step) => least + step * basePoints);
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={nameOf(offer, points)}
       description={__('Costs %{cost} and leaves %{left}.', {
         cost: formatPoints(points),
@@ -114,6 +114,6 @@ export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onCl
       )}
       {template && <RewardTerms template={template} />}
       {!template && (error ? <RewardsLoadError onRetry={retry} /> : <Skeleton height={20} />)}
-    </FormDialog>
+    </CheckoutDialog>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { requiredValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { buildSaleActivityNoteUpdateBody, pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
@@ -40,7 +40,7 @@ function EditNote({ notes, onSaved, match, closeModal }: EditNoteProps & RoutedM
   }
 
   return (
-    <FormDialog title={__('Edit note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+    <CheckoutDialog title={__('Edit note')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
       <TextArea
         label={__('Note')}
         isLabelHidden
@@ -49,7 +49,7 @@ function EditNote({ notes, onSaved, match, closeModal }: EditNoteProps & RoutedM
         error={typed === undefined ? undefined : error}
         onChange={({ target }) => setTyped(target.value)}
       />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

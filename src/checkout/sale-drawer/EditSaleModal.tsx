@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -83,7 +83,12 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
   }
 
   return (
-    <FormDialog title={__('Edit team members')} submitLabel={__('Save')} onSubmit={save} onClose={closeModal}>
+    <CheckoutDialog
+      title={__('Edit team members')}
+      submitLabel={__('Save')}
+      onSubmit={save}
+      onClose={closeModal}
+    >
       <SaleSection title={__('Items')} qaType="edit-items">
         {sale.items.map(({ id, name, employeeId }) => field(`item-${id}`, name, employeeId))}
       </SaleSection>
@@ -111,7 +116,7 @@ function EditSale({ sale, closeModal }: { sale: DrawerSale } & RoutedModalProps)
         </SaleSection>
       )}
       <ReportsChangeBanner linkTo={HELP_CENTER_LINKS.EDITING_SALES} />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

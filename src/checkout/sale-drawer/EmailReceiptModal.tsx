@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -31,14 +31,14 @@ function EmailReceipt({ sale, closeModal }: { sale: DrawerSale } & RoutedModalPr
   }
 
   return (
-    <FormDialog title={__('Email receipt')} submitLabel={__('Send')} onSubmit={send} onClose={closeModal}>
+    <CheckoutDialog title={__('Email receipt')} submitLabel={__('Send')} onSubmit={send} onClose={closeModal}>
       <EmailField
         label={__('Email address')}
         value={email}
         error={isTried ? error : undefined}
         onChange={({ target }) => setEmail(target.value)}
       />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

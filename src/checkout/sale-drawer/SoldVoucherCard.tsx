@@ -1,6 +1,6 @@
 import { type ChangeEvent, type ReactNode, useState } from 'react';
 import { THUMBNAIL_GRADIENTS, VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { __, p__ } from '#src/checkout/saleTexts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
@@ -143,7 +143,7 @@ function DedicationDialog({
   }
 
   return (
-    <FormDialog
+    <CheckoutDialog
       title={codeId ? __('Email voucher') : __('Print voucher')}
       submitLabel={codeId ? __('Send') : __('Download PDF')}
       onSubmit={submit}
@@ -153,6 +153,6 @@ function DedicationDialog({
       <TextField label={__('Last name')} maxLength={100} {...field('lastName')} />
       {codeId && <EmailField label={__('Email address')} {...field('email')} />}
       <TextArea label={__('Personal message')} maxLength={500} {...field('personalisedMessage')} />
-    </FormDialog>
+    </CheckoutDialog>
   );
 }

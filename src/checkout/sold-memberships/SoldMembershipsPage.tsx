@@ -3,7 +3,6 @@ import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
 import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
-import type { RowAction } from '#src/checkout/shared/RowActionsMenu.tsx';
 import { SalesFilterSelect, statusFilter } from '#src/checkout/shared/salesListFilters.tsx';
 import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
 import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';
@@ -18,6 +17,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { LegacyReportTable, type TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
 import { ListEmptyState, ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame, ReportPaging } from '#src/reports/shared/ReportFrame.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
@@ -56,7 +56,7 @@ const columnsWith = ({
   { key: 'price', label: __('Price'), align: 'right', onPhone: 'amount', draw: ({ price }) => money(price) },
 ];
 
-function actionsOf({ id, status }: SoldMembership): RowAction[] {
+function actionsOf({ id, status }: SoldMembership): MenuAction[] {
   const opening = (label: string, view = '') => ({
     key: `view${view}`,
     label,

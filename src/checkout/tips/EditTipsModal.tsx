@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { FormDialog } from '#src/checkout/new-sale/FormDialog.tsx';
+import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { MoneyField } from '#src/checkout/new-sale/MoneyField.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -82,7 +82,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
 
   const others = team.filter(({ id }) => !shares.some(({ employeeId }) => employeeId === id));
   return (
-    <FormDialog
+    <CheckoutDialog
       title={__('Edit tips')}
       description={__('Choose who gets the tip. The shares always add up to the total.')}
       submitLabel={__('Save')}
@@ -144,7 +144,7 @@ function EditTips({ order, closeModal }: { order: CheckoutOrder } & RoutedModalP
           {shares.length > 1 && <Chip onAction={() => splitEvenly(total, shares)}>{__('Split evenly')}</Chip>}
         </div>
       </div>
-    </FormDialog>
+    </CheckoutDialog>
   );
 }
 

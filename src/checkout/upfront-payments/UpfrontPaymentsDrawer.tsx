@@ -13,6 +13,7 @@ import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
 import { useOpenState } from '#src/core/hooks/useOpenState.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -31,14 +32,12 @@ import { amountsOf, type UpfrontOrder, useUpfrontOrder } from './upfrontOrder.ts
 import { UpfrontSummary } from './UpfrontSummary.tsx';
 import { ChangeOrLeftToPayRow } from './upfrontTexts.tsx';
 
-const FORBIDDEN = { status: 403 };
 const SUMMARY_WIDTH = 400;
 
 /** The deposits of an appointment's purchase order: what has been paid, and taking more. */
 export default function UpfrontPaymentsDrawer({ orderId }: { orderId: string }) {
   const { canCheckoutSales } = usePermissions();
-  if (!canCheckoutSales)
-    return <DrawerWaiting error={FORBIDDEN} headers={{ forbidden: __("You can't check out sales") }} />;
+  if (!canCheckoutSales) return <CheckoutRefused />;
   return (
     <Provider value={checkoutGraphqlClient}>
       <LoadedOrder orderId={orderId} />

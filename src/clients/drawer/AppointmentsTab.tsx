@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -16,10 +16,9 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import type { RowAction } from '#src/settings/shared/SettingsList.tsx';
+import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import {
   detectClientPickFlow,
@@ -72,7 +71,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
     label,
     onAction: permittedAction(customers, action),
   });
-  const actions: RowAction[] = [
+  const actions = [
     !flow &&
       moduleRegistry.hasRoute(CHECKOUT_PATHS.NEW_SALE) && {
         label: __('Sell'),
@@ -89,13 +88,14 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
       ? managing(__('Unblock client'), () => askToUnblock(client))
       : managing(__('Block client'), () => BlockClientModal.navigateTo()),
     { ...managing(__('Delete client'), remove), isDestructive: true },
-  ].filter((action) => action !== false);
+  ];
 
   return (
     <div className={buttons}>
-      <Dropdown
+      <ActionListDropdown
+        actions={actions}
         popoverHeader={name}
-        onAction={(key) => void actions.find(({ label }) => label === key)?.onAction()}
+        placement="bottom start"
         triggerComponent={(ref, props) => (
           <Button
             ref={ref}
@@ -106,13 +106,7 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
             {__('Actions')}
           </Button>
         )}
-      >
-        {actions.map(({ label, isDestructive }) => (
-          <Dropdown.Item key={label} textValue={label} color={isDestructive ? 'danger' : undefined}>
-            {label}
-          </Dropdown.Item>
-        ))}
-      </Dropdown>
+      />
       {flow && (
         <Button onAction={goBack}>{flow === 'sell' ? __('Back to sale') : __('Back to booking')}</Button>
       )}

@@ -1,8 +1,8 @@
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { ReferralClientRow } from '#src/clients/shared/ReferralClientRow.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

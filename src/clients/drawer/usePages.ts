@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { nodesOf } from '#src/clients/shared/useClientQuery.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useDrawerDataLoad } from './useDrawerDataLoad.ts';
 
 export const PAGE_SIZE = 20;

@@ -11,6 +11,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import {
   hasOwnOptions,
   repeatsEarlierLabel,
@@ -18,7 +19,6 @@ import {
   yesOrNoOptions,
 } from './answerOptions.ts';
 import { canMoveUp, type NewQuestion, newQuestionTemplate } from './builderState.ts';
-import { EditorDialog } from './EditorDialog.tsx';
 
 export const QUESTION_TYPE_LABELS: Partial<Record<string, () => string>> = {
   shortAnswer: () => __('Short answer'),
@@ -105,7 +105,11 @@ export function QuestionEditor({ question, onApply, onClose }: QuestionEditorPro
           validate: formValidators.required(),
         };
         return (
-          <EditorDialog title={question.id ? __('Edit question') : __('Add a question')} onClose={onClose}>
+          <FormDialog
+            staysOpen
+            title={question.id ? __('Edit question') : __('Add a question')}
+            onClose={onClose}
+          >
             <FormBinding.NextDSSelect name="type" label={__('Answer type')}>
               {QUESTION_TYPES.map((one) => (
                 <FormBinding.NextDSSelect.Option key={one} value={one}>
@@ -122,7 +126,7 @@ export function QuestionEditor({ question, onApply, onClose }: QuestionEditorPro
             {isAnswerableType(type) && (
               <FormBinding.NextDSSwitchField name="isRequired" label={__('Required')} />
             )}
-          </EditorDialog>
+          </FormDialog>
         );
       }}
     </FormBinding>

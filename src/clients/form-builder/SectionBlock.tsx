@@ -6,7 +6,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { SortableArea } from '#src/design-system/sortable/SortableArea.tsx';
 import { DragHandle, SortableItem } from '#src/design-system/sortable/SortableItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { type RowAction, RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import {
   type BuilderQuestion,
@@ -31,7 +32,7 @@ const questionList = css({
   paddingBlockStart: '50',
 });
 
-const moves = (index: number, count: number, moveTo: (newIndex: number) => void): RowAction[] => [
+const moves = (index: number, count: number, moveTo: (newIndex: number) => void): MenuAction[] => [
   ...(canMoveUp(index) ? [{ label: __('Move up'), onAction: () => moveTo(index - 1) }] : []),
   ...(canMoveDown(index, count) ? [{ label: __('Move down'), onAction: () => moveTo(index + 1) }] : []),
 ];
@@ -81,7 +82,7 @@ export function SectionBlock({ section, onEdit, onAddQuestion }: SectionBlockPro
             </Text>
           )}
         </div>
-        <RowMenu name={name} actions={actions} />
+        <ActionsMenu label={name} actions={actions} />
       </div>
       <SortableArea
         layout="list"
@@ -167,7 +168,7 @@ function QuestionRow({
           {[QUESTION_TYPE_LABELS[type]?.(), isRequired && __('Required')].filter(Boolean).join(' · ')}
         </Text>
       </div>
-      <RowMenu name={label} actions={actions} />
+      <ActionsMenu label={label} actions={actions} />
     </SortableItem>
   );
 }

@@ -5,6 +5,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import {
   type BuilderQuestion,
@@ -13,7 +14,6 @@ import {
   orderedQuestionsOf,
 } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
-import { EditorDialog } from './EditorDialog.tsx';
 
 /** A section that is there, or one that is about to be put at a place. */
 export type EditedSection = BuilderSection | { type: string; position?: number };
@@ -76,7 +76,7 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={apply}>
-      <EditorDialog title={section ? __('Edit section') : __('Add a section')} onClose={onClose}>
+      <FormDialog staysOpen title={section ? __('Edit section') : __('Add a section')} onClose={onClose}>
         <FormBinding.NextDSTextField
           name="name"
           label={__('Section title')}
@@ -90,7 +90,7 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
             ))}
           </Flex>
         )}
-      </EditorDialog>
+      </FormDialog>
     </FormBinding>
   );
 }

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { EditorDialog } from '#src/clients/form-builder/EditorDialog.tsx';
 import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
@@ -12,6 +11,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 export const ACTIVATE_FORM_FIELDS = {
@@ -43,7 +43,8 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
   const isAutomatic = form.requestType === FORM_SENDING.BEFORE_APPOINTMENT;
   return (
     <FormBinding initialValues={{ createFutureAppointmentRequests: true }} onSubmit={activate}>
-      <EditorDialog
+      <FormDialog
+        staysOpen
         title={__('Activate %{name}?', { name: form.name })}
         submitLabel={__('Activate')}
         onClose={() => closeModal()}
@@ -59,7 +60,7 @@ function ActivateForm({ match, closeModal, onActivated }: Activation & RoutedMod
             label={__('Also ask for appointments that are already booked')}
           />
         )}
-      </EditorDialog>
+      </FormDialog>
     </FormBinding>
   );
 }

@@ -1,6 +1,7 @@
 import { WorkspaceSegmentDefinitions } from '#src/clients/shared/clientSegments.graphql.ts';
-import { nodesOf, useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 

@@ -7,8 +7,8 @@ import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePa
 import { useClientChanges } from '#src/clients/shared/customerContext.ts';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { LoyaltyFeedItemFragment } from '#src/core/graphql/types.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';

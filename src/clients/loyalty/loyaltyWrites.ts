@@ -1,6 +1,6 @@
 import { CustomerLeftDrawer } from '#src/clients/shared/customerLeftDrawer.graphql.ts';
-import { orFail } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -10,7 +10,7 @@ import { __ } from '#src/clients/texts.ts';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { FeedItem } from '#src/shared-ui/feeds/FeedItem.tsx';
 import { NoteFrame } from './NoteCard.tsx';
 import { deleteBookingNote, noteSelectors } from './noteModels.ts';
@@ -55,7 +55,7 @@ export function BookingNotesTab() {
                 : []),
             ];
             return (
-              <NoteFrame key={id} title={title} menu={<RowMenu name={title} actions={actions} />}>
+              <NoteFrame key={id} title={title} menu={<ActionsMenu label={title} actions={actions} />}>
                 <FeedItem.Note>{body}</FeedItem.Note>
               </NoteFrame>
             );

@@ -16,7 +16,7 @@ import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { FileTypePicture } from '#src/shared-ui/files/FileTypePicture.tsx';
 import { useMayWriteNotes } from './AttachmentDropContext.tsx';
 import { FileForm, type Folder, FolderForm } from './fileForms.tsx';
@@ -159,7 +159,7 @@ function FileList({ files, folders, onChanged }: FileListProps) {
                 folders.find((folder) => folder.id === file.folderId)?.name,
               )}
               end={file.visible && <Tag icon={EyeIcon} aria-label={__('Visible to the client')} />}
-              menu={mayChange(file) && <RowMenu name={fileName} actions={actions} />}
+              menu={mayChange(file) && <ActionsMenu label={fileName} actions={actions} />}
               onAction={() => (isImage ? setOpenId(id) : openFile(url))}
             />
           );

@@ -11,7 +11,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FeedItem } from '#src/shared-ui/feeds/FeedItem.tsx';
 import { useMayWriteNotes } from './AttachmentDropContext.tsx';
@@ -104,7 +104,7 @@ export function NoteCard({
     <NoteFrame
       title={author ?? __('Note')}
       description={when}
-      menu={mayChange && <RowMenu name={__('Note from %{date}', { date: when })} actions={actions} />}
+      menu={mayChange && <ActionsMenu label={__('Note from %{date}', { date: when })} actions={actions} />}
     >
       {isEdited ? (
         <NoteEditor

@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react';
-import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { FILE_NAME_PARTS_PATTERN } from './noteAttachments.ts';
 import type { CustomerNoteAttachments } from './noteModels.ts';
 import { notesApi } from './notesApi.ts';
@@ -26,31 +23,15 @@ const NameDialog = ({
   onClose: () => void;
   children?: ReactNode;
 }) => (
-  <Modal isOpen title={title} mobileHeight="hug" onClose={onClose}>
-    <Modal.Header />
-    <Modal.Body>
-      <Modal.Body.Section>
-        <FormBinding.Form className={fieldColumn}>
-          <FormBinding.FormError />
-          <FormBinding.NextDSTextField
-            name="name"
-            label={__('Name')}
-            maxLength={100}
-            validate={formValidators.required()}
-          />
-          {children}
-        </FormBinding.Form>
-      </Modal.Body.Section>
-    </Modal.Body>
-    <Modal.Footer>
-      <Modal.Footer.Content>
-        <Button variant="secondary" onAction={onClose}>
-          {__('Cancel')}
-        </Button>
-        <FormSubmitButton>{__('Save')}</FormSubmitButton>
-      </Modal.Footer.Content>
-    </Modal.Footer>
-  </Modal>
+  <FormDialog title={title} submitLabel={__('Save')} mobileHeight="hug" onClose={onClose}>
+    <FormBinding.NextDSTextField
+      name="name"
+      label={__('Name')}
+      maxLength={100}
+      validate={formValidators.required()}
+    />
+    {children}
+  </FormDialog>
 );
 
 interface FolderFormProps {

@@ -1,3 +1,4 @@
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useRef } from 'react';
 import {
@@ -5,7 +6,7 @@ import {
   BaseDuplicateSegmentModal,
   BaseEditSegmentModal,
 } from '#src/clients/shared/segmentModals.tsx';
-import { nodesOf, useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

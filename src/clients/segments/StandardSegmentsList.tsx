@@ -1,5 +1,4 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { ActionsMenu } from '#src/catalog/shared/ActionsMenu.tsx';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
@@ -10,6 +9,7 @@ import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx'
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';

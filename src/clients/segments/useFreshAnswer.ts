@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { AnyVariables, TypedDocumentNode } from 'urql';
-import { orFail } from '#src/clients/shared/useClientQuery.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 
 /** A preview waits for the typing to pause. */

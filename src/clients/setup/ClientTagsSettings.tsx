@@ -6,7 +6,8 @@ import { createTag, deleteTag, renameTag } from '#src/clients/shared/clientTags.
 import { hueOf } from '#src/clients/shared/hueOf.ts';
 import { TagList } from '#src/clients/shared/TagList.tsx';
 import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/shared/tagRules.ts';
-import { nodesOf, useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';

@@ -1,3 +1,4 @@
+import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -21,7 +22,6 @@ import { GetAllergyForEdit, ListCustomerAllergies } from './clientCare.graphql.t
 import { deleteAllergy, saveAllergy } from './clientCare.ts';
 import { labelOptions } from './labelOptions.tsx';
 import { __ } from './texts.ts';
-import { nodesOf, orFail } from './useClientQuery.ts';
 import { useFirstAnswer } from './useFirstAnswer.ts';
 
 interface Place {

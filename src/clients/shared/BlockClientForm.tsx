@@ -1,9 +1,6 @@
 import { formValidators } from '#src/core/validators/formValidators.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { fieldColumn } from './clientLayout.ts';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { __ } from './texts.ts';
 
 export const BLOCK_REASON_OTHER = '0';
@@ -35,55 +32,44 @@ export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProp
   return (
     <FormBinding initialValues={{ blockReason: '', note: '' }} onSubmit={block}>
       {({ values }) => (
-        <Modal isOpen title={title} mobileHeight="hug" onClose={onClose}>
-          <Modal.Header
-            description={__(
-              'Blocked clients can’t book online. They aren’t told, and you can still book them yourself.',
-            )}
-          />
-          <Modal.Body>
-            <Modal.Body.Section>
-              <FormBinding.Form className={fieldColumn}>
-                <FormBinding.FormError />
-                <FormBinding.NextDSSelect
-                  name="blockReason"
-                  label={__('Select blocking reason')}
-                  placeholder={__('Select blocking reason')}
-                  validate={formValidators.required()}
-                >
-                  {presetReasons().map((reason) => (
-                    <FormBinding.NextDSSelect.Option key={reason} value={reason}>
-                      {reason}
-                    </FormBinding.NextDSSelect.Option>
-                  ))}
-                  <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>
-                    {__('Other')}
-                  </FormBinding.NextDSSelect.Option>
-                </FormBinding.NextDSSelect>
-                {values.blockReason === BLOCK_REASON_OTHER && (
-                  <FormBinding.NextDSTextArea
-                    name="note"
-                    label={__('Note')}
-                    placeholder={__('Add note')}
-                    maxLength={LONGEST_NOTE}
-                    validate={[
-                      formValidators.requiredText(__('Note required')),
-                      formValidators.maxLength(LONGEST_NOTE),
-                    ]}
-                  />
-                )}
-              </FormBinding.Form>
-            </Modal.Body.Section>
-          </Modal.Body>
-          <Modal.Footer>
-            <Modal.Footer.Content>
-              <Button variant="secondary" onAction={onClose}>
-                {__('Cancel')}
-              </Button>
-              <FormSubmitButton variant="destructive">{__('Block')}</FormSubmitButton>
-            </Modal.Footer.Content>
-          </Modal.Footer>
-        </Modal>
+        <FormDialog
+          title={title}
+          description={__(
+            'Blocked clients can’t book online. They aren’t told, and you can still book them yourself.',
+          )}
+          submitLabel={__('Block')}
+          isDestructive
+          mobileHeight="hug"
+          onClose={onClose}
+        >
+          <FormBinding.NextDSSelect
+            name="blockReason"
+            label={__('Select blocking reason')}
+            placeholder={__('Select blocking reason')}
+            validate={formValidators.required()}
+          >
+            {presetReasons().map((reason) => (
+              <FormBinding.NextDSSelect.Option key={reason} value={reason}>
+                {reason}
+              </FormBinding.NextDSSelect.Option>
+            ))}
+            <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>
+              {__('Other')}
+            </FormBinding.NextDSSelect.Option>
+          </FormBinding.NextDSSelect>
+          {values.blockReason === BLOCK_REASON_OTHER && (
+            <FormBinding.NextDSTextArea
+              name="note"
+              label={__('Note')}
+              placeholder={__('Add note')}
+              maxLength={LONGEST_NOTE}
+              validate={[
+                formValidators.requiredText(__('Note required')),
+                formValidators.maxLength(LONGEST_NOTE),
+              ]}
+            />
+          )}
+        </FormDialog>
       )}
     </FormBinding>
   );

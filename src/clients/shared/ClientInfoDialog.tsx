@@ -1,6 +1,7 @@
 // What stands behind a badge.
 import type { ReactNode } from 'react';
 import { Provider } from 'urql';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -17,7 +18,7 @@ import { joinFullName } from './clientWords.ts';
 import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 import { __ } from './texts.ts';
 import { useBusinessFormats } from './useBusinessFormats.ts';
-import { nodesOf, useClientQuery } from './useClientQuery.ts';
+import { useClientQuery } from './useClientQuery.ts';
 
 interface About {
   customerId: string;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -15,7 +16,7 @@ import {
 } from './patchTests.ts';
 import { PatchTestStatusIcon } from './PatchTestStatusIcon.tsx';
 import { __ } from './texts.ts';
-import { nodesOf, useClientQuery } from './useClientQuery.ts';
+import { useClientQuery } from './useClientQuery.ts';
 
 const PatchTestForm = loadableWithRetry(() => import('./PatchTestForm.tsx'));
 

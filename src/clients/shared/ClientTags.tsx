@@ -1,3 +1,4 @@
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -9,7 +10,7 @@ import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 import { TagList } from './TagList.tsx';
 import type { ClientTag } from './tagRules.ts';
 import { __ } from './texts.ts';
-import { nodesOf, useClientQuery } from './useClientQuery.ts';
+import { useClientQuery } from './useClientQuery.ts';
 
 /** Tags, and the way to change them. */
 export function EditableTags({

@@ -8,7 +8,8 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { type RowAction, RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ClientLink } from './ClientLink.tsx';
 import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
 import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
@@ -31,7 +32,7 @@ const open = (path: string) => navigateTo(path, { userState: { redirectFrom: win
 
 type ShownRequest = Pick<ConsultationFormRequest, 'id' | 'status' | 'canBeSent' | 'sentOnUtc'>;
 
-function useRequestActions(request: ShownRequest, onDeleted?: () => void): RowAction[] {
+function useRequestActions(request: ShownRequest, onDeleted?: () => void): MenuAction[] {
   const { displayClientResponses, editClientResponses, manageConsultationForms } = usePermissions();
   const { id, status, canBeSent, sentOnUtc } = request;
   const { requestAnswers, addResponses, fillRequest, clientMode } = CONSULTATION_FORM_ROUTES;
@@ -113,7 +114,7 @@ export function FormRequestRow({
         )}
       </div>
       <Tag {...REQUEST_STATUS_TAGS[request.status]()} />
-      {actions.length > 0 && <RowMenu name={title} actions={actions} />}
+      {actions.length > 0 && <ActionsMenu label={title} actions={actions} />}
     </div>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -22,7 +23,6 @@ import {
 } from './patchTests.ts';
 import { __ } from './texts.ts';
 import { useBusinessFormats } from './useBusinessFormats.ts';
-import { nodesOf, orFail } from './useClientQuery.ts';
 
 const { Option } = FormBinding.NextDSSelect;
 

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import { TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -21,7 +22,7 @@ import {
   tagNameError,
 } from './tagRules.ts';
 import { __, n__ } from './texts.ts';
-import { nodesOf, useClientQuery } from './useClientQuery.ts';
+import { useClientQuery } from './useClientQuery.ts';
 
 /** With fewer, all of them are in view, and suggesting some would only repeat the list. */
 const LONG_LIST = 8;

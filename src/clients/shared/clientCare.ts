@@ -1,10 +1,10 @@
+import { orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { allergyToServer, type AllergyValues } from './allergies.ts';
 import * as documents from './clientCare.graphql.ts';
 import { notifyClientUpdated } from './customerContext.ts';
 import { patchTestToFormValues, type PatchTestValues } from './patchTests.ts';
-import { orFail } from './useClientQuery.ts';
 
 /** Waits for a change of a client, and tells whatever shows them. */
 export async function writeClient(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {

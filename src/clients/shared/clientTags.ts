@@ -1,3 +1,4 @@
+import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import {
   customers_bulkAssignTagsToCustomers,
@@ -9,7 +10,7 @@ import {
 } from './clientTags.graphql.ts';
 import { onlyOne } from './clientWrites.ts';
 import { notifyClientUpdated } from './customerContext.ts';
-import { nodesOf, orFail, useClientQuery } from './useClientQuery.ts';
+import { useClientQuery } from './useClientQuery.ts';
 
 /** Every tag of the business, by name. */
 export function useTagDefinitions() {

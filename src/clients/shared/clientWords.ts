@@ -80,6 +80,3 @@ export const joinWithBracedMiddle = (middle: Part, first: Part, last: Part) =>
   joinFilled(' ', first, middle && `{${middle}}`, last);
 export const joinCommaThenBlank = (first: Part, second: Part, third: Part) =>
   joinFilled(' ', joinFilled(', ', first, second), third);
-
-export const truncateText = (text: string, limit = 12) =>
-  [...text].length > limit ? `${[...text].slice(0, limit).join('')}...` : text;

@@ -1,4 +1,4 @@
-import { nodesOf } from './useClientQuery.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 
 export const SEGMENTS_ACCESS = { keys: 'client_segments' } as const;
 

@@ -23,13 +23,3 @@ export function useClientQuery<Data, Variables extends AnyVariables>(
     retry,
   };
 }
-
-/** A result of the gateway as a promise that fails like any other write. */
-export async function orFail<Data>(answer: PromiseLike<{ data?: Data; error?: Error }>): Promise<Data> {
-  const { data, error } = await answer;
-  if (error || !data) throw error ?? new Error('The gateway gave no data.');
-  return data;
-}
-
-export const nodesOf = <Node>(connection: { edges: readonly { node: Node }[] } | null | undefined) =>
-  connection?.edges.map(({ node }) => node) ?? [];

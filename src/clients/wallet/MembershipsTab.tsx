@@ -9,7 +9,7 @@ import {
 } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { __ } from '#src/clients/texts.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { RowMenu } from '#src/settings/shared/SettingsList.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ClientPackagesList } from './ClientPackagesList.tsx';
 import { ResumePauseMembershipModal } from './ResumePauseMembershipModal.tsx';
 import { useMembershipPages } from './walletPages.ts';
@@ -19,8 +19,8 @@ function menuOf({ id, name, status }: CustomerPaidPlanEntry) {
   if (status !== 'active' && status !== 'paused') return undefined;
   const label = status === 'active' ? __('Pause membership') : __('Resume membership');
   return (
-    <RowMenu
-      name={name}
+    <ActionsMenu
+      label={name}
       actions={[{ label, onAction: () => ResumePauseMembershipModal.navigateTo([id, status]) }]}
     />
   );

@@ -9,6 +9,7 @@ test.each([
   ['0 counts as missing', capitalizeFirst(0), ''],
   ['toUpperCaseText', toUpperCaseText('gbp'), 'GBP'],
   ['20 characters fit', truncateText('a'.repeat(20)), 'a'.repeat(20)],
+  ['an emoji is not cut in half', truncateText('ab💇c', 3), 'ab…'],
   ['21 do not', truncateText('a'.repeat(21)), `${'a'.repeat(20)}…`],
   ['words lose their double blanks', truncateWords('a  b   c'), 'a b c'],
   ['words over the limit', truncateWords('a b c', 2), 'a b…'],

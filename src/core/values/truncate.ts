@@ -1,5 +1,7 @@
+const HALF_A_CHARACTER = /[\uD800-\uDBFF]$/;
+
 export const truncateText = (text: string, limit = 20) =>
-  text.length > limit ? `${text.slice(0, limit)}…` : text;
+  text.length > limit ? `${text.slice(0, limit).replace(HALF_A_CHARACTER, '')}…` : text;
 
 /** Also turns each run of white space into one blank. */
 export function truncateWords(text: string, limit = 10): string {

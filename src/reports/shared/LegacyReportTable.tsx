@@ -1,10 +1,11 @@
 // The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
 import type { ReactNode } from 'react';
-import { type RowAction, RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
+import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { HorizontalScrollTable } from '#src/shared-ui/list-table/HorizontalScrollTable.tsx';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell as ReportTableCell } from '#src/shared-ui/list-table/TableCell.tsx';
@@ -46,7 +47,7 @@ interface LegacyReportTableProps<Row> {
   sorting?: Sorting;
   onSort?: (sorting: Sorting) => void;
   /** The first is also what pressing the row does. */
-  actions: (row: Row) => readonly RowAction[];
+  actions: (row: Row) => readonly MenuAction[];
 }
 
 const pale = css({ opacity: '[0.6]' });

@@ -2,7 +2,6 @@
 import type { ComponentType } from 'react';
 import { type AppointmentStatusLabel, statusLabelName } from '#src/appointments/shared/statusLabels.ts';
 import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
-import type { RowAction } from '#src/checkout/shared/RowActionsMenu.tsx';
 import {
   type FilterOption,
   INCLUDE_EXCLUDE_OPTIONS,
@@ -23,6 +22,7 @@ import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { documentsIllustration, giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import {
   AppointmentsListEmptyState,
   type EmptyListProps,
@@ -59,7 +59,7 @@ export interface ReportDefinition {
   dateShortcuts?: readonly string[];
   /** The kinds of record that it is calculated from. */
   changedBy: string[];
-  actions: (row: ReportRow) => RowAction[];
+  actions: (row: ReportRow) => MenuAction[];
   Empty: ComponentType<EmptyListProps>;
 }
 
@@ -69,7 +69,7 @@ interface Reader {
 }
 
 /** Opens what that cell of the row leads to, or a view of it. Nothing where the cell leads nowhere. */
-function opening({ may }: Reader, { cells }: ReportRow, key: string, label: string, view = ''): RowAction[] {
+function opening({ may }: Reader, { cells }: ReportRow, key: string, label: string, view = ''): MenuAction[] {
   if (!getReportLink(cells[key], may)) return [];
   const onAction = () => navigateTo(getReportLink(cells[key], may)!.replace(/\?|$/, `${view}$&`));
   return [{ key: key + view, label, onAction }];

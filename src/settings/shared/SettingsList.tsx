@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { __ } from './texts.ts';
 
 const list = css({
@@ -32,12 +31,6 @@ export function SettingsList({ label, children }: { label: string; children: Rea
   );
 }
 
-export interface RowAction {
-  label: string;
-  onAction: () => unknown;
-  isDestructive?: boolean;
-}
-
 interface ItemProps {
   title: string;
   description?: ReactNode;
@@ -50,7 +43,7 @@ interface ItemProps {
   onOpen?: () => unknown;
   onDelete?: () => unknown;
   /** Stand in the menu between those two. */
-  actions?: readonly RowAction[];
+  actions?: readonly MenuAction[];
 }
 
 SettingsList.Item = function Item({
@@ -79,7 +72,7 @@ SettingsList.Item = function Item({
           {value}
         </Text>
       )}
-      {menu.length > 0 && <RowMenu name={title} actions={menu} />}
+      {menu.length > 0 && <ActionsMenu label={title} actions={menu} />}
     </Flex>
   );
   return (
@@ -95,21 +88,3 @@ SettingsList.Item = function Item({
     </ListItem>
   );
 };
-
-export const RowMenu = ({ name, actions }: { name: string; actions: readonly RowAction[] }) => (
-  <Dropdown
-    popoverHeader={name}
-    onAction={(key) => void actions.find(({ label }) => label === key)?.onAction()}
-    triggerComponent={(ref, props) => (
-      <Button ref={ref} {...props} variant="tertiary" icon={DotsThreeIcon} isLabelHidden>
-        {__('Actions for %{name}', { name })}
-      </Button>
-    )}
-  >
-    {actions.map(({ label, isDestructive }) => (
-      <Dropdown.Item key={label} textValue={label} color={isDestructive ? 'danger' : undefined}>
-        {label}
-      </Dropdown.Item>
-    ))}
-  </Dropdown>
-);

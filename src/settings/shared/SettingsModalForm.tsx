@@ -1,6 +1,4 @@
-import { type ReactNode, type SyntheticEvent, useLayoutEffect, useRef, useState } from 'react';
-import { currentHistory } from '#src/core/routing/history.ts';
-import { countWaysBack } from '#src/core/routing/navigation.ts';
+import { type ReactNode, type SyntheticEvent, useState } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -8,7 +6,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { __ } from './texts.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
@@ -49,19 +47,7 @@ export function SettingsModalForm({
   skipFormDivider,
   children,
 }: SettingsModalFormProps) {
-  const { dirty, isSubmitting } = FormBinding.useFormContext();
-  const [ownPath] = useState(() => currentHistory().location.pathname);
   const [isDeleting, setDeleting] = useState(false);
-  const isFinished = useRef(false);
-  // Saving and deleting close the modal themselves, and the browser takes a moment to go back.
-  useLayoutEffect(() => {
-    if (!isSubmitting && !isDeleting) return undefined;
-    const waysBack = countWaysBack();
-    isFinished.current = true;
-    return () => {
-      isFinished.current = countWaysBack() > waysBack;
-    };
-  }, [isSubmitting, isDeleting]);
 
   async function remove() {
     setDeleting(true);
@@ -103,7 +89,7 @@ export function SettingsModalForm({
           <FormSubmitButton {...(formId && { form: formId })}>{__('Save')}</FormSubmitButton>
         </Flex>
       </Modal.Footer>
-      <UnsavedChangesPrompt promptWhen={dirty} basePath={ownPath} intentionalNavigationRef={isFinished} />
+      <UnsavedFormPrompt isDeleting={isDeleting} />
     </Modal>
   );
 }

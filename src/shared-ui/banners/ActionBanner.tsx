@@ -38,7 +38,7 @@ const content = css({
 
 interface ActionBannerProps extends Pick<ButtonProps, 'onAction' | 'linkTo'> {
   text: ReactNode;
-  /** Without it there is no button. */
+  /** The button needs it, and `onAction` or else `linkTo`. */
   buttonText?: ReactNode;
   onClose?: () => unknown;
   sticky?: boolean;
@@ -58,7 +58,8 @@ export function ActionBanner({
   disableSafeArea,
   backgroundColor = 'accent',
   qaType,
-  ...action
+  onAction,
+  linkTo,
 }: ActionBannerProps) {
   return (
     <div
@@ -69,14 +70,18 @@ export function ActionBanner({
         <Text as="output" font="body-s-regular" css={{ paddingBlock: '[10px]' }}>
           {text}
         </Text>
-        {buttonText && (
-          <Button {...action} variant="secondary" qaType={qaType && `${qaType}-button`}>
+        {buttonText && (onAction ?? linkTo) && (
+          <Button
+            {...(onAction ? { onAction } : { linkTo })}
+            variant="secondary"
+            qaType={qaType && `${qaType}-button`}
+          >
             {buttonText}
           </Button>
         )}
       </div>
       {onClose && (
-        <Button variant="tertiary" icon={CloseIcon} isLabelHidden onAction={onClose}>
+        <Button variant="tertiary" icon={CloseIcon} isLabelHidden qaType="close-button" onAction={onClose}>
           {appI18n.__('Close')}
         </Button>
       )}

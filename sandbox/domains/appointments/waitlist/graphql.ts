@@ -1,9 +1,9 @@
 import { Repeater } from 'graphql-yoga';
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { beginOffering, noteSlots } from '#sandbox/engines/waitlist/offerFreedSlots.ts';
 import { openWaitlist, startOf, type Waitlist } from '#sandbox/engines/waitlist/openWaitlist.ts';
 import { resolveItem, valueOf } from '#sandbox/engines/waitlist/wantedItems.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -137,7 +137,7 @@ export default {
         .map((entry) => ({ entry, place: sign * ORDERS[orderBy.field](entry, visit, waitlist) }))
         .toSorted((a, b) => a.place - b.place)
         .map(({ entry }, index) => ({ entry, cursor: String(index + 1) }));
-      const page = connection(rows, paging);
+      const page = connectionByPlace(rows, paging);
       const edges = page.edges.map(({ node: { entry, cursor } }) => ({
         node: entryOnWire(visit.tables, waitlist, entry),
         cursor,

@@ -6,14 +6,13 @@ import {
   menuOf,
   servicesIn,
 } from '#sandbox/domains/catalog/menu/menu.ts';
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { readGroupFields } from '#sandbox/domains/catalog/sentFields.ts';
 import { type Answer, noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
-import type { Bundle, MenuEntry, Service, ServiceGroup } from '#sandbox/model/catalog.ts';
+import type { Bundle, MenuEntry, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { profilesLeftEmpty } from './saveBundle.ts';
 import { demandThat } from './saveService.ts';
 
@@ -134,12 +133,7 @@ export default restDomain({
     visit.tables.serviceGroups.change(id, { isDeleted: true });
   }),
   'PUT /service-group-create-update-requests/:id': withGroup(({ tables, body }, id) => {
-    const { name = '', appointmentColor = '', description = '' } = attributesOf<ServiceGroup>(body);
-    demandValid({
-      name: name.trim(),
-      appointmentColor: Object.hasOwn(APPOINTMENT_COLOR_KEYS, appointmentColor),
-    });
-    tables.serviceGroups.change(id, { name, appointmentColor, description });
+    tables.serviceGroups.change(id, readGroupFields(body));
   }),
 
   /** It comes to stand before the first entry that has this sorting id or a higher one. */

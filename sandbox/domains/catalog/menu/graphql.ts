@@ -1,5 +1,5 @@
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { offersOfBundle } from '#sandbox/engines/offers.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { AddOnGroup, Bundle, Service, ServiceGroup } from '#sandbox/model/catalog.ts';
 import { fold } from '#sandbox/world/List.ts';
@@ -48,12 +48,12 @@ function matches(tables: Tables, entry: Service | Bundle, filters: MenuFilters) 
 export default {
   Query: {
     Partners_catalogItems: (_, args: Paging & MenuFilters, { tables, workspace }) =>
-      connection(
+      connectionByPlace(
         menuOf(tables, workspace.id).filter((entry) => matches(tables, entry, args)),
         args,
       ),
     Partners_serviceGroups: (_, args: Paging & MenuFilters, { tables, workspace }) =>
-      connection(groupsOf(tables, workspace.id, args.withArchived), args),
+      connectionByPlace(groupsOf(tables, workspace.id, args.withArchived), args),
     Partners_serviceAddOnGroups: (_, _args, { tables, workspace }) => tables.addOnGroupsOf(workspace.id),
   },
   Catalog_CatalogItem: {

@@ -1,10 +1,9 @@
-import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { readGroupFields } from '#sandbox/domains/catalog/sentFields.ts';
 import { isOfferedAt } from '#sandbox/engines/offers.ts';
-import { attributesOf, jsonApi, link, links, resource, type Resource } from '#sandbox/http/jsonApi.ts';
+import { jsonApi, link, links, resource, type Resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import type { Bundle, Service, ServiceGroup } from '#sandbox/model/catalog.ts';
+import type { Bundle, Service } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import {
   groupsOf,
   isBundle,
@@ -107,11 +106,7 @@ export default restDomain({
 
   'POST /service-group-create-update-requests': ({ tables, workspace: { id: businessId }, demand, body }) => {
     demand('SERVICES', 'CAN_MANAGE_PACKAGES');
-    const { name = '', appointmentColor = '', description = '' } = attributesOf<ServiceGroup>(body);
-    demandValid({
-      name: name.trim(),
-      appointmentColor: Object.hasOwn(APPOINTMENT_COLOR_KEYS, appointmentColor),
-    });
+    const { name, appointmentColor, description } = readGroupFields(body);
     const sortingId = (groupsOf(tables, businessId).at(-1)?.sortingId ?? 0) + 1;
     const group = {
       id: tables.serviceGroups.newId(businessId),

@@ -1,5 +1,5 @@
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { demandValid, isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Benefit, PackageTemplate } from '#sandbox/model/prepaidTemplates.ts';
@@ -92,7 +92,7 @@ export default {
       const filters = args.filters ?? {};
       const where = (template: PackageTemplate) => passes(tables, template, filters);
       const { rows } = tables.packageTemplateList(workspace.id, { search: filters.searchTerm, where });
-      return connection(rows, args);
+      return connectionByPlace(rows, args);
     },
   },
   Packages_PackageTemplate: {

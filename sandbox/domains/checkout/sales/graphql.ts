@@ -1,11 +1,11 @@
 import { describeLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
-import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { giftCardAtCounter } from '#sandbox/engines/prepaid/paying.ts';
 import { ELECTRONIC, methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { familyOf } from '#sandbox/engines/sales/refundable.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';

@@ -1,8 +1,8 @@
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import { nameOfOfferItem, personOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf, usesOf } from '#sandbox/engines/prepaid/packageState.ts';
 import { latestFirst, withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { PackageInstance } from '#sandbox/model/soldPrepaid.ts';
@@ -68,7 +68,7 @@ export default {
           fold(personOnWire(visit, clientId)?.name ?? '').includes(fold(searchTerm?.trim() ?? '')),
         )
         .toSorted((a, b) => Date.parse(b.soldAt) - Date.parse(a.soldAt));
-      return connection(found, paging);
+      return connectionByPlace(found, paging);
     },
   },
 

@@ -1,5 +1,5 @@
-import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -4,13 +4,13 @@ import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import { fileAddress, storeFile } from '#sandbox/storage/storage.ts';
+import { twoDigits } from '#sandbox/world/wallClock.ts';
 import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
 import { writeCsv } from '#src/core/files/csv.ts';
 
 const HEAD = `Client ID, First name, Last name, Email, Mobile number, Gender, Birthday, Tags, Source, Blocked,
 Accepts marketing emails, Accepts marketing texts, Added`.split(/,\s/);
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 const yesOrNo = (isSo: boolean) => (isSo ? 'Yes' : 'No');
 
 function rowOf(visit: Visit, client: Client) {

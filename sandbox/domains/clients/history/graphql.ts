@@ -1,6 +1,6 @@
-import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';

@@ -1,4 +1,4 @@
-import { newestFirst, pageOf } from '#sandbox/domains/clients/connection.ts';
+import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';

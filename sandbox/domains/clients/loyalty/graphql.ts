@@ -1,7 +1,8 @@
-import { connection, newestFirst, type Paging } from '#sandbox/domains/clients/connection.ts';
+import { newestFirst } from '#sandbox/domains/clients/listing.ts';
 import { isExcludedFromLoyalty, movePoints, tierMovesOf, tierOf, tiersOf } from '#sandbox/engines/loyalty.ts';
 import { pointsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { clientNames } from '#sandbox/engines/sight.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,4 +1,4 @@
-import { newestFirst, pageOf } from '#sandbox/domains/clients/connection.ts';
+import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { noContent, Refusal } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';

@@ -1,8 +1,8 @@
-import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { describeSegment } from '#sandbox/engines/clientSegments/describe.ts';
 import { memberTest, sizeOf } from '#sandbox/engines/clientSegments/members.ts';
 import { conditionIdsOf, type Metric, METRIC_GROUPS } from '#sandbox/engines/clientSegments/metrics.ts';
 import { PREDEFINED } from '#sandbox/engines/clientSegments/predefined.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

@@ -1,6 +1,6 @@
 import { changeClients } from '#sandbox/domains/clients/changeClients.ts';
-import { connection, type Paging } from '#sandbox/domains/clients/connection.ts';
 import { meetsClients } from '#sandbox/domains/clients/resources.ts';
+import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

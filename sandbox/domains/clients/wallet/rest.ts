@@ -1,6 +1,6 @@
+import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { counterOf } from '#sandbox/engines/orders/counter.ts';
 import { membershipOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
-import { newestFirst, pageOf } from '#sandbox/domains/clients/connection.ts';
 import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
 import { jsonApi, resource } from '#sandbox/http/jsonApi.ts';

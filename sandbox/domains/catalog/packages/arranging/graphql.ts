@@ -1,4 +1,3 @@
-import { connection, type Paging } from '#sandbox/domains/catalog/connection.ts';
 import {
   categoriesOf,
   categoryIdOf,
@@ -7,6 +6,7 @@ import {
   packagesOf,
 } from '#sandbox/domains/catalog/packages/packageList.ts';
 import { demandValid } from '#sandbox/domains/catalog/sentFields.ts';
+import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -49,7 +49,7 @@ function readName(sent: string) {
 export default {
   Query: {
     Packages_packageTemplateCategories: (_, args: Paging, { tables, workspace }) => ({
-      ...connection(categoriesOf(tables, workspace.id), args),
+      ...connectionByPlace(categoriesOf(tables, workspace.id), args),
       totalPackageTemplatesCount: countActive(packagesOf(tables, workspace.id)),
     }),
   },

@@ -1,18 +1,3 @@
-export interface Paging {
-  first?: number | null;
-  after?: string | null;
-}
-
-/** A page of rows, as the gateway's lists are shaped. A row's cursor is its id. */
-export function connection<Row extends { id: string }>(rows: readonly Row[], { first, after }: Paging = {}) {
-  const start = rows.findIndex(({ id }) => id === after) + 1;
-  const end = start + (first ?? rows.length);
-  return {
-    edges: rows.slice(start, end).map((node) => ({ node, cursor: node.id })),
-    pageInfo: { hasNextPage: end < rows.length, endCursor: rows.slice(start, end).at(-1)?.id },
-  };
-}
-
 /** Of rows with the same moment, the one added last comes first. */
 export const newestFirst = <Row>(rows: readonly Row[], momentOf: (row: Row) => string) =>
   rows

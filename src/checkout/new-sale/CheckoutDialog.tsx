@@ -7,7 +7,7 @@ import { focusFirstField } from './focusFirstField.ts';
 
 const fields = css({ display: 'flex', flexDirection: 'column', gap: '300' });
 
-interface FormDialogProps {
+interface CheckoutDialogProps {
   title: string;
   description?: string;
   submitLabel: string;
@@ -20,7 +20,7 @@ interface FormDialogProps {
 }
 
 /** The checkout's small dialogs: a field or two, and Enter is enough. */
-export function FormDialog({
+export function CheckoutDialog({
   title,
   description,
   submitLabel,
@@ -28,7 +28,7 @@ export function FormDialog({
   onClose,
   aside,
   children,
-}: FormDialogProps) {
+}: CheckoutDialogProps) {
   const formId = useId();
   const { onAction, isPending } = useAsyncAction<void>({ onAction: onSubmit });
   function submit(event: SyntheticEvent) {

@@ -1,33 +1,14 @@
 import { use } from 'react';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { __ } from '#src/appointments/texts.ts';
 import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
-import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
-import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { pageQuery } from './addressParams.ts';
 
 const COLUMNS = 'calendar_selected_resources';
-
-const UnsavedChanges = ({ onDiscard, closeModal }: RoutedModalProps & { onDiscard: () => void }) => (
-  <ConfirmationModal
-    isOpen
-    title={__('You have unsaved changes')}
-    description={__('If you close the appointment now, your changes will be lost.')}
-    confirmButtonText={__('Discard changes')}
-    cancelButtonText={__('Keep editing')}
-    onConfirm={onDiscard}
-    onClose={() => closeModal()}
-  />
-);
-
-export const UnsavedChangesModal = createModalRoute<{ onDiscard: () => void }>(
-  UnsavedChanges,
-  'unsaved-changes',
-);
 
 export function useCloseAppointmentDrawer() {
   const { isDirty } = useAppointmentDrawer();

@@ -1,35 +1,31 @@
-import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
+import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { ActionListDropdown, type MenuActions } from './ActionListDropdown.tsx';
 
-export interface MenuAction {
-  label: string;
-  onAction: () => unknown;
-  isDestructive?: boolean;
-}
+const { __ } = sharedUiI18n;
 
 interface ActionsMenuProps {
-  label: string;
-  actions: readonly (MenuAction | false | undefined)[];
+  /** The button's words; with three dots, the name of what the actions are for. */
+  label?: string;
+  actions: MenuActions;
   /** A button with words; without one, three dots. */
   variant?: 'primary' | 'secondary';
   /** In a page's head, where on a phone an icon stands for the words. */
   isInHead?: boolean;
 }
 
+/** What can be done with a row, a record or a page. */
 export function ActionsMenu({ label, actions, variant, isInHead = false }: ActionsMenuProps) {
   const isBrief = useIsMobile() && isInHead;
   const phoneIcon = variant === 'primary' ? PlusIcon : DotsThreeIcon;
-  const offered = actions.flatMap((action) => action || []);
   return (
-    <Dropdown
-      placement="bottom end"
+    <ActionListDropdown
+      actions={actions}
       popoverHeader={label}
-      onAction={(key) => void offered.find((action) => action.label === key)?.onAction()}
       triggerComponent={(ref, props) =>
         variant ? (
           <Button
@@ -44,20 +40,10 @@ export function ActionsMenu({ label, actions, variant, isInHead = false }: Actio
           </Button>
         ) : (
           <Button ref={ref} {...props} variant="tertiary" icon={DotsThreeIcon} isLabelHidden>
-            {__('Actions for %{name}', { name: label })}
+            {label === undefined ? __('Actions') : __('Actions for %{name}', { name: label })}
           </Button>
         )
       }
-    >
-      {offered.map((action) => (
-        <Dropdown.Item
-          key={action.label}
-          textValue={action.label}
-          color={action.isDestructive ? 'danger' : undefined}
-        >
-          {action.label}
-        </Dropdown.Item>
-      ))}
-    </Dropdown>
+    />
   );
 }

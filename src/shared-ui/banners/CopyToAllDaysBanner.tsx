@@ -1,10 +1,13 @@
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { __ } from './resourceTexts.ts';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+
+const { __ } = sharedUiI18n;
 
 export const CopyToAllDaysBanner = ({ onCopy, className }: { onCopy: () => void; className?: string }) => (
   <Callout
-    variant="accentFaded"
+    variant="accent"
+    css={{ alignItems: 'center' }}
     className={className}
     description={__('Copy to all available days?')}
     suffix={

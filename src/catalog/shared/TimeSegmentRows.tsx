@@ -1,0 +1,27 @@
+import type { ComponentProps } from 'react';
+import type { useServiceTimeSegments } from './serviceTimeSegments.ts';
+import { TimeSegmentRow } from './TimeSegmentRow.tsx';
+
+interface TimeSegmentRowsProps extends Pick<ComponentProps<typeof TimeSegmentRow>, 'layout'> {
+  time: ReturnType<typeof useServiceTimeSegments>;
+}
+
+/** A row for each stretch of a service's time. */
+export const TimeSegmentRows = ({ time, layout }: TimeSegmentRowsProps) =>
+  time.timeSegments.map((segment, index) => (
+    <TimeSegmentRow
+      key={segment.id}
+      index={index}
+      layout={layout}
+      type={segment.durationType}
+      duration={segment.durationInSeconds}
+      isMain={segment.isMainServicingTime}
+      isFirst={index === 0}
+      isLast={index === time.timeSegments.length - 1}
+      onTypeChange={(durationType) => time.updateTimeSegment(index, { durationType })}
+      onDurationChange={(durationInSeconds) => time.updateTimeSegment(index, { durationInSeconds })}
+      onMoveUp={() => time.moveTimeSegment(index, 'up')}
+      onMoveDown={() => time.moveTimeSegment(index, 'down')}
+      onRemove={() => time.removeTimeSegment(index)}
+    />
+  ));

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
+import { FormBinding } from './FormBinding.tsx';
+import { FormSubmitButton } from './FormSubmitButton.tsx';
+
+const { __ } = sharedUiI18n;
+
+const fields = css({ display: 'flex', flexDirection: 'column', gap: '300', paddingBlockStart: '100' });
+
+interface FormDialogProps extends Pick<ModalProps, 'mobileHeight'> {
+  title: string;
+  description?: ReactNode;
+  submitLabel?: string;
+  isDestructive?: boolean;
+  /** A press beside it doesn't close it. */
+  staysOpen?: boolean;
+  /** For one in the address. Close it inside `onSubmit`; any other way out asks before changes are lost. */
+  guardsChanges?: boolean;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** A small form in a dialog. It stands in a `FormBinding`. */
+export const FormDialog = ({
+  title,
+  description,
+  submitLabel = __('Apply'),
+  isDestructive,
+  staysOpen,
+  guardsChanges,
+  mobileHeight,
+  onClose,
+  children,
+}: FormDialogProps) => (
+  <Modal
+    isOpen
+    title={title}
+    mobileHeight={mobileHeight}
+    shouldCloseOnInteractOutside={staysOpen ? () => false : undefined}
+    onClose={() => onClose()}
+  >
+    <Modal.Header description={description} />
+    <Modal.Body>
+      <Modal.Body.Section>
+        <FormBinding.Form className={fields}>
+          <FormBinding.FormError />
+          {children}
+        </FormBinding.Form>
+      </Modal.Body.Section>
+    </Modal.Body>
+    <Modal.Footer align="end">
+      <Button variant="tertiary" onAction={() => onClose()}>
+        {__('Cancel')}
+      </Button>
+      <FormSubmitButton {...(isDestructive && { variant: 'destructive' })}>{submitLabel}</FormSubmitButton>
+    </Modal.Footer>
+    {guardsChanges && <UnsavedFormPrompt />}
+  </Modal>
+);

@@ -1,0 +1,29 @@
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+const { __ } = sharedUiI18n;
+
+interface UnsavedChangesProps {
+  description?: string;
+  onDiscard: () => void;
+}
+
+const UnsavedChanges = ({
+  description = __('If you close this now, your changes will be lost.'),
+  onDiscard,
+  closeModal,
+}: UnsavedChangesProps & RoutedModalProps) => (
+  <ConfirmationModal
+    isOpen
+    title={__('You have unsaved changes')}
+    description={description}
+    confirmButtonText={__('Discard changes')}
+    cancelButtonText={__('Keep editing')}
+    onConfirm={() => onDiscard()}
+    onClose={() => closeModal()}
+  />
+);
+
+/** The question of an editor that opens it by itself when it is closed. `UnsavedChangesPrompt` holds any way out. */
+export const UnsavedChangesModal = createModalRoute<UnsavedChangesProps>(UnsavedChanges, 'unsaved-changes');

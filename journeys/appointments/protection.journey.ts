@@ -166,6 +166,22 @@ test('a higher price asks for the card again, a lower one does not', async ({ pa
   expect(await requests(world)).toHaveLength(2);
 });
 
+test('a policy that could not be read is not shown as no policy', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await book(page, world, 'Peel');
+  await confirmByLink(page, world);
+  await expect(policyCard(page)).toContainText('Confirmed with card');
+  await world.rule({ operation: 'appliedAppointmentProtection', status: 500, times: 100 });
+  await page.reload();
+  await press(page, 'Add service');
+  await pickService(page, 'LED therapy');
+  await expect(page.getByText("This appointment's policy couldn't be loaded.")).toBeVisible();
+  await expect(button(page, 'Apply policy')).toHaveCount(0);
+  await world.control('rules', undefined, 'DELETE');
+  await press(page, 'Retry');
+  await expect(page.getByText('The price has gone up')).toBeVisible();
+});
+
 test('a walk-in and a past time get no protection', async ({ page, world }) => {
   await setPolicy(page, CARD_POLICY);
   await plan(page, world, 'Peel', null);

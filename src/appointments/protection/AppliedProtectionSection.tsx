@@ -102,7 +102,7 @@ function AppliedProtectionCard({
 }) {
   const { appointmentId, primaryBooking, location, purchaseOrderId, salesOrderId } = appointment;
   const { canBookAppointments, canRefundSales, canCheckoutSales } = usePermissions();
-  const { deposits, loading } = useAppointmentDeposits({ appointmentId });
+  const { deposits, loading, error } = useAppointmentDeposits({ appointmentId });
   const isPrepayment = usePrepaymentType(protection, deposits) === 'prepayment';
   const { getDescriptionMap } = useProtectionDescriptionMap();
   const confirmedAt = useProtectionConfirmedAtText(appointmentId);
@@ -134,7 +134,10 @@ function AppliedProtectionCard({
           ...(isPrepayment ? ACTIONS.REFUND_PREPAYMENT : ACTIONS.REFUND_DEPOSIT),
           onAction: refund,
         },
-        isOpen && !holdsMoney && !loading && { ...ACTIONS.REMOVE_POLICY, onAction: guarded(confirmRemoval) },
+        isOpen &&
+          !holdsMoney &&
+          !loading &&
+          !error && { ...ACTIONS.REMOVE_POLICY, onAction: guarded(confirmRemoval) },
       ]}
     >
       {confirmedAt && (

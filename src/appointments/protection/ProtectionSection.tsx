@@ -55,6 +55,18 @@ function iconOf(strategy: ProtectionStrategy) {
   return <ItsIcon />;
 }
 
+const Failure = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
+  <Callout
+    variant="warning"
+    description={text}
+    suffix={
+      <Button variant="secondary" size="s" onAction={() => onRetry()}>
+        {__('Retry')}
+      </Button>
+    }
+  />
+);
+
 /** The policy that a save will give the appointment under edit. A business without one sees nothing here. */
 export function ProtectionSection() {
   const { appointmentDetails, appointmentId } = useAppointmentDrawer();
@@ -75,7 +87,7 @@ export function ProtectionSection() {
     error,
     retry,
   } = useAppointmentProtectionFees({ bookedItems, prices, customerId, pause: !hasPolicy || !order });
-  const { appliedAppointmentProtection: stored, loading } = useAppliedAppointmentProtection({
+  const { appliedAppointmentProtection: stored, ...storedRead } = useAppliedAppointmentProtection({
     appointmentId,
   });
   const isSameClient = Boolean(appointmentId) && customerId === firstCustomerId;
@@ -100,6 +112,10 @@ export function ProtectionSection() {
   }
 
   function draw() {
+    if (storedRead.error)
+      return (
+        <Failure text={__("This appointment's policy couldn't be loaded.")} onRetry={storedRead.retry} />
+      );
     if (confirmed)
       return (
         <ProtectionCard
@@ -111,15 +127,7 @@ export function ProtectionSection() {
       );
     if (error)
       return (
-        <Callout
-          variant="warning"
-          description={__("The fees couldn't be calculated. Your policy still applies.")}
-          suffix={
-            <Button variant="secondary" size="s" onAction={() => retry()}>
-              {__('Retry')}
-            </Button>
-          }
-        />
+        <Failure text={__("The fees couldn't be calculated. Your policy still applies.")} onRetry={retry} />
       );
     const reason = whyNone();
     if (fees && !reason && (choice ? choice.strategy !== 'NO_PROTECTION' : applied || !isSameClient)) {
@@ -160,7 +168,8 @@ export function ProtectionSection() {
     );
   }
 
-  if (loading || (hasPolicy && !fees && !error && !confirmed)) return <ProtectionSectionSkeleton />;
+  if (storedRead.loading || (hasPolicy && !fees && !error && !confirmed))
+    return <ProtectionSectionSkeleton />;
   return <Section title={__('Payment policy')}>{draw()}</Section>;
 }
 

@@ -32,8 +32,8 @@ const depositReader = (includePaymentInstrument: boolean) =>
 const [plainDeposits, depositsWithInstrument] = [depositReader(false), depositReader(true)];
 
 export function useAppliedAppointmentProtection({ appointmentId, skipCache }: Read) {
-  const { loading, error, data } = protections.useRead(appointmentId, skipCache);
-  return { loading, error, appliedAppointmentProtection: data?.appliedAppointmentProtection ?? null };
+  const { data, ...state } = protections.useRead(appointmentId, skipCache);
+  return { ...state, appliedAppointmentProtection: data?.appliedAppointmentProtection ?? null };
 }
 
 export function useAppointmentDeposits({ appointmentId, skipCache }: Read) {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { create } from 'zustand';
 import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
@@ -13,6 +14,8 @@ interface Answer<Data> {
 export function createAppointmentReader<Data>(ask: (appointmentId: string) => Promise<Answer<Data>>) {
   const reads = new Map<string, { staleRequest: number; askedAt: number; answer: Promise<Answer<Data>> }>();
   onDataReset(() => reads.clear());
+  // Shared, since a read that failed has failed for all who show it.
+  const useAttempt = create(() => 0);
 
   function fetch(appointmentId: string, { skipCache = false } = {}) {
     const { staleRequest } = appointmentQueryStore.getState();
@@ -27,7 +30,7 @@ export function createAppointmentReader<Data>(ask: (appointmentId: string) => Pr
 
   function useRead(appointmentId: string | null | undefined, skipCache = false) {
     const staleRequest = appointmentQueryStore((state) => state.staleRequest);
-    const [attempt, setAttempt] = useState(0);
+    const attempt = useAttempt();
     const [last, setLast] = useState<Answer<Data> & { appointmentId: string }>();
     useEffect(() => {
       let isWanted = true;
@@ -44,7 +47,7 @@ export function createAppointmentReader<Data>(ask: (appointmentId: string) => Pr
       loading: Boolean(appointmentId) && !data && !error,
       error,
       data: error ? undefined : data,
-      retry: () => setAttempt(attempt + 1),
+      retry: () => useAttempt.setState(attempt + 1),
     };
   }
 

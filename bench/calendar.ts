@@ -10,11 +10,10 @@ import type { BenchDay } from './calendarRig.tsx';
 
 // What the calendar costs the main thread beside the same boxes written by hand.
 
-const ROUNDS = 15;
 const DAYS = ['2026-03-19', '2026-03-20'];
 const SIZES = [
-  { people: 20, bookings: 30, limits: { open: 1.6, change: 2, next: 1.6, move: 1.5, drop: 2 } },
-  { people: 40, bookings: 60, limits: { open: 1, change: 1.5, next: 1, move: 1.5, drop: 2 } },
+  { people: 20, bookings: 30, rounds: 45, limits: { open: 1.6, change: 2, next: 1.6, move: 1.5, drop: 2 } },
+  { people: 40, bookings: 60, rounds: 15, limits: { open: 1, change: 1.5, next: 1, move: 1.5, drop: 2 } },
 ];
 
 /** People who work from 7 to 22 without a break. */
@@ -110,10 +109,10 @@ export default async function calendar(): Promise<Measurement[]> {
   const browser = await chromium.launch({ executablePath: bringBrowser() });
 
   const rows: Measurement[] = [];
-  for (const { people, bookings, limits } of SIZES) {
+  for (const { people, bookings, rounds, limits } of SIZES) {
     const times: Record<Form, Awaited<ReturnType<typeof measureForm>>[]> = { rig: [], plain: [] };
     // Both forms take turns, each in a fresh page, so that both meet the same machine.
-    for (let round = 0; round < ROUNDS; round++) {
+    for (let round = 0; round < rounds; round++) {
       for (const form of ['rig', 'plain'] as const) {
         const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
         await page.goto(`${server.resolvedUrls!.local[0]}bench/calendar.html`);

@@ -45,7 +45,7 @@ export default async function clientDrawer(): Promise<Measurement[]> {
     ['50,000 clients beside 300', await salonOf(50_000, 30)],
     ['1,000 visits beside 30', await salonOf(300, 1000)],
   ] as const) {
-    const times = await sideBySide(large.open, usual.open, 11);
+    const times = await sideBySide(large.open, usual.open, 21);
     measurements.push(
       { what: `Overview and appointments, ${what}`, unit: 'ms', limit: 1.2, ...times },
       { what: `Requests, ${what}`, unit: 'requests', value: large.seen.requests, limit: usual.seen.requests },

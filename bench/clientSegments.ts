@@ -33,7 +33,7 @@ export default async function clientSegments(): Promise<Measurement[]> {
   }
 
   const [large, small] = [await salonOf(50_000), await salonOf(300)];
-  const times = await sideBySide(large.open, small.open, 5);
+  const times = await sideBySide(large.open, small.open, 15);
   return [
     { what: 'The segments and one audience, 50,000 clients beside 300', unit: 'ms', limit: 1.2, ...times },
     {

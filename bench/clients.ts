@@ -68,7 +68,7 @@ export default async function clients(): Promise<Measurement[]> {
       what: `${step}, 50,000 clients beside 300`,
       unit: 'ms',
       limit: 1.2,
-      ...(await sideBySide(large[step], small[step], 11)),
+      ...(await sideBySide(large[step], small[step], 21)),
     });
   return [
     ...times,

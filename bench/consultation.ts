@@ -3,6 +3,7 @@ import { openStage, sideBySide } from '../scripts/stage.ts';
 
 // A form of 100 questions beside one of 10, and one with 50,000 requests beside one with 300.
 
+const ROUNDS = 41;
 const TEXT = 'sensitive skin';
 
 export default async function consultation(): Promise<Measurement[]> {
@@ -44,9 +45,9 @@ export default async function consultation(): Promise<Measurement[]> {
 
   const [large, small] = [await salonOf(100, 50_000), await salonOf(10, 300)];
   await Promise.all([large.openBuilder(), small.openBuilder()]);
-  const building = await sideBySide(large.inBuilder, small.inBuilder, 7);
+  const building = await sideBySide(large.inBuilder, small.inBuilder, ROUNDS);
   await Promise.all([large.openFilling(), small.openFilling()]);
-  const filling = await sideBySide(large.inFilling, small.inFilling, 7);
+  const filling = await sideBySide(large.inFilling, small.inFilling, ROUNDS);
   return [
     { what: 'A key in the builder, 100 questions beside 10', unit: 'ms', limit: 1.5, ...building },
     { what: 'A key in filling, 100 questions beside 10', unit: 'ms', limit: 1.5, ...filling },

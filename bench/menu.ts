@@ -41,7 +41,7 @@ export default async function menu() {
   const [large, small] = [await open(2000), await open(300)];
   const compare = async (what: string, run: 'search' | 'save' | 'dragStep' | 'type') => ({
     what,
-    ...(await sideBySide(large[run], small[run])),
+    ...(await sideBySide(large[run], small[run], 15)),
     limit: 1.5,
     unit: 'ms',
   });

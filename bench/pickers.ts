@@ -22,6 +22,7 @@ const PICKERS = [
     counts: { services: 2000 },
   },
 ];
+const ROUNDS = 31;
 const BOXES = '[role=dialog] input[type=checkbox]';
 
 export default async function pickers() {
@@ -64,7 +65,7 @@ export default async function pickers() {
     const [large, small] = [await open(counts), await open({ products: 300, services: 300 })];
     const compare = async (action: string, run: 'tick' | 'type') => ({
       what: `${what}: ${action}`,
-      ...(await sideBySide(large[run], small[run])),
+      ...(await sideBySide(large[run], small[run], ROUNDS)),
       limit: 1.5,
       unit: 'ms',
     });

@@ -25,6 +25,13 @@ interface Entry<Row> {
   words?: string;
 }
 
+/** The words of a whole list, a line for each row: one text is searched much faster than thousands. */
+interface AllWords {
+  text: string;
+  /** Where each row's line ends. */
+  ends: number[];
+}
+
 /** As people type it: without case and accents. */
 export const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
 
@@ -35,6 +42,7 @@ export class List<Row extends { id: string }, Order extends string> {
   #shape: ListShape<Row, Order>;
   #rowsOf: (group: string) => Row[];
   #sorted = new Map<string, Map<Order, Entry<Row>[]>>();
+  #words = new WeakMap<Entry<Row>[], AllWords>();
 
   constructor(shape: ListShape<Row, Order>, rowsOf: (group: string) => Row[]) {
     this.#shape = shape;
@@ -43,34 +51,33 @@ export class List<Row extends { id: string }, Order extends string> {
 
   page(group: string, query: ListQuery<Row, Order> = {}): { rows: Row[]; total: number } {
     const { search, where, orderBy, descending } = query;
-    const entries = this.#entries(group, orderBy);
+    const entries = this.#found(this.#entries(group, orderBy), search ?? '');
     const first = Math.max(0, query.offset || 0);
     const end = first + (query.limit ?? Infinity);
-    const wanted = fold(search ?? '')
-      .split(/\s+/)
-      .filter(Boolean);
-    const isFiltered = wanted.length > 0 || where !== undefined;
 
     const rows: Row[] = [];
-    let total = isFiltered ? 0 : first;
-    for (let index = total; index < entries.length && (isFiltered || index < end); index++) {
-      const entry = entries[descending ? entries.length - 1 - index : index]!;
-      if (!this.#holds(entry, wanted) || (where && !where(entry.row))) continue;
-      if (total >= first && total < end) rows.push(entry.row);
+    let total = where ? 0 : first;
+    for (let index = total; index < entries.length && (where || index < end); index++) {
+      const { row } = entries[descending ? entries.length - 1 - index : index]!;
+      if (where && !where(row)) continue;
+      if (total >= first && total < end) rows.push(row);
       total++;
     }
-    return { rows, total: isFiltered ? total : entries.length };
+    return { rows, total: where ? total : entries.length };
   }
 
   /** The table tells of each row that comes, changes or goes. */
   replace(old: Row | undefined, row: Row | undefined) {
     if (old)
-      for (const [order, entries] of this.#ordersOf(old))
+      for (const [order, entries] of this.#ordersOf(old)) {
         entries.splice(placeOf(entries, this.#entry(old, order)), 1);
+        this.#words.delete(entries);
+      }
     if (!row) return;
     for (const [order, entries] of this.#ordersOf(row)) {
       const entry = this.#entry(row, order);
       entries.splice(placeOf(entries, entry), 0, entry);
+      this.#words.delete(entries);
     }
   }
 
@@ -78,10 +85,29 @@ export class List<Row extends { id: string }, Order extends string> {
     return this.#sorted.get(this.#shape.group(row)) ?? [];
   }
 
-  #holds(entry: Entry<Row>, wanted: string[]) {
-    if (!wanted.length) return true;
-    const words = (entry.words ??= fold(this.#shape.words?.(entry.row) ?? ''));
-    return wanted.every((word) => words.includes(word));
+  #found(entries: Entry<Row>[], search: string): Entry<Row>[] {
+    const [word, ...others] = fold(search).split(/\s+/).filter(Boolean);
+    if (!word) return entries;
+    const { text, ends } = this.#wordsOf(entries);
+    const found: Entry<Row>[] = [];
+    let index = 0;
+    for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, ends[index])) {
+      while (ends[index]! <= at) index++;
+      const entry = entries[index]!;
+      if (others.every((other) => entry.words!.includes(other))) found.push(entry);
+    }
+    return found;
+  }
+
+  #wordsOf(entries: Entry<Row>[]): AllWords {
+    let all = this.#words.get(entries);
+    if (!all) {
+      const lines = entries.map((entry) => (entry.words ??= fold(this.#shape.words?.(entry.row) ?? '')));
+      let end = 0;
+      all = { text: lines.join('\n'), ends: lines.map((line) => (end += line.length + 1)) };
+      this.#words.set(entries, all);
+    }
+    return all;
   }
 
   #entry(row: Row, order: Order): Entry<Row> {

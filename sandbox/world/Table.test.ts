@@ -27,6 +27,8 @@ test.each([
   ['words in any order', { search: 'HALL an' }, '2 of 1'],
   ['a search counts all matches', { search: 'hall', offset: 1, limit: 1 }, '0 of 2'],
   ['a search without accents', { search: 'emi' }, '1 of 1'],
+  ['a row counts once, however often it holds the word', { search: 'l' }, '210 of 3'],
+  ['no word runs from one row into the next', { search: 'hallbo' }, ' of 0'],
 ] as const)('a list: %s', (_, query, found) => expect(openList().ids(query)).toBe(found));
 
 test('a list follows rows that come, change and go', () => {

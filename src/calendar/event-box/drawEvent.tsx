@@ -1,6 +1,7 @@
 import './eventBox.css';
-import type { CSSProperties } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { cx } from '#src/design-system/foundations/css.ts';
+import { isSameShallow } from '#src/core/store/isSameShallow.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Slot } from '#src/calendar/rules/timelineSlots.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
@@ -136,4 +137,23 @@ const drawBlockedTime = (event: BlockedTimeEvent, surroundings: Surroundings) =>
 export function drawEvent(event: CalendarEvent, surroundings: Surroundings) {
   if (event.type === 'booking') return drawBooking(event, surroundings);
   return event.type === 'blocked-time' ? drawBlockedTime(event, surroundings) : null;
+}
+
+const standsAlike = (a: Surroundings, b: Surroundings) =>
+  a.person === b.person &&
+  a.scale === b.scale &&
+  a.isToday === b.isToday &&
+  a.isLifted === b.isLifted &&
+  isSameShallow(a.slot, b.slot);
+
+/** `drawEvent` with a memory: a box that hasn't changed is the same element again, which React passes over. */
+export function createEventDrawer() {
+  const drawn = new WeakMap<CalendarEvent, { surroundings: Surroundings; box: ReactNode }>();
+  return (event: CalendarEvent, surroundings: Surroundings) => {
+    const known = drawn.get(event);
+    if (known && standsAlike(known.surroundings, surroundings)) return known.box;
+    const box = drawEvent(event, surroundings);
+    drawn.set(event, { surroundings, box });
+    return box;
+  };
 }

@@ -1,3 +1,5 @@
+import { memo } from 'react';
+import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
 import { ColumnAvatar } from './ColumnAvatar.tsx';
 import { hoursLabel } from './hoursLabel.ts';
@@ -7,11 +9,11 @@ interface ColumnHeadProps extends DrawnColumn {
   employee: Employee | undefined;
   isOpen: boolean;
   onReach: () => void;
-  onOpen: (head: HTMLElement) => void;
+  onOpen: (timeline: Timeline, head: HTMLElement) => void;
 }
 
 /** A person or a resource, and the hours of the day. */
-export function ColumnHead({
+export const ColumnHead = memo(function ColumnHead({
   timeline,
   column,
   isClosed,
@@ -32,7 +34,7 @@ export function ColumnHead({
       style={{ gridColumn: column + 1 }}
       onPointerEnter={onReach}
       onFocus={onReach}
-      onClick={({ currentTarget }) => onOpen(currentTarget)}
+      onClick={({ currentTarget }) => onOpen(timeline, currentTarget)}
     >
       <ColumnAvatar type={timeline.type} employee={employee} />
       <span className="timeline-head__texts">
@@ -41,4 +43,4 @@ export function ColumnHead({
       </span>
     </button>
   );
-}
+});

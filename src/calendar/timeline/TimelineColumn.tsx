@@ -1,6 +1,6 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { cx } from '#src/design-system/foundations/css.ts';
-import { drawEvent } from '#src/calendar/event-box/drawEvent.tsx';
+import { createEventDrawer } from '#src/calendar/event-box/drawEvent.tsx';
 import { getTimelineSlots } from '#src/calendar/rules/timelineSlots.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
@@ -26,6 +26,7 @@ export const TimelineColumn = memo(function TimelineColumn({
   to,
   day,
 }: TimelineColumnProps) {
+  const [drawEvent] = useState(createEventDrawer);
   const slots = getTimelineSlots(events);
   const lifted = useCalendar('drag', ({ initialDraggingEvent: dragged }) =>
     dragged && slots.has(dragged.event.key) ? dragged.event.key : undefined,

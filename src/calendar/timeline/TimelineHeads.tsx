@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
@@ -11,6 +11,7 @@ import { DayHead } from './DayHead.tsx';
 import type { DrawnColumn } from './DrawnColumn.ts';
 
 const ColumnMenu = loadableWithRetry(() => import('./ColumnMenu.tsx'));
+const preloadMenu = () => void ColumnMenu.preload();
 
 /** Whose columns these are; over several days of one person, which days. All heads share one menu. */
 export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) {
@@ -18,6 +19,10 @@ export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) 
   const isDayView = useCalendar('params', ({ calendarView }) => calendarView === CALENDAR_VIEW.DAY);
   const [opened, setOpened] = useState<Timeline>();
   const triggerRef = useRef<HTMLElement>(null);
+  const open = useCallback((timeline: Timeline, head: HTMLElement) => {
+    triggerRef.current = head;
+    setOpened(timeline);
+  }, []);
 
   return (
     <div className="timeline-heads">
@@ -28,11 +33,8 @@ export function TimelineHeads({ columns }: { columns: readonly DrawnColumn[] }) 
             {...place}
             employee={team[place.timeline.id]}
             isOpen={place.timeline === opened}
-            onReach={() => void ColumnMenu.preload()}
-            onOpen={(head) => {
-              triggerRef.current = head;
-              setOpened(place.timeline);
-            }}
+            onReach={preloadMenu}
+            onOpen={open}
           />
         ) : (
           <DayHead key={place.timeline.key} {...place} />

@@ -145,7 +145,7 @@ test.describe('far from the salon', () => {
   test("times are the salon's, also when its clocks change", async ({ page, world }) => {
     await openCase(page, world, 'the clocks change on 2026-03-29');
     await expect(drawer(page)).toHaveAccessibleName(/^2:00 pm$/i);
-    await expect(drawer(page)).toContainText(/Sunday.*29.*45 min.*2:00 – 2:45 pm/i);
+    await expect(drawer(page)).toContainText(/Sun, Mar 29.*45 min.*2:00 – 2:45 pm/i);
   });
 });
 

@@ -413,6 +413,17 @@ test.describe('on a phone', () => {
   });
 });
 
+test("a stylist sees a client's visits to colleagues, and opens only her own", async ({ openAs }) => {
+  const page = await openAs('stylist');
+  await openClient(page, '/appointments', '5000235');
+  const cards = qa(page, 'appointment-card');
+  const colleagues = cards.filter({ hasNotText: 'Amara Osei' });
+  await expect(colleagues.first()).toBeVisible();
+  await expect(colleagues.getByRole('button')).toHaveCount(0);
+  await cards.getByRole('button').first().click();
+  await expect(qa(page, 'client-link')).toHaveText('Camila Hill');
+});
+
 test.describe('at the front desk', () => {
   test.use({ person: 'receptionist' });
 

@@ -1,5 +1,7 @@
 import type { Locator, Page, Request } from '@playwright/test';
-import { expect, test } from '#journeys/harness.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, test, type World } from '#journeys/harness.ts';
+import { qa } from '#journeys/locators.ts';
 
 const DEAD_END =
   /This page doesn't exist|Page not found|You can't see this|You don't have permission|nothing for you to set up|omething went wrong|Unable to load|couldn't be loaded/;
@@ -7,6 +9,13 @@ const WAITING = '[role=progressbar]:not([aria-valuenow]), [aria-busy=true]';
 /** Their tiles are entries too. */
 const HUBS = ['/setup', '/user-account/personal-settings'];
 const START = '/user-account/workspaces';
+/** A phone's "Add" and "Menu" have another address over every page. */
+const NAVIGATION = 'nav a:not([aria-label=Add], [aria-label=Menu])';
+const USER_MENU = '[data-qa^=user-dropdown-navigation-]';
+/** The server says whether it is offered, so it comes after the others. */
+const LATE_ENTRY = 'user-dropdown-navigation-professional-profile';
+const LEAVES_THE_SALON = '[data-qa*=-workspace-], [data-qa$=sign-out]';
+const WHOLE_WALK = 360_000;
 
 /** Presses entries, sees that each leads to a page that works, and notes the entries on that page. */
 function createWalker(page: Page) {
@@ -28,7 +37,7 @@ function createWalker(page: Page) {
 
     const { pathname } = new URL(page.url());
     opened.add(pathname);
-    const links = page.locator(HUBS.includes(pathname) ? 'nav a, main a' : 'nav a');
+    const links = page.locator(HUBS.includes(pathname) ? `${NAVIGATION}, main a` : NAVIGATION);
     for (const href of await links.evaluateAll((all) => all.map((link) => link.getAttribute('href')!)))
       if (/^\/[^#]*$/.test(href) && !offered.has(href)) offered.set(href, pathname);
   }
@@ -39,23 +48,44 @@ function createWalker(page: Page) {
     await arrive(path);
   }
 
+  /** Back is cheaper than loading the application anew. */
+  async function returnTo(path: string) {
+    const steps = await page.evaluate((path) => {
+      const entry = navigation
+        .entries()
+        .findLast(({ url, sameDocument }) => sameDocument && new URL(url!).pathname === path);
+      const by = entry && entry.index - navigation.currentEntry!.index;
+      if (by) history.go(by);
+      return by;
+    }, path);
+    if (steps === undefined) return visit(path);
+    await expect(page).toHaveURL(({ pathname }) => pathname === path);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+
   async function press(entry: Locator, name: string) {
     await entry.click();
     await arrive(name);
   }
 
   async function followLinks() {
+    await returnTo(START);
     const next = () => [...offered].findLast(([href]) => !opened.has(href));
     for (let entry = next(); entry; entry = next()) {
       const [href, from] = entry;
       const link = page.locator(`a[href="${href}"]`).first();
-      if (!(await link.isVisible())) await visit(from);
+      if (!(await link.isVisible())) await returnTo(from);
       await press(link, `${href} on ${from}`);
       opened.add(href);
     }
   }
 
-  return { arrive, visit, press, followLinks, opened };
+  return { arrive, visit, returnTo, press, followLinks, opened };
+}
+
+async function failedRequests(world: World) {
+  const failed = (await world.log()).filter(({ status = 200 }) => status >= 400);
+  return failed.map(({ address, operation }) => operation ?? address);
 }
 
 for (const [person, least] of [
@@ -64,9 +94,9 @@ for (const [person, least] of [
   ['receptionist', ['/user-account/security']],
 ] as const) {
   test(`all that is offered to the ${person} opens a page that works`, async ({ openAs, world }) => {
-    test.slow();
+    test.setTimeout(WHOLE_WALK);
     const page = await openAs(person);
-    const { arrive, visit, press, followLinks, opened } = createWalker(page);
+    const { arrive, visit, returnTo, press, followLinks, opened } = createWalker(page);
     await visit(START);
 
     await test.step('the search', async () => {
@@ -89,13 +119,11 @@ for (const [person, least] of [
     });
 
     await test.step('the user menu', async () => {
-      const items = page.locator(
-        '[data-qa^=user-dropdown-navigation-]:not([data-qa*=-workspace-], [data-qa$=sign-out])',
-      );
+      const items = page.locator(`${USER_MENU}:not(${LEAVES_THE_SALON})`);
       for (let index = 0, count = 1; index < count; index += 1) {
-        await visit(START);
+        await returnTo(START);
         await page.getByRole('banner').getByRole('button').last().click();
-        await expect(items.first()).toBeVisible();
+        await expect(qa(page, LATE_ENTRY)).toBeVisible();
         count = await items.count();
         await press(items.nth(index), `${await items.nth(index).innerText()} in the user menu`);
       }
@@ -104,7 +132,62 @@ for (const [person, least] of [
     await test.step('the navigation, and what its pages offer', followLinks);
 
     expect([...opened]).toEqual(expect.arrayContaining([...least]));
-    const failed = (await world.log()).filter(({ status = 200 }) => status >= 400);
-    expect(failed.map(({ address, operation }) => operation ?? address)).toEqual([]);
+    expect(await failedRequests(world)).toEqual([]);
+  });
+
+  test.describe('on a phone', () => {
+    test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+    test(`the bar and the menu of the ${person} open pages that work`, async ({ openAs, world }) => {
+      test.setTimeout(WHOLE_WALK);
+      const page = await openAs(person);
+      const { arrive, visit, returnTo, press, followLinks, opened } = createWalker(page);
+      const bar = page.getByRole('navigation', { name: 'Main navigation' });
+      const menu = page.getByRole('region', { name: 'Menu' });
+      const tabs = page.getByRole('main').getByRole('tablist').first().getByRole('tab');
+      await visit(START);
+
+      /** With the tabs of their pages, which stand for the desktop's second column of links. */
+      async function pressEach(entries: Locator, opener?: Locator, lastToCome = entries.first()) {
+        for (let index = 0, count = 1; index < count; index += 1) {
+          await returnTo(START);
+          await opener?.click();
+          await expect(lastToCome).toBeVisible();
+          count = await entries.count();
+          const from = page.url();
+          await entries.nth(index).click();
+          await expect(page).not.toHaveURL(from);
+          await arrive(page.url());
+          for (const tab of (await tabs.all()).slice(1)) await press(tab, await tab.innerText());
+        }
+      }
+
+      await test.step('the bar', () => pressEach(page.locator(NAVIGATION)));
+      await test.step('the menu', () =>
+        pressEach(
+          menu.locator(`:is(a, ${USER_MENU}):not(${LEAVES_THE_SALON})`),
+          bar.getByRole('link', { name: 'Menu' }),
+          qa(page, LATE_ENTRY),
+        ));
+      await test.step('what their pages offer', followLinks);
+      await test.step('what can be added', async () => {
+        const add = bar.getByRole('link', { name: 'Add' });
+        await returnTo(START);
+        if (person === 'receptionist') await expect(add).toBeHidden();
+        else await pressEach(qa(page, 'add-modal').getByRole('list').getByRole('button'), add);
+      });
+
+      expect([...opened]).toEqual(expect.arrayContaining([...least]));
+      expect(await failedRequests(world)).toEqual([]);
+    });
   });
 }
+
+test('"Learn more" opens an article of the help center', async ({ page }) => {
+  await page.goto('/catalogue/services');
+  const link = page.getByRole('link', { name: 'Learn more' });
+  await expect(link).toBeVisible({ timeout: SALON_IS_BUILT });
+  const opening = page.context().waitForEvent('page');
+  await link.click();
+  await expect((await opening).getByRole('heading', { name: 'Help center' })).toBeVisible();
+});

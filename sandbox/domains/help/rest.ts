@@ -11,4 +11,7 @@ const article = () =>
 <p>This is where the articles would be. What you can do with the salon itself, <a href="/__sandbox/">the sandbox</a> tells.</p>`);
 
 /** Stands in for the help centre, whatever article is asked for. */
-export default restDomain({ 'GET /': article, 'GET /:article': article }, '/help');
+export default restDomain(
+  { 'GET /': article, 'GET /:article': article, 'GET /:subject/:article': article },
+  '/help',
+);

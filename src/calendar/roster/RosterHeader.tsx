@@ -1,5 +1,6 @@
-import { useState } from 'react';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { use, useState } from 'react';
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
@@ -19,6 +20,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { getSettingsPages } from '#src/settings/shared/settingsPages.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { openNewTimeOff } from '#src/calendar/shared/workingTimePaths.ts';
@@ -71,7 +73,11 @@ function useRosterMoreActions(): RosterAction[] {
     rights.onlineBooking ||
     rights.pointOfSaleSettings ||
     rights.canBookAppointments;
-  const onAction = permittedAction(isAllowed, () => navigateTo(SETTINGS_PATHS.SCHEDULING));
+  const held = use(PermissionsContext);
+  const hasPage = getSettingsPages('scheduling').some(({ permissions }) =>
+    hasPermissions(held, { keys: permissions, any: true }),
+  );
+  const onAction = permittedAction(isAllowed && hasPage, () => navigateTo(SETTINGS_PATHS.SCHEDULING));
   return [{ key: 'scheduled-shifts', label: __('Scheduling settings'), icon: GearIcon, onAction }];
 }
 

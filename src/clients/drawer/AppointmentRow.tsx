@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
 import {
@@ -11,6 +12,7 @@ import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
 import { formatTime } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -35,6 +37,9 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
   );
   const moment = useSelector(providerSelectors.providerMoment);
   const timeFormat = useSelector(providerSelectors.getProvider)?.timeFormat;
+  const { allCalendars, ownCalendar } = usePermissions();
+  const ownId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
+  const mayOpen = allCalendars || (ownCalendar && bookings.some(({ employee }) => employee?.id === ownId));
 
   const start = moment(appointment.startDatetime);
   const end = Math.max(...bookings.map(({ endDatetime }) => moment(endDatetime).epochMilliseconds));
@@ -78,7 +83,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
           />
         </>
       }
-      onAction={() => openAppointment(primaryBookingId)}
+      onAction={mayOpen ? () => openAppointment(primaryBookingId) : undefined}
     />
   );
 }

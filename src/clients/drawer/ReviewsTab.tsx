@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
@@ -14,6 +15,7 @@ import { readByOffset, usePages } from './usePages.ts';
 
 export function ReviewsTab() {
   const customerId = useOpenedClient().client.id;
+  const { allCalendars, ownCalendar } = usePermissions();
   const known = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
   const pages = usePages(
     (after) => readByOffset(after, (page) => legacyCustomersApi.readCustomerReviews(customerId, page)),
@@ -28,11 +30,13 @@ export function ReviewsTab() {
             .flatMap(({ id }) => known[id] ?? [])
             .map((review) => (
               <ReviewCard key={review.id} review={review}>
-                <Link
-                  text={__('View appointment')}
-                  css={{ justifySelf: 'start' }}
-                  onAction={() => openAppointment(review.booking)}
-                />
+                {(allCalendars || ownCalendar) && (
+                  <Link
+                    text={__('View appointment')}
+                    css={{ justifySelf: 'start' }}
+                    onAction={() => openAppointment(review.booking)}
+                  />
+                )}
               </ReviewCard>
             ))}
         </>

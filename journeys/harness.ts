@@ -53,6 +53,13 @@ export class World {
     return { name, value };
   }
 
+  /** Keeps the answer back until the returned function is called: what shows meanwhile can't be missed. */
+  async hold(rule: Rule) {
+    const gate = randomUUID();
+    await this.rule({ ...rule, gate });
+    return () => this.control('open-gate', { gate });
+  }
+
   /** The mails, texts, codes and links that the salon has sent, oldest first. */
   outbox = () => this.control('outbox') as Promise<SentMessage[]>;
   rule = (rule: Rule) => this.control('rules', rule);

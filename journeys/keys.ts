@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect } from './harness.ts';
 
 const MOST_STOPS = 80;
@@ -13,6 +13,12 @@ export async function tabTo(target: Locator, key?: string) {
   }
   await expect(target).toBeFocused();
   if (key) await keyboard.press(key);
+}
+
+/** Types without choosing a field, once the page has put the caret into one. */
+export async function typeAtCaret(page: Page, text: string) {
+  await expect(page.locator(':read-write:focus')).toBeVisible();
+  await page.keyboard.type(text);
 }
 
 /** The controls that are shown and enabled, yet never get the focus on a walk with Tab. Groups count as one stop. */

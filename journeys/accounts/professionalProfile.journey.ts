@@ -81,14 +81,16 @@ test.describe('Amara', () => {
     await button(page, 'Go on to your portfolio').click();
 
     await expect(page.getByText('Add your images here')).toBeVisible();
-    await world.rule({ method: 'POST', address: '/storage', status: 500, delay: 600 });
-    await world.rule({ operation: 'professionalProfilePortfolioImagesAdd', delay: 600 });
+    const releaseUpload = await world.hold({ method: 'POST', address: '/storage', status: 500 });
+    const releaseCheck = await world.hold({ operation: 'professionalProfilePortfolioImagesAdd' });
     await upload(
       page,
       ...(await Promise.all(['a.png', 'b.jpg', 'c.png'].map((name) => picture(page, name)))),
     );
     await expect(page.getByText('Uploading...')).toBeVisible();
+await releaseUpload();
     await expect(page.getByText('Checking 2 images...')).toBeVisible();
+await releaseCheck();
     await expect(page.getByRole('alert')).toContainText("Some images couldn't be uploaded");
     await expect(images(page)).toHaveCount(2);
     await button(page, 'Try again').click();

@@ -89,9 +89,10 @@ test.describe('the receptionist', () => {
   test.use({ person: 'receptionist' });
 
   test('sees neither the calendars of others nor a way to them', async ({ page, world }) => {
-    await world.rule({ operation: 'WorkspacePermissions', delay: 3000 });
+    const release = await world.hold({ operation: 'WorkspacePermissions' });
     await page.goto('/dev/gallery/shell/calendars');
     await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+await release();
     await expect(page.getByRole('heading', { name: "You can't see this page" })).toBeVisible();
     await expect(page.getByRole('navigation').getByRole('link', { name: 'All calendars' })).toHaveCount(0);
   });

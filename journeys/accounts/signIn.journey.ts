@@ -296,10 +296,11 @@ test('on the phone two quick presses start one social login', async ({ page, wor
       login: { provider: 'google', result: { idToken: 'unknown' } },
     },
   });
-  await world.rule({ address: 'external-identity-profile-requests', method: 'POST', delay: 1500 });
+  const release = await world.hold({ address: 'external-identity-profile-requests', method: 'POST' });
   await page.goto('/users/sign-in');
   await button(page, 'Continue with Google').click();
   await button(page, 'Continue with Facebook').click();
+await release();
   await expect(page.getByText("You couldn't be signed in with Google.")).toBeVisible();
   const calls = await page.evaluate(
     () => (window as unknown as { phone: ReturnType<typeof standInForPhone> }).phone.calls,

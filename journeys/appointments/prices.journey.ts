@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { bookings, findCase, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { typeAtCaret } from '#journeys/keys.ts';
 import {
   drawer,
   FREE_DAY,
@@ -205,7 +206,7 @@ test.describe('when prices fail', () => {
     await expect(total(page)).toHaveText('Total £95.00');
     await fail();
     await press(page, 'Add discount');
-    await page.keyboard.type('10');
+    await typeAtCaret(page, '10');
     await expect(page.getByText('Could not update prices. Please try again.').first()).toBeVisible();
     await press(page, 'Recalculate');
     await expect(total(page)).toHaveText('Total£95.00 £85.50');
@@ -239,7 +240,7 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
     await done(page);
   }
   await button(page, 'Add discount').press('Enter');
-  await page.keyboard.type('10');
+  await typeAtCaret(page, '10');
   await page.keyboard.press('Tab');
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');

@@ -4,6 +4,7 @@ import {
   booking,
   bookings,
   findCase,
+  nextFrame,
   openDay,
   SALON_IS_BUILT,
   scrollToHour,
@@ -152,7 +153,7 @@ test.describe('far from the salon', () => {
 test('late answers for one appointment never show in the next', async ({ page, world }) => {
   const [first, second] = [await findCase(world, 'a review'), await findCase(world, 'another review')];
   await openDay(page, first);
-  await world.rule({ operation: READ, late: 3000 });
+  const releaseFirst = await world.hold({ operation: READ });
   const asked = page.waitForRequest(
     (request) => request.postData()?.includes(`"${first.bookingIds[0]}"`) ?? false,
   );
@@ -161,20 +162,27 @@ test('late answers for one appointment never show in the next', async ({ page, w
   await expect(drawer(page)).toHaveAccessibleName('Loading');
   await booking(page, second.bookingIds[0]!).click();
   await expect(drawer(page)).toContainText('ten minutes late');
-  // Time, client, services and review. The footer has reads of its own, and comes when it comes.
+  // The lines' prices come with the total that unfolds.
+  await expect(drawer(page).getByRole('button', { name: /total £/i })).toBeVisible();
+  // Time, client, services and review. The footer's buttons have reads of their own, and come when they come.
   const read = async () => (await drawer(page).textContent())!.split('ten minutes late')[0];
   const shown = await read();
-  await late;
-
-  await world.rule({ address: 'appointment-reviews-search', late: 3000 });
-  const lateReview = page.waitForResponse((response) =>
-    response.url().includes(`search/${first.appointmentId}`),
-  );
+await releaseFirst();
+  await (await late)!.finished();
+  await nextFrame(page);
   expect(await read()).toBe(shown);
+
+  const reviewsOfFirst = `appointment-reviews-search/${first.appointmentId}`;
+  const releaseReview = await world.hold({ address: reviewsOfFirst });
+  const askedForReview = page.waitForRequest((request) => request.url().includes(reviewsOfFirst));
   await booking(page, first.bookingIds[0]!).click();
+  const lateReview = (await askedForReview).response();
   await expect(drawer(page)).not.toContainText('ten minutes late');
   await booking(page, second.bookingIds[0]!).click();
-  await lateReview;
+  await expect(drawer(page)).toContainText('ten minutes late');
+  await releaseReview();
+  await (await lateReview)!.finished();
+  await nextFrame(page);
   await expect.poll(read).toBe(shown);
 });
 

@@ -87,13 +87,13 @@ test('120 memberships: pages, filters, a slow search and the whole order', async
   await (await slow).finished();
   await press(page, 'Change order');
   await expect(page.getByRole('button', { name: /^Reorder/ })).toHaveCount(120);
-  expect((await titles(page))[0]).toBe('Blow-dry club no. 117');
+  await expect.poll(async () => (await titles(page))[0]).toBe('Blow-dry club no. 117');
 
   await dragByKeys(page, 'Blow-dry club', 'ArrowDown', 2);
   await save(page);
   await page.goto(LIST);
   await expect(first).toHaveText('Barber monthly');
-  expect((await titles(page)).slice(0, 4)).toEqual([
+  await expect.poll(async () => (await titles(page)).slice(0, 4)).toEqual([
     'Barber monthly',
     'Six facials',
     'Blow-dry club',
@@ -105,9 +105,10 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 360, height: 740 } });
 
   test('the list loads, fails, finds nothing and is empty', async ({ page, world }) => {
-    await world.rule({ method: 'GET', address: '/paid-plans', delay: 1500, status: 500 });
+    const release = await world.hold({ method: 'GET', address: '/paid-plans', status: 500 });
     await page.goto(LIST);
     await expect(page.locator('[data-qa="paid-plan-list-skeleton-0"]')).toBeVisible();
+await release();
     await page.getByRole('button', { name: 'Try again' }).press('Enter');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);

@@ -102,7 +102,7 @@ test('errors are found in every section, and a lost save leaves one service', as
   await page.reload();
   await edit(page, 'Quick tidy', 'Online booking');
   await expect(field(page, 'Discount')).toHaveValue(/^10/);
-  expect((await titles(page)).filter((title) => title === 'Quick tidy')).toHaveLength(1);
+  await expect.poll(async () => (await titles(page)).filter((title) => title === 'Quick tidy')).toHaveLength(1);
 });
 
 test('an attached form is asked of whoever is booked', async ({ page, world }) => {
@@ -260,12 +260,12 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
   await world.rule({ address: 'sorting-update-requests', status: 422 });
   await choose(page, 'Actions for Restyle', 'Move up');
   await expect(page.getByText("That couldn't be moved.")).toBeVisible();
-  expect((await titles(page)).join()).toContain('Kids’ fringe,Restyle');
+  await expect.poll(async () => (await titles(page)).join()).toContain('Kids’ fringe,Restyle');
 
   await choose(page, 'Options', 'Set menu order');
   await dragByKeys(page, 'Cut and finish', 'ArrowDown');
   await save(page);
-  expect((await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
+  await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
   await choose(page, 'Options', 'Set booking sequence');
   await expect(page.getByRole('dialog')).toContainText(/Silk press.*Restyle/);
 

@@ -17,7 +17,7 @@ test('in a long menu a drag scrolls on and keeps its row', async ({ page, world 
   await expect(handle).toBeInViewport();
   // The kit swallows the click that ends a drag.
   await expect(() => save(page)).toPass();
-  expect((await titles(page))[0]).toBe('Restyle');
+  await expect.poll(async () => (await titles(page))[0]).toBe('Restyle');
 });
 
 test.describe('on a phone', () => {
@@ -27,7 +27,7 @@ test.describe('on a phone', () => {
     await page.goto(`${MENU}/menu-order`);
     await dragByFinger(page, 'Restyle');
     await expect(() => save(page)).toPass();
-    expect((await titles(page)).slice(0, 2)).toEqual(['Restyle', 'Cut and finish']);
+    await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual(['Restyle', 'Cut and finish']);
 
     await edit(page, 'Restyle');
     await field(page, 'Price').fill('75');

@@ -31,7 +31,8 @@ export async function edit(page: Page, name: string, sectionName?: string) {
 
 export async function save(page: Page) {
   await press(page, 'Save');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // A dialog that fades out has lost its role already, but its texts would still be found.
+  await expect(page.locator('[role=dialog]')).toHaveCount(0);
 }
 
 /** One place down or up, by the keyboard. */

@@ -221,9 +221,10 @@ test('the holders of one package and of all', async ({ page }) => {
 });
 
 test('the list loads, fails, finds nothing and is empty', async ({ page, world }) => {
-  await world.rule({ operation: 'packages_packageTemplates', delay: 1500, status: 500 });
+  const release = await world.hold({ operation: 'packages_packageTemplates', status: 500 });
   await page.goto(LIST);
   await expect(page.locator('[data-qa="packages-skeleton"]')).toBeVisible();
+await release();
   await expect(page.getByText('Something went wrong!')).toBeVisible();
   await press(page, 'Try again');
   await select(page, 'Category').selectOption('Skin');

@@ -317,9 +317,10 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   await expect(status(page)).toHaveText('Paid');
   await expect(qa(page, 'order-item')).toHaveCount(2);
   expect(await violations(page, TOP)).toEqual([]);
-  await world.rule({ address: '/feed', status: 500, delay: 500 });
+  const release = await world.hold({ address: '/feed', status: 500 });
   await menuItem(page, 'Activity').click();
   await expect(qa(page, 'order-feed-item-skeleton')).toHaveCount(3);
+await release();
   await button(page, 'Try again').click();
   await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText('ordered in your online store');
 

@@ -59,9 +59,10 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
   expect(await violations(page, 'main')).toEqual([]);
   expect(await missedByTab(page.getByRole('main'))).toEqual([]);
 
-  await world.rule({ method: 'PATCH', address: 'batch-sorting', status: 500, delay: 1000 });
+  const release = await world.hold({ method: 'PATCH', address: 'batch-sorting', status: 500 });
   await dragByKeys(page, 'Fifty pounds', 'ArrowDown');
   await expectTitles(page, SEEDED.toReversed());
+await release();
   await expect(page.getByText("Vouchers couldn't be reordered. Please try again later.")).toBeVisible();
   await expectTitles(page, SEEDED);
   const saved = page.waitForResponse((answer) => answer.request().method() === 'PATCH');
@@ -82,9 +83,10 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 360, height: 740 } });
 
   test('the list has its states, and the preview is a dialog', async ({ page, world }) => {
-    await world.rule({ method: 'GET', address: '/voucher-templates', delay: 1500, status: 500 });
+    const release = await world.hold({ method: 'GET', address: '/voucher-templates', status: 500 });
     await page.goto(LIST);
     await expect(page.locator('[data-qa="voucher-list-skeleton-0"]')).toBeVisible();
+await release();
     await press(page, 'Try again');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import {
   continueToPayment,
@@ -78,7 +79,7 @@ test('a refused payment leaves cart and payments as they were', async ({ page, w
 async function secondWindow(page: Page, other: Page) {
   await other.routeWebSocket(/./, () => {});
   await other.goto(page.url());
-  await expect(toPay(other)).toContainText('£0.00');
+  await expect(toPay(other)).toContainText('£0.00', { timeout: SALON_IS_BUILT });
   return other;
 }
 

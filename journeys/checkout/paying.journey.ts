@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { typeAtCaret } from '#journeys/keys.ts';
 import { add, continueToPayment, enterAmount, REFUSED, saleTitle, tile, toPay, total } from './counter.ts';
 import { button, heading } from '#journeys/locators.ts';
 
@@ -100,7 +101,7 @@ test('a card asks for a code: wrong, expired, sent again, after a reload, and ri
 test('the code is entered by keyboard at 360 px', async ({ page, world }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await openPendingCode(page, world);
-  await page.keyboard.type('0000\n');
+  await typeAtCaret(page, '0000\n');
   await expect(page.getByText('Text message code you entered is invalid.')).toBeVisible();
   await expect(button(page, 'Confirm payment')).toBeInViewport({ ratio: 1 });
   expect(await page.locator(DRAWER).evaluate((drawer) => drawer.scrollWidth)).toBeLessThanOrEqual(360);

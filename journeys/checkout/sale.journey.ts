@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { typeAtCaret } from '#journeys/keys.ts';
 import {
   continueToPayment,
   add,
@@ -173,9 +174,13 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   await page.evaluate(() => history.back());
   await expect(page.getByRole('heading', { name: 'Add to cart' })).toBeVisible();
   await page.evaluate(() => history.back());
+  // The appointment knows the cart's total; only the draft's own prices make it the sale's.
+  const releasePrices = await world.hold({ operation: 'orderPreviewV2', times: 9 });
   await button(page, 'Keep as draft').click();
   await expect(checkout(page)).toBeHidden();
   await expect(page.getByText('Cart total')).toBeVisible();
+  await releasePrices();
+  await expect(button(page, 'Sale total £58.00')).toBeVisible();
   expect(await world.log('checkout_initializePayment')).toEqual([]);
 });
 
@@ -192,7 +197,7 @@ test('a deposit is taken off, and a note and a service charge reach the sale', a
     .click();
   await expect(page.locator('[data-qa="cart-row"]').nth(1)).toBeVisible();
   await button(page, 'Note').click();
-  await page.keyboard.type('Paid for a friend');
+  await typeAtCaret(page, 'Paid for a friend');
   await button(page, 'Save').click();
   await button(page, 'Charge').click();
   const first = page.getByRole('dialog', { name: 'Add a service charge' }).locator('[aria-pressed]').first();
@@ -227,7 +232,7 @@ test('the last service stays on the payment step, and a member sees what is cove
   await button(page, 'Cart').click();
   await searchField(page).clear();
   await button(page, /^Add client/).click();
-  await page.keyboard.type('Hannah Weiss');
+  await typeAtCaret(page, 'Hannah Weiss');
   await page
     .getByRole('option', { name: /Hannah Weiss/ })
     .first()

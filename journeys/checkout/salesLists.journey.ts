@@ -188,9 +188,10 @@ test.describe('at 360 px, by keyboard', () => {
 
   for (const [list, address] of LISTS)
     test(`${list} loads, fails, comes back, finds nothing and opens a row`, async ({ page, world }) => {
-      await world.rule({ method: 'GET', address, delay: 1500, status: 500 });
+      const release = await world.hold({ method: 'GET', address, status: 500 });
       await page.goto(`/sales/${list}`);
       await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'true', { timeout: SALON_IS_BUILT });
+await release();
       await tabTo(button(page, 'Retry'), 'Enter');
       await expect(rows(page).first()).toBeVisible();
       expect(await qa(page, 'report-page').evaluate((box) => box.scrollWidth - box.clientWidth)).toBe(0);

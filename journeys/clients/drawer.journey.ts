@@ -16,8 +16,8 @@ test('from a booking: the overview, an allergy and a note; after a reload the sa
     .filter({ hasNotText: /Walk-in/i })
     .first()
     .click();
+  await expect(page).toHaveURL(/\/drawer\/appointments\//);
   const { pathname, search } = new URL(page.url());
-  expect(pathname).toContain('/drawer/appointments/');
   const client = qa(page, 'client-link');
   const name = await client.innerText();
   await client.click();
@@ -93,6 +93,7 @@ test('the calendar stands where it stood when the client is closed', async ({ pa
 test('a form is filled in and read from the client’s tab, and each leads back there', async ({ page }) => {
   await openClient(page);
   await showTab(page, 'Forms');
+  await expect(page.getByRole('tabpanel', { name: 'Forms' })).toBeVisible();
   const tab = page.url();
   await button(page, 'Add a form').click();
   await page.getByRole('radio', { name: /New client questionnaire/ }).check();

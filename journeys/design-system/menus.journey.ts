@@ -182,10 +182,12 @@ for (const [entry, openers] of Object.entries({
     await page.goto(`/dev/gallery/${entry}?bare=1`);
     await expect(page.locator('section').first()).toBeVisible();
     expect(await violations(page), 'closed').toEqual([]);
+    const parts = page.locator('[role=menu], [role=listbox], [role=dialog], [aria-expanded=true]');
+    const closed = await parts.count();
     for (const opener of openers) {
       await button(page, opener).click();
       await page.clock.runFor(1000);
-      await page.waitForTimeout(400);
+      await expect(parts).not.toHaveCount(closed);
       expect(await violations(page), opener).toEqual([]);
       await page.keyboard.press('Escape');
     }

@@ -15,9 +15,10 @@ test.describe('when the server fails', () => {
     ['pay-now', 'Pay now', { operation: 'settings_checkoutQuickPaySettings' }],
   ] as const) {
     test(`${path} shows its skeleton, the failure, and after Retry the page`, async ({ page, world }) => {
-      await world.rule({ ...read, status: 500, delay: 1500 });
+      const release = await world.hold({ ...read, status: 500 });
       await page.goto(`/setup/sales/${path}`);
       await expect(page.getByRole('status', { name: 'Loading' }).locator('span').first()).toBeVisible();
+await release();
       await button(page, 'Retry').click();
       await expect(heading(page, title)).toBeVisible();
       expect(await violations(page, 'main')).toEqual([]);

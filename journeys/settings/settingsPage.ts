@@ -11,7 +11,8 @@ export const rows = (page: Page, list: string) =>
 
 export async function save(page: Page) {
   await button(page, 'Save').click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // A dialog that fades out has lost its role already, but its texts would still be found.
+  await expect(page.locator('[role=dialog]')).toHaveCount(0);
 }
 
 export async function chooseAction(page: Page, name: string, action: string) {

@@ -31,9 +31,10 @@ test('an entry with two lines, a picture and a PDF is sent once and stands in th
   page,
   world,
 }) => {
-  await world.rule({ method: 'GET', address: '/gallery-entries', delay: 1500 });
+  const release = await world.hold({ method: 'GET', address: '/gallery-entries' });
   await page.goto(DRAWER);
   await expect(qa(page, 'entry-skeleton')).toHaveCount(3);
+await release();
   await expect(qa(page, 'points-value')).toHaveText('1,234');
 
   await page.getByLabel('Answers').selectOption('slow');
@@ -235,10 +236,11 @@ test('the wheel rests on the nearest row, wherever the button is released, and f
 });
 
 test('the map has controls once it has loaded, and zooms', async ({ page, world }) => {
-  await world.rule({ method: 'GET', address: '/maps/script', delay: 1500 });
+  const release = await world.hold({ method: 'GET', address: '/maps/script' });
   await page.goto('/dev/gallery/map-view?bare&state=With a pin', { waitUntil: 'commit' });
   await expect(page.getByText('Marylebone')).toBeVisible();
   await expect(button(page, 'Zoom in')).toHaveCount(0);
+await release();
   await button(page, 'Zoom in').click();
   await button(page, 'Zoom in').click();
   await expect(page.getByText('zoom 17')).toBeVisible();

@@ -15,15 +15,17 @@ test.describe('a load that fails', () => {
   test('says so, and one request follows a double press on Retry', async ({ page, world }) => {
     const reports: string[] = [];
     page.on('request', (request) => request.url().includes('/monitoring') && reports.push(request.url()));
-    await world.rule({ method: 'GET', address: '/rooms', status: 500, delay: 800 });
+    const releaseFailure = await world.hold({ method: 'GET', address: '/rooms', status: 500 });
     await open(page, 'page');
     await expect(page.getByRole('progressbar')).toBeVisible();
+await releaseFailure();
     await expect(page.getByText('Oops, something went wrong')).toBeVisible();
     await expect(page.getByRole('alert')).toHaveCount(1);
 
-    await world.rule({ method: 'GET', address: '/rooms', delay: 800 });
+    const releaseRooms = await world.hold({ method: 'GET', address: '/rooms' });
     await page.getByRole('button', { name: 'Retry' }).dblclick();
     await expect(page.getByRole('progressbar')).toBeVisible();
+await releaseRooms();
     await expect(page.getByText('Nail desk').first()).toBeVisible();
     expect((await world.log('/rooms')).filter(({ method }) => method === 'GET')).toHaveLength(2);
     expect(reports).toEqual([]);

@@ -11,7 +11,7 @@ import { controlPage } from './controlPage.ts';
 import { listPins } from './listPins.ts';
 import { readCommand, readTime } from './readCommand.ts';
 
-const RULE = 'method address operation times delay late twice status headers body lost';
+const RULE = 'method address operation times delay late gate twice status headers body lost';
 
 export default restDomain(
   {
@@ -31,6 +31,10 @@ export default restDomain(
     },
     'DELETE /rules': ({ world }) => {
       world.rules.length = 0;
+      return noContent();
+    },
+    'POST /open-gate': ({ world, body }) => {
+      world.gate((readCommand(body, 'gate') as { gate: string }).gate).resolve();
       return noContent();
     },
 

@@ -16,6 +16,8 @@ export interface Rule {
   headers?: Record<string, string>;
   /** The request takes effect at once; milliseconds until its answer leaves. */
   late?: number;
+  /** The request takes effect at once; its answer waits until the gate of this name has been opened. */
+  gate?: string;
   /** The request arrives twice, and the second answer is the one that gets back. */
   twice?: boolean;
   /** The request takes effect, its answer never arrives. */

@@ -76,6 +76,7 @@ export async function serve(
           });
     entry.status = result.status;
     if (rule?.late) await sleep(rule.late);
+    if (rule?.gate) await visit.world.gate(rule.gate).promise;
     if (rule?.lost) return void request.socket.end(GARBLED);
     write({ ...result, headers: { ...result.headers, ...rule?.headers } });
   } catch (error) {

@@ -70,6 +70,7 @@ export class World {
   readonly log: LogEntry[] = [];
   /** Where people work who have not chosen a business. */
   home = FIRST_HOME;
+  #gates = new Map<string, PromiseWithResolvers<void>>();
   #logged = 0;
   #logSize = 0;
   #entrySizes: number[] = [];
@@ -134,6 +135,13 @@ export class World {
 
   person(key: string): Account | undefined {
     return this.tables.accounts.find((account) => account.key === key);
+  }
+
+  /** Where a rule holds answers back. Once opened it stays open, also for a request that is still on its way. */
+  gate(name: string) {
+    const gate = this.#gates.get(name) ?? Promise.withResolvers<void>();
+    this.#gates.set(name, gate);
+    return gate;
   }
 
   record(entry: Logged): LogEntry {

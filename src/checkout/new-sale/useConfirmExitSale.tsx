@@ -48,7 +48,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
       'checkout',
       ({ pathname }, action, retry) => action !== 'POP' || isCheckoutPath(pathname) || mayGoBack(retry),
       // The order is on the server, so a reload loses nothing.
-      () => false,
+      { holdsTab: () => false, mayHoldPop: () => !mayLeave.current },
     );
   }, [hasItems]);
 

@@ -4,11 +4,16 @@ import { keepJournal } from './journal.ts';
 /** False holds the navigation; `retry` carries it out after all. */
 export type BlockerCallback = (location: Location, action: `${Action}`, retry: () => void) => boolean | void;
 
-interface Blocker {
-  callback: BlockerCallback;
+interface Holds {
   /** Whether the browser asks before the tab closes. */
   holdsTab: () => boolean;
+  /** False promises that the callback would let Back or Forward to this path pass, and has nothing to do. */
+  mayHoldPop: (pathname: string) => boolean;
 }
+
+type Blocker = Holds & { callback: BlockerCallback };
+
+const always = () => true;
 
 let history: BrowserHistory | undefined;
 let stopBlocking: (() => void) | undefined;
@@ -24,14 +29,27 @@ function bindBlockers() {
   stopBlocking = history.block(({ location, action, retry }) => {
     const isHeld = [...blockers.values()].some(({ callback }) => callback(location, action, retry) === false);
     if (isHeld) return;
-    stopBlocking?.();
-    stopBlocking = undefined;
-    const stopListening = history!.listen(() => {
-      stopListening();
-      bindBlockers();
-    });
+    letOnePass();
     retry();
   });
+}
+
+function letOnePass() {
+  stopBlocking?.();
+  stopBlocking = undefined;
+  const stopListening = history!.listen(() => {
+    stopListening();
+    bindBlockers();
+  });
+}
+
+// Heard before the blocked history's own listener, which undoes every Back, asks, and only then repeats it.
+// After a save the form's address would come back for a moment, and a reload then would open the form again.
+function skipDetour() {
+  const { key = 'default' } = (window.history.state ?? {}) as { key?: string };
+  const isUndoing = key === history?.location.key;
+  if (!stopBlocking || isUndoing) return;
+  if (![...blockers.values()].some(({ mayHoldPop }) => mayHoldPop(window.location.pathname))) letOnePass();
 }
 
 // Heard before the blocked history's own listener, which would always ask.
@@ -43,9 +61,9 @@ function askBeforeTabCloses(event: BeforeUnloadEvent) {
 export function registerNavigationBlocker(
   id: string,
   callback: BlockerCallback,
-  holdsTab: () => boolean = () => true,
+  { holdsTab = always, mayHoldPop = always }: Partial<Holds> = {},
 ): () => void {
-  const blocker = { callback, holdsTab };
+  const blocker = { callback, holdsTab, mayHoldPop };
   blockers.set(id, blocker);
   if (blockers.size === 1) bindBlockers();
   return () => {
@@ -69,6 +87,7 @@ export const previousLocation = () => previous;
 export function getAppHistory({ recreate = false } = {}): BrowserHistory {
   if (!history || recreate) {
     window.addEventListener('beforeunload', askBeforeTabCloses);
+    window.addEventListener('popstate', skipDetour);
     history = createBrowserHistory();
     keepJournal(history);
     keepPrevious(history);

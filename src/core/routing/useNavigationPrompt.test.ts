@@ -47,3 +47,31 @@ test('the test sees the target, and a closing tab is only held by what has chang
   expect([address(), result.current.show]).toEqual(['/form/step', true]);
   unmount();
 });
+
+test('Back is undone while it is held, and goes straight once the form is saved', async () => {
+  history.push('/list');
+  history.push('/form');
+  let isSaved = false;
+  const { result, unmount } = callHook(() =>
+    useNavigationPrompt({ when: (path) => !isSaved && path !== '/form' }),
+  );
+  const shown: string[] = [];
+  const note = () => void shown.push(address());
+  window.addEventListener('popstate', note);
+
+  history.back();
+  await vi.waitFor(() => expect(result.current.show).toBe(true));
+  expect(shown.splice(0)).toEqual(['/list', '/form']);
+  act(() => result.current.onCancel());
+
+  isSaved = true;
+  history.back();
+  await vi.waitFor(() => expect(history.location.pathname).toBe('/list'));
+  expect(shown).toEqual(['/list']);
+
+  isSaved = false;
+  act(() => history.push('/next'));
+  expect([address(), result.current.show]).toEqual(['/list', true]);
+  window.removeEventListener('popstate', note);
+  unmount();
+});

@@ -41,7 +41,7 @@ export function useNavigationPrompt({ when = true, onCancel, onConfirm }: Prompt
         if (isHeld) setHeld({ location, action, retry });
         return !isHeld;
       },
-      () => isHeldOn('/', 'POP'),
+      { holdsTab: () => isHeldOn('/', 'POP'), mayHoldPop: (pathname) => isHeldOn(pathname, 'POP') },
     );
     unblock.current = unregister;
     return unregister;

@@ -88,9 +88,9 @@ test.describe('Amara', () => {
       ...(await Promise.all(['a.png', 'b.jpg', 'c.png'].map((name) => picture(page, name)))),
     );
     await expect(page.getByText('Uploading...')).toBeVisible();
-await releaseUpload();
+    await releaseUpload();
     await expect(page.getByText('Checking 2 images...')).toBeVisible();
-await releaseCheck();
+    await releaseCheck();
     await expect(page.getByRole('alert')).toContainText("Some images couldn't be uploaded");
     await expect(images(page)).toHaveCount(2);
     await button(page, 'Try again').click();

@@ -92,7 +92,7 @@ test.describe('the receptionist', () => {
     const release = await world.hold({ operation: 'WorkspacePermissions' });
     await page.goto('/dev/gallery/shell/calendars');
     await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
-await release();
+    await release();
     await expect(page.getByRole('heading', { name: "You can't see this page" })).toBeVisible();
     await expect(page.getByRole('navigation').getByRole('link', { name: 'All calendars' })).toHaveCount(0);
   });

@@ -167,7 +167,7 @@ test('late answers for one appointment never show in the next', async ({ page, w
   // Time, client, services and review. The footer's buttons have reads of their own, and come when they come.
   const read = async () => (await drawer(page).textContent())!.split('ten minutes late')[0];
   const shown = await read();
-await releaseFirst();
+  await releaseFirst();
   await (await late)!.finished();
   await nextFrame(page);
   expect(await read()).toBe(shown);

@@ -93,12 +93,9 @@ test('120 memberships: pages, filters, a slow search and the whole order', async
   await save(page);
   await page.goto(LIST);
   await expect(first).toHaveText('Barber monthly');
-  await expect.poll(async () => (await titles(page)).slice(0, 4)).toEqual([
-    'Barber monthly',
-    'Six facials',
-    'Blow-dry club',
-    'Gold year',
-  ]);
+  await expect
+    .poll(async () => (await titles(page)).slice(0, 4))
+    .toEqual(['Barber monthly', 'Six facials', 'Blow-dry club', 'Gold year']);
 });
 
 test.describe('on a phone', () => {
@@ -108,7 +105,7 @@ test.describe('on a phone', () => {
     const release = await world.hold({ method: 'GET', address: '/paid-plans', status: 500 });
     await page.goto(LIST);
     await expect(page.locator('[data-qa="paid-plan-list-skeleton-0"]')).toBeVisible();
-await release();
+    await release();
     await page.getByRole('button', { name: 'Try again' }).press('Enter');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);

@@ -102,7 +102,9 @@ test('errors are found in every section, and a lost save leaves one service', as
   await page.reload();
   await edit(page, 'Quick tidy', 'Online booking');
   await expect(field(page, 'Discount')).toHaveValue(/^10/);
-  await expect.poll(async () => (await titles(page)).filter((title) => title === 'Quick tidy')).toHaveLength(1);
+  await expect
+    .poll(async () => (await titles(page)).filter((title) => title === 'Quick tidy'))
+    .toHaveLength(1);
 });
 
 test('an attached form is asked of whoever is booked', async ({ page, world }) => {

@@ -224,7 +224,7 @@ test('the list loads, fails, finds nothing and is empty', async ({ page, world }
   const release = await world.hold({ operation: 'packages_packageTemplates', status: 500 });
   await page.goto(LIST);
   await expect(page.locator('[data-qa="packages-skeleton"]')).toBeVisible();
-await release();
+  await release();
   await expect(page.getByText('Something went wrong!')).toBeVisible();
   await press(page, 'Try again');
   await select(page, 'Category').selectOption('Skin');

@@ -320,7 +320,7 @@ test('a store order is shipped, completed and refunded, and its activity tells o
   const release = await world.hold({ address: '/feed', status: 500 });
   await menuItem(page, 'Activity').click();
   await expect(qa(page, 'order-feed-item-skeleton')).toHaveCount(3);
-await release();
+  await release();
   await button(page, 'Try again').click();
   await expect(qa(page, 'feed-item-pannock_order_paid')).toContainText('ordered in your online store');
 

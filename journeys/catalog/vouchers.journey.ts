@@ -62,7 +62,7 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
   const release = await world.hold({ method: 'PATCH', address: 'batch-sorting', status: 500 });
   await dragByKeys(page, 'Fifty pounds', 'ArrowDown');
   await expectTitles(page, SEEDED.toReversed());
-await release();
+  await release();
   await expect(page.getByText("Vouchers couldn't be reordered. Please try again later.")).toBeVisible();
   await expectTitles(page, SEEDED);
   const saved = page.waitForResponse((answer) => answer.request().method() === 'PATCH');
@@ -86,7 +86,7 @@ test.describe('on a phone', () => {
     const release = await world.hold({ method: 'GET', address: '/voucher-templates', status: 500 });
     await page.goto(LIST);
     await expect(page.locator('[data-qa="voucher-list-skeleton-0"]')).toBeVisible();
-await release();
+    await release();
     await press(page, 'Try again');
     await expectTitles(page, SEEDED);
     await expectNoSideScroll(page);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { findCase, openDay, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { findCase, openDay, SALON_IS_BUILT, nextFrame } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
 import {
@@ -135,8 +135,15 @@ test('a part-paid sale is saved, and reopens with nothing but its payment', asyn
   await add(page, 'Cut and finish', 'Fringe trim', SHAMPOO);
   await continueToPayment(page);
   const orderId = new URL(page.url()).searchParams.get('checkout-order-id');
+  // The cash shows at once; the server names it only while the question is open.
+  const operation = 'checkout_addOrderIntendedTransaction';
+  const release = await world.hold({ operation });
+  const asked = page.waitForRequest((request) => request.postData()?.includes(operation) ?? false);
   await lineUpCash(page, '20');
   await button(page, 'Save part-paid').click();
+  await release();
+  await (await (await asked).response())!.finished();
+  await nextFrame(page);
   await button(page, 'Continue').click();
   await expect(page).toHaveURL(new RegExp(`/drawer/order/${orderId}`));
   await expect(page.locator('[data-qa="order-status"]')).toHaveText('Part-paid');

@@ -191,7 +191,7 @@ test.describe('at 360 px, by keyboard', () => {
       const release = await world.hold({ method: 'GET', address, status: 500 });
       await page.goto(`/sales/${list}`);
       await expect(page.getByRole('table')).toHaveAttribute('aria-busy', 'true', { timeout: SALON_IS_BUILT });
-await release();
+      await release();
       await tabTo(button(page, 'Retry'), 'Enter');
       await expect(rows(page).first()).toBeVisible();
       expect(await qa(page, 'report-page').evaluate((box) => box.scrollWidth - box.clientWidth)).toBe(0);

@@ -17,7 +17,7 @@ test('from a booking: the overview, an allergy and a note; after a reload the sa
     .first()
     .click();
   await expect(page).toHaveURL(/\/drawer\/appointments\//);
-  const { pathname, search } = new URL(page.url());
+  const { search } = new URL(page.url());
   const client = qa(page, 'client-link');
   const name = await client.innerText();
   await client.click();

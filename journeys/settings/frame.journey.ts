@@ -18,7 +18,7 @@ test.describe('when the server fails', () => {
       const release = await world.hold({ ...read, status: 500 });
       await page.goto(`/setup/sales/${path}`);
       await expect(page.getByRole('status', { name: 'Loading' }).locator('span').first()).toBeVisible();
-await release();
+      await release();
       await button(page, 'Retry').click();
       await expect(heading(page, title)).toBeVisible();
       expect(await violations(page, 'main')).toEqual([]);

@@ -34,7 +34,7 @@ test('an entry with two lines, a picture and a PDF is sent once and stands in th
   const release = await world.hold({ method: 'GET', address: '/gallery-entries' });
   await page.goto(DRAWER);
   await expect(qa(page, 'entry-skeleton')).toHaveCount(3);
-await release();
+  await release();
   await expect(qa(page, 'points-value')).toHaveText('1,234');
 
   await page.getByLabel('Answers').selectOption('slow');
@@ -240,7 +240,7 @@ test('the map has controls once it has loaded, and zooms', async ({ page, world 
   await page.goto('/dev/gallery/map-view?bare&state=With a pin', { waitUntil: 'commit' });
   await expect(page.getByText('Marylebone')).toBeVisible();
   await expect(button(page, 'Zoom in')).toHaveCount(0);
-await release();
+  await release();
   await button(page, 'Zoom in').click();
   await button(page, 'Zoom in').click();
   await expect(page.getByText('zoom 17')).toBeVisible();

@@ -18,14 +18,14 @@ test.describe('a load that fails', () => {
     const releaseFailure = await world.hold({ method: 'GET', address: '/rooms', status: 500 });
     await open(page, 'page');
     await expect(page.getByRole('progressbar')).toBeVisible();
-await releaseFailure();
+    await releaseFailure();
     await expect(page.getByText('Oops, something went wrong')).toBeVisible();
     await expect(page.getByRole('alert')).toHaveCount(1);
 
     const releaseRooms = await world.hold({ method: 'GET', address: '/rooms' });
     await page.getByRole('button', { name: 'Retry' }).dblclick();
     await expect(page.getByRole('progressbar')).toBeVisible();
-await releaseRooms();
+    await releaseRooms();
     await expect(page.getByText('Nail desk').first()).toBeVisible();
     expect((await world.log('/rooms')).filter(({ method }) => method === 'GET')).toHaveLength(2);
     expect(reports).toEqual([]);

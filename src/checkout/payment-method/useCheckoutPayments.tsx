@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useRef, useState } from 'react';
+import { createContext, type ReactNode, use, useState } from 'react';
 import { navigateAfterOrderCreated } from '#src/checkout/new-sale/afterCheckout.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
@@ -39,7 +39,8 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     null,
   );
   const [isCapturing, setIsCapturing] = useState(false);
-  const liningUp = useRef<Written | null>(null);
+  // State, like the order: a question that keeps `capturePayments` for later keeps the two as they belong together.
+  const [liningUp, setLiningUp] = useState<Written | null>(null);
 
   async function addCustomAmount(payment: WantedPayment) {
     if (!order) return;
@@ -48,9 +49,9 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
       orderId: order.id,
       intendedTransaction: payment,
     });
-    liningUp.current = write;
+    setLiningUp(write);
     const { order: after, error } = await write;
-    if (liningUp.current === write) liningUp.current = null;
+    setLiningUp((latest) => (latest === write ? null : latest));
     if (!error || after?.intendedTransactions.some((one) => isSamePayment(one, payment))) return;
     reportError(error, { message: 'Failed to add the payment' }, { area: 'checkout' });
     setFailed({ payment, reason: describeRefusal(error), totalAmount: order.totalAmount });
@@ -59,7 +60,7 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
 
   async function capture(shown: CheckoutOrder) {
     // A payment shows before the server has named it. Its amounts are what the person saw; its id comes now.
-    const named = (await liningUp.current)?.order ?? shown;
+    const named = (await liningUp)?.order ?? shown;
     const seen = {
       ...getSeenOrder(shown),
       intendedTransactionIds: getSeenOrder(named).intendedTransactionIds,

@@ -317,7 +317,10 @@ test('on a small phone, an item is edited and a card redeemed by keyboard', asyn
   await press('Save');
   await expect(button(page, 'Edit Fringe trim')).toBeFocused();
   await press('Continue to tips');
+  // The cart's button gets the next step's words just before the cart makes way.
+  await expect(page.locator('button:focus')).toHaveCount(0);
   await press('Continue to payment');
+  await expect(page.locator(':focus')).toHaveText('Payment');
   await tabTo(method(page, 'Gift card'), 'Enter');
   await press('GIFT-5050');
   await expect(field(page, 'Amount to redeem')).toBeFocused();

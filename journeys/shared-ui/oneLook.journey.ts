@@ -1,3 +1,4 @@
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { add, cartRow, openNewSale } from '#journeys/checkout/counter.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
@@ -79,7 +80,7 @@ test('what the services word themselves comes in the language of the account', a
   });
 
   await page.goto(`${sale}&lang=de-DE`);
-  await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.');
+  await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.', { timeout: SALON_IS_BUILT });
   await page.goto('/setup/sales/payment-methods?lang=de-DE');
   await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/clients/segments?lang=de-DE');

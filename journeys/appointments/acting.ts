@@ -19,6 +19,8 @@ export async function openCase(page: Page, world: World, name: string, index = 0
 }
 
 export async function chooseStatus(page: Page, name: string) {
+  // The menu of the last choice may still be fading out.
+  await expect(page.locator('[role=menu]')).toHaveCount(0);
   await status(page).click();
   await page.getByRole('menuitemradio', { name, exact: true }).click();
 }

@@ -47,7 +47,7 @@ test('a new category and service are on the menu, and the editor shows every val
   await save(page);
   await expect(row(page, 'Updo')).toContainText(/2 variants.*From £30/);
   const color = await row(page, 'Updo')
-    .locator('[data-edge]')
+    .locator('[data-edge] > *')
     .evaluate((edge) => getComputedStyle(edge).backgroundColor);
 
   await edit(page, 'Updo');

@@ -118,6 +118,8 @@ test('a card is declined, canceled, and at last pays while its cancellation fail
   await expect(page.getByText('The client had already paid.')).toBeVisible();
   await expect(heading(page, 'Deposit paid')).toBeVisible();
   await expect(button(page, 'Take deposit')).toBeHidden();
+  // The browser drops a reload while it is still going back.
+  await expect(page).not.toHaveURL(/code-verification/);
   await page.reload();
   await expect(qa(page, 'deposits')).toHaveText(/^Total£50.00Deposit[-−]£20.00Left to pay£30.00$/);
 });

@@ -23,9 +23,9 @@ const edge = css({
   position: 'absolute',
   inset: '[-1px]',
   borderRadius: 'inherit',
-  clipPath: 'inset(0 calc(100% - 4px) 0 0)',
+  overflow: 'hidden',
   pointerEvents: 'none',
-  '&:dir(rtl)': { clipPath: 'inset(0 0 0 calc(100% - 4px))' },
+  '& > *': { display: 'block', width: '[4px]', height: '[100%]' },
 });
 const texts = css({ flex: '1', minWidth: '0', textAlign: 'start' });
 const opener = css({ cursor: 'pointer', '&::after': { content: '""', position: 'absolute', inset: '0' } });
@@ -57,7 +57,11 @@ export function RecordRow({ title, description, color, prefix, onOpen, children 
   );
   return (
     <div className={row} data-qa="record-row">
-      {color && <span data-edge className={edge} style={{ background: color }} />}
+      {color && (
+        <span data-edge className={edge}>
+          <span style={{ background: color }} />
+        </span>
+      )}
       {prefix}
       {onOpen ? (
         <button type="button" data-texts data-opens className={cx(texts, opener)} onClick={onOpen}>

@@ -67,6 +67,22 @@ test('an appointment, a service and a product are paid in cash and become a sale
   expect(await stockOfShampoo(page)).toBe(stock - 1);
 });
 
+test('a payment that is taken back before the server has answered stays away', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Cut and finish');
+  await continueToPayment(page);
+  const release = await world.hold({ operation: 'checkout_addOrderIntendedTransaction' });
+  await lineUpCash(page, '20');
+  await button(page, 'Remove payment').click();
+
+  const removed = page.waitForResponse((answer) =>
+    /_removeOrderIntended/.test(answer.request().postData() ?? ''),
+  );
+  await release();
+  expect((await (await removed).json()).data.result.order.intendedTransactions).toEqual([]);
+  await expect(toPay(page)).toContainText('£58.00');
+});
+
 test.describe('split', () => {
   test.use({ expectedError: REFUSED });
 

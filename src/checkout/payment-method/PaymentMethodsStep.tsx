@@ -6,7 +6,7 @@ import {
   useIsSplitPayment,
 } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
-import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { CreditTooltip } from '#src/checkout/redemption/CreditTooltip.tsx';
 import { hasRewards } from '#src/checkout/rewards/pointsOffers.ts';
@@ -53,8 +53,7 @@ export function PaymentMethodsStep() {
 
 function PaymentMethods({ order }: { order: CheckoutOrder }) {
   const choices = usePaymentChoices(order);
-  const { addCustomAmount, isCapturing } = useCheckoutPayments();
-  const { removeOrderIntendedTransaction } = useCheckoutCartActions();
+  const { addCustomAmount, removePayment, isCapturing } = useCheckoutPayments();
   const { showCartActions } = useCartItemPermissions();
   const amount = getOrderAmountDue(order);
   const { intendedTransactions: linedUp, leftToPay } = order;
@@ -84,7 +83,7 @@ function PaymentMethods({ order }: { order: CheckoutOrder }) {
     const { selectedPayment, checked } = getSelectedIntendedTransaction(order, type, keys);
     function choose() {
       if (!payment) return navigateTo(amountUrl());
-      if (checked) return removeOrderIntendedTransaction(selectedPayment!.id).catch(alreadyShown);
+      if (checked) return removePayment(selectedPayment!).catch(alreadyShown);
       return addCustomAmount({ ...payment, amount, clearIntendedTransactions: true }).catch(alreadyShown);
     }
     return (

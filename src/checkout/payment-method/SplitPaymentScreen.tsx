@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
-import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -31,8 +30,7 @@ const row = css({
 
 /** The payments that are lined up, one for each method. */
 export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
-  const { removeOrderIntendedTransaction } = useCheckoutCartActions();
-  const { isCapturing } = useCheckoutPayments();
+  const { removePayment, isCapturing } = useCheckoutPayments();
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const choices = usePaymentChoices(order);
   const back = (
@@ -50,7 +48,8 @@ export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
       <FailedPaymentNotice />
       {order.intendedTransactions.length > 0 && (
         <Card>
-          {order.intendedTransactions.map(({ id, description, amount, paymentMethodType, employeeId }) => {
+          {order.intendedTransactions.map((payment) => {
+            const { id, description, amount, paymentMethodType, employeeId } = payment;
             const collector = paymentMethodType === 'CASH' && team[employeeId ?? '']?.name;
             return (
               <div key={id} className={row} data-qa="split-payment">
@@ -70,7 +69,7 @@ export function SplitPaymentScreen({ order }: { order: CheckoutOrder }) {
                   isLabelHidden
                   icon={TrashIcon}
                   isDisabled={isCapturing}
-                  onAction={() => removeOrderIntendedTransaction(id)}
+                  onAction={() => removePayment(payment)}
                 >
                   {__('Remove payment')}
                 </Button>

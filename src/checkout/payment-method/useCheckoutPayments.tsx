@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useState } from 'react';
 import { navigateAfterOrderCreated } from '#src/checkout/new-sale/afterCheckout.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { getPaymentOutcome } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import { type CheckoutOrder, getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -11,18 +12,24 @@ import type { Checkout_IntendedTransactionInput } from '#src/core/graphql/types.
 import { reportError } from '#src/core/monitoring/reportError.ts';
 
 export type WantedPayment = Checkout_IntendedTransactionInput;
+type LinedUpPayment = CheckoutOrder['intendedTransactions'][number];
 
 interface CheckoutPayments {
   /** Lines a payment up. A failure stands in `failedPayment`, and rejects. */
   addCustomAmount: (payment: WantedPayment) => Promise<void>;
+  /** A failure is shown, and rejects. */
+  removePayment: (payment: LinedUpPayment) => Promise<void>;
   failedPayment: { payment: WantedPayment; reason?: string } | null;
   /** Takes what is lined up. In full that makes the sale; with less it saves a draft. Never rejects. */
   capturePayments: () => Promise<void>;
   isCapturing: boolean;
 }
 
+const refuse = () => Promise.reject(new Error('There is no checkout.'));
+
 const CheckoutPaymentsContext = createContext<CheckoutPayments>({
-  addCustomAmount: () => Promise.reject(new Error('There is no checkout.')),
+  addCustomAmount: refuse,
+  removePayment: refuse,
   failedPayment: null,
   capturePayments: () => Promise.resolve(),
   isCapturing: false,
@@ -35,6 +42,7 @@ type Written = ReturnType<typeof checkoutMutations.initializePayment>;
 export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) {
   const { order } = useCheckoutOrderContext();
   const { handleError } = useCheckoutErrorHandler();
+  const { removeOrderIntendedTransaction } = useCheckoutCartActions();
   const [failed, setFailed] = useState<(CheckoutPayments['failedPayment'] & { totalAmount?: string }) | null>(
     null,
   );
@@ -56,6 +64,13 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
     reportError(error, { message: 'Failed to add the payment' }, { area: 'checkout' });
     setFailed({ payment, reason: describeRefusal(error), totalAmount: order.totalAmount });
     throw error;
+  }
+
+  async function removePayment(shown: LinedUpPayment) {
+    // One that the server hasn't named yet goes by the id that it is about to get.
+    const linedUp = liningUp && (await liningUp).order?.intendedTransactions;
+    const named = linedUp ? linedUp.find((one) => isSamePayment(one, shown)) : shown;
+    if (named) await removeOrderIntendedTransaction(named.id);
   }
 
   async function capture(shown: CheckoutOrder) {
@@ -89,13 +104,15 @@ export function CheckoutPaymentsProvider({ children }: { children: ReactNode }) 
   // An amount for another total is not offered again.
   const failedPayment = failed?.totalAmount === order?.totalAmount ? failed : null;
   return (
-    <CheckoutPaymentsContext value={{ addCustomAmount, failedPayment, capturePayments, isCapturing }}>
+    <CheckoutPaymentsContext
+      value={{ addCustomAmount, removePayment, failedPayment, capturePayments, isCapturing }}
+    >
       {children}
     </CheckoutPaymentsContext>
   );
 }
 
-const isSamePayment = (linedUp: CheckoutOrder['intendedTransactions'][number], wanted: WantedPayment) =>
+const isSamePayment = (linedUp: LinedUpPayment, wanted: WantedPayment | LinedUpPayment) =>
   linedUp.paymentMethodType === wanted.paymentMethodType &&
   linedUp.paymentMethodId === (wanted.paymentMethodId ?? linedUp.paymentMethodId) &&
   Number(linedUp.amount) === Number(wanted.amount);

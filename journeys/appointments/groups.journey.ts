@@ -137,9 +137,15 @@ test('from another page two appointments become a group, of which a stylist sees
   await page.goto(`/clients/list/drawer/appointments/${bookingIds[0]}`);
   await expect(button(page, 'Checkout')).toBeVisible({ timeout: SALON_IS_BUILT });
   await chooseOption(page, 'Add to group appointment');
+  const { promise: isPressed, resolve } = Promise.withResolvers<void>();
+  await page.route('**/OpenTask-*.js', (route) => isPressed.then(() => route.continue()));
   await press(page, 'Select a group or an appointment on the calendar');
   await expect(page).toHaveURL(new RegExp(`/calendar/group-appointment-with/.*date=${date}`));
-  await page.locator('[id^="calendar-event-booking-"][aria-label*="Amara"]').last().click();
+  // A press before the task has arrived opens nothing.
+  const other = page.locator('[id^="calendar-event-booking-"][aria-label*="Amara"]').last();
+  await other.click({ force: true });
+  resolve();
+  await other.click();
   await expect(rows(page)).toHaveCount(2);
 
   const stylist = await openAs('stylist');

@@ -65,6 +65,8 @@ export async function scrollToHour(page: Page, hour: number) {
 
 /** Where a time stands on the screen, in the middle of a column. */
 export async function pointAt(page: Page, column: number, hour: number) {
+  // The grid takes no press while a task is on its way.
+  await expect(page.locator('.timeline-view')).not.toHaveCSS('pointer-events', 'none');
   const head = await boxOf(page.locator(`[data-column="${column}"]`));
   const day = await boxOf(page.locator('.timeline-days'));
   return { x: head.x + head.width / 2, y: day.y + hour * HOUR };

@@ -5,7 +5,10 @@ import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { leaveTask } from './calendarTask.ts';
 
-const OpenTask = loadableWithRetry(() => import('./OpenTask.tsx'));
+const OpenTask = loadableWithRetry(() => import('./OpenTask.tsx'), {
+  // Until the task is there, a press that is meant for it would open an appointment instead.
+  fallback: <style>{'.timeline-view,.overview{pointer-events:none}'}</style>,
+});
 
 /** Above the toolbar, while the calendar waits for a time or an appointment to be picked. */
 export function TaskBar() {

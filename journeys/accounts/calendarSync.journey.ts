@@ -99,7 +99,7 @@ test.describe('when things fail', () => {
     const opening = page.waitForEvent('popup');
     await button(page, 'Connect Google').click();
     await (await opening).close();
-    await expect(button(page, 'Connect Google')).not.toHaveAttribute('aria-disabled', 'true');
+    await expect(button(page, 'Connect Google')).not.toHaveAttribute('aria-busy');
     expect(await made(world)).toEqual([]);
 
     await world.rule({ address: 'calendar-sync-settings-batch', lost: true, times: 1 });

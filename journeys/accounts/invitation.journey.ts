@@ -27,6 +27,7 @@ async function queryOf(world: World, name: string) {
 }
 
 async function expectInTheSalonAsMei(page: Page) {
+  await expect(page.getByRole('textbox', { name: 'Mobile number' })).toBeFocused();
   await pressByKeys(button(page, 'Skip for now'));
   await expect(page).toHaveURL('/user-account/professional-profile');
   await expect(page.getByRole('link', { name: 'Start: The basics' })).toBeVisible();

@@ -1,7 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { heads } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
-import { choose, dragByKeys, field, press, save, select, titles } from './menuPage.ts';
+import { choose, dragByKeys, field, press, preview, row, save, select, titles } from './menuPage.ts';
 
 test('resources are moved between types, and bookings stand in the way of deleting', async ({ page }) => {
   await page.goto('/setup/scheduling/resources');
@@ -45,6 +45,19 @@ test('resources are moved between types, and bookings stand in the way of deleti
 
   await dragByKeys(page, 'Saunas', 'ArrowUp');
   await expect(page.getByText('Resource type moved')).toBeVisible();
+});
+
+test('the first resource keeps what was typed while its type is being made', async ({ page, world }) => {
+  await world.seed({ salon: 'empty' });
+  await page.goto('/setup/scheduling/resources');
+  await press(page, 'Add');
+  await field(page, 'Resource name').fill('Window seat');
+  await preview(page, 'Resource type').click();
+  await press(page, 'New type');
+  await field(page, 'Type name').fill('Chairs');
+  await press(page, 'Create type');
+  await save(page);
+  await expect(row(page, 'Window seat')).toBeVisible();
 });
 
 test('a room’s day warns after opening hours, and goes back to the usual week', async ({ page }) => {

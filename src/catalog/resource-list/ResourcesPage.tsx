@@ -40,7 +40,18 @@ const toGroups = (types: readonly ResourceType[], locationId: string): TypeGroup
     items: type.resources.filter((resource) => !locationId || resource.locationId === locationId),
   }));
 
+/** The form stands beside the list, which a first type in the form makes start anew. */
 export default function ResourcesPage() {
+  const locationId = useAddressParam('locationId') ?? '';
+  return (
+    <>
+      <ResourceList locationId={locationId} />
+      <ResourceFormModal.Route locationId={locationId || undefined} />
+    </>
+  );
+}
+
+function ResourceList({ locationId }: { locationId: string }) {
   const {
     resourceTypes: types,
     isFetching,
@@ -48,7 +59,6 @@ export default function ResourcesPage() {
     refetch,
   } = useResourceTypes({ locationIds: [], states: ['ACTIVE'] });
   const locations = useSelector(locationSelectors.getExistingLocationList);
-  const locationId = useAddressParam('locationId') ?? '';
   const [dialog, setDialog] = useState<ReactNode>();
   const onClose = () => setDialog(undefined);
   /** In the reorder mode, the order that "Save order" sends. */
@@ -218,7 +228,6 @@ export default function ResourcesPage() {
         />
       )}
       {dialog}
-      <ResourceFormModal.Route locationId={locationId || undefined} />
     </SettingsSubpage>
   );
 }

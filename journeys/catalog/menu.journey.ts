@@ -69,6 +69,22 @@ test('a new category and service are on the menu, and the editor shows every val
   await expect(box).toHaveCSS('border-inline-start-color', color);
 });
 
+test('a business without a location or a team can write its menu', async ({ page, world }) => {
+  await world.seed({ salon: 'new business' });
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Options' })).toBeHidden();
+  await press(page, 'New category');
+  await field(page, 'Category name').fill('Hair');
+  await save(page);
+  await choose(page, 'Actions for Hair', 'Add service');
+  await field(page, 'Service name').fill('First cut');
+  await field(page, 'Price').fill('45');
+  await section(page, 'Locations').click();
+  await expect(page.getByText(/Your business has no location yet/)).toBeVisible();
+  await save(page);
+  await expect(row(page, 'First cut')).toContainText('£45');
+});
+
 test('errors are found in every section, and a lost save leaves one service', async ({ page, world }) => {
   await choose(page, 'Add', 'Service');
   await field(page, 'Service name').fill('Restyle');

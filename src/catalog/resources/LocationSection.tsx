@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -25,6 +26,9 @@ export function LocationSection() {
       <Section>
         <Section.Header title={__('Location')} description={__('Where this resource is.')} />
         <Section.Body>
+          {!locations.length && (
+            <Callout description={__('Your business has no location yet, and a resource needs one.')} />
+          )}
           <FormBinding.RadioMultipleField
             name={FIELD.LOCATION_ID}
             aria-label={__('Location')}

@@ -35,7 +35,7 @@ import {
   validateService,
 } from './serviceForm.ts';
 import { SERVICE_SECTIONS } from './serviceSections.ts';
-import { useTeam } from './simpleSections.tsx';
+import { useLocationNames, useTeam } from './simpleSections.tsx';
 
 function useStartingValues() {
   const { mode, serviceId = '' } = useRouteParams();
@@ -74,6 +74,7 @@ const withoutTypeNames = <Data,>(data: Data) =>
 
 export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
+  const hasLocations = useLocationNames().length > 0;
   const isSaved = useRef(false);
   const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
 
@@ -108,7 +109,11 @@ export default function ServiceEditor() {
   return (
     <Modal.FullScreen isOpen title={title} onClose={returnToMenu}>
       {values ? (
-        <FormBinding initialValues={values} validate={validateService} onSubmit={save}>
+        <FormBinding
+          initialValues={values}
+          validate={(typed) => validateService(typed, hasLocations)}
+          onSubmit={save}
+        >
           <ServiceForm title={title} isSaved={isSaved} />
         </FormBinding>
       ) : (

@@ -214,8 +214,11 @@ function upsellingErrors({ discountValue, selectedServices: { length } }: Servic
   };
 }
 
-/** The whole record, whichever section shows. Several variants were checked in their dialog. */
-export function validateService(values: ServiceValues) {
+/**
+ * The whole record, whichever section shows. Several variants were checked in their dialog.
+ * A business that has no location yet can write its menu all the same.
+ */
+export function validateService(values: ServiceValues, hasLocations = true) {
   const [only, second] = values.pricingLevels;
   const week = values.serviceAvailability?.filter(({ enabled }) => enabled);
   return {
@@ -229,7 +232,7 @@ export function validateService(values: ServiceValues) {
         ? __('Every variant needs a price')
         : undefined
       : only && [validateVariant(only)],
-    locationIds: values.locationIds.length ? undefined : __('Select at least one location'),
+    locationIds: hasLocations && !values.locationIds.length ? __('Select at least one location') : undefined,
     upselling: values.serviceUpsellingEnabled ? upsellingErrors(values.upselling) : undefined,
     serviceAvailability:
       week?.length === 0

@@ -6,6 +6,7 @@ import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useServiceForm } from './serviceForm.ts';
 
@@ -20,11 +21,20 @@ export function useLocationNames() {
   return useMemo(() => locations.map((place) => ({ id: place.id, name: teamNameOf(place) })), [locations]);
 }
 
-export const LocationsSection = () => (
-  <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
-    <IdChecklist name="locationIds" allLabel={__('All locations')} options={useLocationNames()} />
-  </FormSection>
-);
+export function LocationsSection() {
+  const locations = useLocationNames();
+  return (
+    <FormSection title={__('Locations')} description={__('Choose where this service is offered.')}>
+      {locations.length ? (
+        <IdChecklist name="locationIds" allLabel={__('All locations')} options={locations} />
+      ) : (
+        <Callout
+          description={__('Your business has no location yet. The service will be offered at the first one.')}
+        />
+      )}
+    </FormSection>
+  );
+}
 
 export function TeamSection() {
   const { employeeRequired } = useServiceForm().values;
@@ -36,9 +46,12 @@ export function TeamSection() {
         label={__('Team member required')}
         description={__('Turn this off for a service that takes only a room or equipment.')}
       />
-      {employeeRequired && (
-        <IdChecklist name="employeeIds" allLabel={__('All team members')} options={team} />
-      )}
+      {employeeRequired &&
+        (team.length ? (
+          <IdChecklist name="employeeIds" allLabel={__('All team members')} options={team} />
+        ) : (
+          <Callout description={__('Nobody in your team takes bookings yet.')} />
+        ))}
     </FormSection>
   );
 }
@@ -56,9 +69,11 @@ export function SettingsSection() {
         <FormBinding.NextDSSwitchField name="voucherEnabled" label={__('Can be paid with vouchers')} />
         <FormBinding.NextDSTextField name="sku" label={__('SKU')} maxLength={50} />
       </FormSection>
-      <FormSection title={__('Tax')}>
-        <LocationTaxFields locationIds={locationIds} />
-      </FormSection>
+      {locationIds.length > 0 && (
+        <FormSection title={__('Tax')}>
+          <LocationTaxFields locationIds={locationIds} />
+        </FormSection>
+      )}
     </>
   );
 }

@@ -98,18 +98,20 @@ function Header() {
           : __('View and manage the services offered by your business.')
       }
     >
-      <ActionsMenu
-        isInHead
-        variant="secondary"
-        label={__('Options')}
-        actions={[
-          { label: __('Set menu order'), onAction: () => openOverMenu(SERVICE_MENU_PATHS.MENU_ORDER) },
-          {
-            label: __('Set booking sequence'),
-            onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
-          },
-        ]}
-      />
+      {hasCategories && (
+        <ActionsMenu
+          isInHead
+          variant="secondary"
+          label={__('Options')}
+          actions={[
+            { label: __('Set menu order'), onAction: () => openOverMenu(SERVICE_MENU_PATHS.MENU_ORDER) },
+            {
+              label: __('Set booking sequence'),
+              onAction: () => openOverMenu(SERVICE_MENU_PATHS.BOOKING_SEQUENCE),
+            },
+          ]}
+        />
+      )}
       <div data-anchor="CREATE_NEW_SERVICE">
         <ActionsMenu
           isInHead

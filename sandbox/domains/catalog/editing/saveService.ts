@@ -192,7 +192,6 @@ export function saveService(visit: Visit, sent: SentService): Service {
   const removed = stored.filter(({ id }) => !pricingLevels.some((variant) => variant.id === id));
   const discount = Number(sent.upselling?.discountValue ?? 1);
 
-  demandThat(pricingLevels.length && locationIds.length, 'A service has a variant and a location.');
   demandThat(sent.description.length <= 1000 && sent.aftercare.length <= 5000, 'A text is too long.');
   demandThat(discount > 0 && discount < 100, 'A discount lies between 0 and 100.');
   checkLinks(visit, sent);
@@ -203,6 +202,10 @@ export function saveService(visit: Visit, sent: SentService): Service {
   const isEverywhere = tables
     .locationsOf(businessId)
     .every(({ id, deletedAt }) => deletedAt || locationIds.includes(id));
+  demandThat(
+    pricingLevels.length && (isEverywhere || locationIds.length),
+    'A service has a variant and a location.',
+  );
   const fields = {
     ...copied,
     ...placeIn(visit, serviceGroupId, before),

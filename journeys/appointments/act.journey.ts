@@ -8,7 +8,10 @@ import { button } from '#journeys/locators.ts';
 
 test.use({ expectedError: REFUSED });
 
-test('a note that fails to save stays in its dialog', async ({ page, world }) => {
+test('a note stays in its dialog when it fails to save, and when its writer hesitates to leave', async ({
+  page,
+  world,
+}) => {
   await openCase(page, world, 'over midnight');
   await chooseOption(page, 'Add a note');
   await expect(page.getByLabel('Appointment note')).toBeFocused();
@@ -16,6 +19,8 @@ test('a note that fails to save stays in its dialog', async ({ page, world }) =>
   await world.rule({ operation: 'setAppointmentNote', status: 500 });
   await press(page, 'Save');
   await expect(dialog(page, 'Add a note')).toContainText("The note couldn't be saved.");
+  await page.keyboard.press('Escape');
+  await dialog(page, 'Unsaved changes').getByRole('button', { name: 'Cancel' }).click();
   await press(page, 'Save');
   await expect(dialog(page, 'Add a note')).toBeHidden();
   await expect(drawer(page)).toContainText('Brings her own hair.');

@@ -8,6 +8,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { setAppointmentNote } from './actions.graphql.ts';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { FormModal } from './FormModal.tsx';
 import type { AppointmentModalProps } from './modalRoutes.ts';
 import { NoPermissions } from './NoPermissionsModal.tsx';
@@ -40,22 +41,25 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
   return (
     <FormBinding initialValues={{ note: primaryBooking.notes }} onSubmit={save}>
       {({ initialValues }) => (
-        <FormModal
-          title={initialValues.note ? __('Edit note') : __('Add a note')}
-          qaType="appointment-note-modal"
-          onClose={closeModal}
-          footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
-        >
-          <FormBinding.NextDSTextArea
-            name="note"
-            label={__('Appointment note')}
-            description={__('Only your team can see this note.')}
-            maxLength={NOTE_MAX_LENGTH}
-            rows={5}
-            dir="auto"
-            domRef={focusAtEnd}
-          />
-        </FormModal>
+        <>
+          <FormModal
+            title={initialValues.note ? __('Edit note') : __('Add a note')}
+            qaType="appointment-note-modal"
+            onClose={closeModal}
+            footer={<FormSubmitButton>{__('Save')}</FormSubmitButton>}
+          >
+            <FormBinding.NextDSTextArea
+              name="note"
+              label={__('Appointment note')}
+              description={__('Only your team can see this note.')}
+              maxLength={NOTE_MAX_LENGTH}
+              rows={5}
+              dir="auto"
+              domRef={focusAtEnd}
+            />
+          </FormModal>
+          <UnsavedFormPrompt />
+        </>
       )}
     </FormBinding>
   );

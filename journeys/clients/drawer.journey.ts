@@ -425,6 +425,21 @@ test("a stylist sees a client's visits to colleagues, and opens only her own", a
   await expect(qa(page, 'client-link')).toHaveText('Camila Hill');
 });
 
+test("a colleague's visit is not offered to a stylist from its review, nor from the activity", async ({
+  openAs,
+}) => {
+  const page = await openAs('stylist');
+  await openClient(page, '/reviews', '5000006');
+  await expect(qa(page, 'review-card')).toBeVisible();
+  await expect(button(page, 'View appointment')).toHaveCount(0);
+  await showTab(page, 'Activity');
+  const visits = qa(page, 'activity-item').filter({ hasText: 'Appointment completed' });
+  const colleagues = visits.filter({ hasNotText: 'Amara Osei' });
+  await expect(colleagues.first()).toBeVisible();
+  await expect(colleagues.getByRole('button')).toHaveCount(0);
+  await expect(visits.getByRole('button')).not.toHaveCount(0);
+});
+
 test.describe('at the front desk', () => {
   test.use({ person: 'receptionist' });
 

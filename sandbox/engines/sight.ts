@@ -32,11 +32,14 @@ export const seesContactOf = ({ may, employee }: Visit, employeeId: string) =>
 export const seesBooking = (visit: Visit, { employeeId, locationId }: Booking) =>
   seesCalendarOf(visit, employeeId) && (employeeId === visit.employee.id || reaches(visit, locationId));
 
-/** Who has a part in a visit sees all of it. Everybody else is refused. */
+/** Who has a part in a visit sees all of it. */
+export const seesAppointment = (visit: Visit, id: string) =>
+  visit.tables.bookingsOf(id).some((booking) => seesBooking(visit, booking));
+
+/** Refuses who may not see it. */
 export function visibleAppointment(visit: Visit, id: string | null | undefined): Appointment {
   const appointment = visit.own(visit.tables.appointments, id);
-  if (!visit.tables.bookingsOf(appointment.id).some((booking) => seesBooking(visit, booking)))
-    throw new Refusal(403, 'You may not see this appointment.');
+  if (!seesAppointment(visit, appointment.id)) throw new Refusal(403, 'You may not see this appointment.');
   return appointment;
 }
 

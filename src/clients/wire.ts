@@ -337,6 +337,7 @@ export interface ClientActivity {
   /** What it was about: services, items, a form's name, a note's words. */
   subject: string;
   amount?: string;
+  /** Only for who may open it. */
   bookingId?: string;
   saleId?: string;
 }

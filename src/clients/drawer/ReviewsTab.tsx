@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
@@ -15,7 +14,6 @@ import { readByOffset, usePages } from './usePages.ts';
 
 export function ReviewsTab() {
   const customerId = useOpenedClient().client.id;
-  const { allCalendars, ownCalendar } = usePermissions();
   const known = useSelector(appointmentReviewSelectors.getAppointmentReviewDict);
   const pages = usePages(
     (after) => readByOffset(after, (page) => legacyCustomersApi.readCustomerReviews(customerId, page)),
@@ -28,13 +26,13 @@ export function ReviewsTab() {
           {rows.length > 1 && <Summary customerId={customerId} />}
           {rows
             .flatMap(({ id }) => known[id] ?? [])
-            .map((review) => (
-              <ReviewCard key={review.id} review={review}>
-                {(allCalendars || ownCalendar) && (
+            .map(({ booking, ...review }) => (
+              <ReviewCard key={review.id} review={{ ...review, booking }}>
+                {booking && (
                   <Link
                     text={__('View appointment')}
                     css={{ justifySelf: 'start' }}
-                    onAction={() => openAppointment(review.booking)}
+                    onAction={() => openAppointment(booking)}
                   />
                 )}
               </ReviewCard>

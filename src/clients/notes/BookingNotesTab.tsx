@@ -48,14 +48,18 @@ export function BookingNotesTab() {
           .flatMap(({ id }) => known[id] ?? [])
           .map(({ id, body, bookingId, date }) => {
             const title = __('Appointment on %{date}', { date: day(date) });
-            const actions = [
+            const actions = bookingId && [
               { label: __('View appointment'), onAction: () => openAppointment(bookingId) },
               ...(canBookAppointments
                 ? [{ label: __('Delete'), onAction: () => remove(id), isDestructive: true }]
                 : []),
             ];
             return (
-              <NoteFrame key={id} title={title} menu={<ActionsMenu label={title} actions={actions} />}>
+              <NoteFrame
+                key={id}
+                title={title}
+                menu={actions && <ActionsMenu label={title} actions={actions} />}
+              >
                 <FeedItem.Note>{body}</FeedItem.Note>
               </NoteFrame>
             );

@@ -35,7 +35,8 @@ export const CustomerNoteAttachmentPreview = new ApiModel<CustomerNoteAttachment
 export interface BookingNote {
   id: string;
   body: string;
-  bookingId: string;
+  /** Null for who may not open it. */
+  bookingId: string | null;
   date: string;
 }
 export const BookingNote = new ApiModel<BookingNote>({

@@ -17,7 +17,8 @@ export interface AppointmentReviewSearchResult {
   customerLastName: string;
   customer: string;
   appointment: string;
-  booking: string;
+  /** Null for who may not open the visit. */
+  booking: string | null;
   location: string;
   appointmentRef?: string;
   status?: string;

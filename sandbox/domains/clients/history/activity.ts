@@ -1,6 +1,7 @@
 // What has happened round a client. Nothing of it is stored: each line is read off the record that it is about.
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -26,7 +27,8 @@ const asInstant = (zoned: string) => Temporal.Instant.from(zoned).toString();
 
 export const totalOf = (sale: Sale) => String(addAmounts(...grossOf(sale)));
 
-function appointments({ tables, workspace, query }: Visit, clientId: string) {
+function appointments(visit: Visit, clientId: string) {
+  const { tables, workspace, query } = visit;
   const seenSeries = new Set<string>();
   const isRepeat = ({ seriesId }: Appointment) =>
     seriesId !== null && seenSeries.size === seenSeries.add(seriesId).size;
@@ -37,7 +39,7 @@ function appointments({ tables, workspace, query }: Visit, clientId: string) {
     const [first] = bookings;
     if (!first || (skipsRepeats && isRepeat(appointment))) return [];
     const subject = bookings.map((one) => serviceOf(tables, one.pricingLevelId).service.name).join(', ');
-    const about = { id, subject, bookingId: first.id };
+    const about = { id, subject, bookingId: seesAppointment(visit, id) ? first.id : undefined };
     const start = asInstant(timesOf(first, workspace.timeZone).start);
     const end = asInstant(timesOf(bookings.at(-1)!, workspace.timeZone).end);
     // A visit that was entered afterwards was not booked after it took place.

@@ -2,7 +2,7 @@ import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { changeableAppointment } from '#sandbox/engines/sight.ts';
+import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
@@ -116,7 +116,7 @@ export default restDomain({
       .filter(({ note }) => note)
       .map(({ id, note }) => {
         const { id: bookingId, date } = tables.bookingsOf(id)[0]!;
-        return { id, body: note, bookingId, date };
+        return { id, body: note, bookingId: seesAppointment(visit, id) ? bookingId : null, date };
       });
     const limit = Number(query.get('perPage')) || 20;
     const offset = ((Number(query.get('page')) || 1) - 1) * limit;

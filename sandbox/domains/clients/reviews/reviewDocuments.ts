@@ -1,3 +1,4 @@
+import { seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Answer } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -48,7 +49,7 @@ function reviewResource(visit: Visit, review: Review) {
     },
     {
       appointment: link('appointments', appointmentId),
-      booking: link('bookings', booking.id),
+      booking: seesAppointment(visit, appointmentId) ? link('bookings', booking.id) : null,
       customer: link('customers', clientId),
       location: link('locations', booking.locationId),
     },

@@ -1,7 +1,7 @@
 import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
-import { seesBooking } from '#sandbox/engines/sight.ts';
+import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Payment } from '#sandbox/model/orders.ts';
@@ -63,9 +63,9 @@ interface Transaction extends Pick<
   reference: ReportCell;
 }
 
-const appointmentCell = ({ id, appointmentId }: Booking): ReportCell => ({
+const appointmentCell = (visit: Visit, { id, appointmentId }: Booking): ReportCell => ({
   value: Number(appointmentId).toString(16).toUpperCase(),
-  interlink: { id, target: 'APPOINTMENT_DRAWER' },
+  ...(seesAppointment(visit, appointmentId) && { interlink: { id, target: 'APPOINTMENT_DRAWER' } }),
 });
 
 function paymentsOf({ tables, workspace }: Visit): Transaction[] {
@@ -98,7 +98,8 @@ function paymentsOf({ tables, workspace }: Visit): Transaction[] {
   });
 }
 
-function depositsOf({ tables, workspace }: Visit): Transaction[] {
+function depositsOf(visit: Visit): Transaction[] {
+  const { tables, workspace } = visit;
   return tables.deposits
     .where(({ businessId }) => businessId === workspace.id)
     .flatMap((deposit) => {
@@ -111,7 +112,7 @@ function depositsOf({ tables, workspace }: Visit): Transaction[] {
         type: 'deposit-collection',
         isDeposit: true,
         employeeId: null,
-        reference: booking ? appointmentCell(booking) : text(null),
+        reference: booking ? appointmentCell(visit, booking) : text(null),
       };
       if (!deposit.refundedAt) return collected;
       const amount = negated(deposit.amount, placesOf(workspace.currencyCode));
@@ -179,7 +180,7 @@ export const appointments: Report<Booked> = {
     const visitOf = ({ booking }: Booked) => tables.appointments.need(booking.appointmentId);
     return {
       id: ({ booking }) => text(booking.id),
-      appointment: ({ booking }) => appointmentCell(booking),
+      appointment: ({ booking }) => appointmentCell(visit, booking),
       client: (row) => client(visitOf(row).clientId),
       service: ({ booking }) =>
         text(tables.services.need(tables.pricingLevels.need(booking.pricingLevelId).serviceId).name),

@@ -6,6 +6,21 @@ import { tabTo } from '../keys.ts';
 import { choose, content, dropPicture, HANNAH, openClient, panel, REFUSED, showTab } from './clientDrawer.ts';
 import { button, qa } from '#journeys/locators.ts';
 
+test('an allergy that a colleague records shows in a drawer that is open already', async ({
+  page,
+  openAs,
+}) => {
+  await openClient(page);
+  const allergies = page.getByRole('region', { name: 'Allergies' });
+  await expect(allergies).toContainText('No allergies recorded');
+  const colleague = await openAs('manager');
+  await openClient(colleague);
+  await button(colleague, 'Add allergy').click();
+  await colleague.getByRole('textbox', { name: 'Allergic to' }).fill('Latex');
+  await button(colleague, 'Save').click();
+  await expect(allergies).toContainText('Latex');
+});
+
 test('from a booking: the overview, an allergy and a note; after a reload the same tab; closed, the same calendar', async ({
   page,
   world,

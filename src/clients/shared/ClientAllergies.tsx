@@ -1,3 +1,4 @@
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
@@ -21,9 +22,10 @@ const Form = ({ customerId, match, closeModal }: About & RoutedModalProps) => (
 const AddAllergyModal = createModalRoute<About>(Form, 'add-allergy');
 const EditAllergyModal = createModalRoute<About>(Form, 'edit-allergy', 'allergyId');
 
-/** A client's allergies, to read, add, change and delete. */
+/** A client's allergies, to read, add, change and delete. One that a colleague adds shows at once. */
 export function ClientAllergies({ customerId }: About) {
   const query = useClientQuery(ListCustomerAllergies, { customerId });
+  useTableChanges(['allergies'], query.retry);
   const edges = query.data?.customer?.allergies.edges ?? [];
   const rows = allergyListItems(edges).map(({ id, title, color, type }) => {
     const Icon = type === ALLERGY_TYPE.NO_ALLERGY ? CheckCircleIcon : WarningIcon;

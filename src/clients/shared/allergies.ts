@@ -113,10 +113,10 @@ export function allergyHelperText({ severity, reaction }: Pick<AllergyValues, 's
   return parts.filter(Boolean).join('  •  ') || undefined;
 }
 
-/** Without those of a type that this page doesn't know. */
+/** Also those of a type that this page doesn't know: an allergy that isn't listed is taken for none. */
 export const allergyListItems = (edges: readonly { node: ServerAllergy }[]) =>
   edges
-    .filter(({ node }) => keyIn(ALLERGY_TYPE_LABELS, node.type))
+    .filter(({ node }) => node.name || node.type)
     .map(({ node }) => {
       const { name, type, severity } = allergyFromServer(node);
       return {

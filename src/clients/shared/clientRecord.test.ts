@@ -65,13 +65,14 @@ test.each([
   ).toBe(text);
 });
 
-test('an allergy of an unknown type is not listed, and opens as a non-drug one', () => {
+test('an allergy of an unknown type is listed, and opens as a non-drug one', () => {
   const nodes = [
     { id: '1', type: 'DRUG', severity: 'SEVERE', reaction: 'RASH' },
-    { id: '2', type: 'NEW' },
+    { id: '2', type: 'NEW', name: 'Latex' },
   ];
   expect(allergyListItems(nodes.map((node) => ({ node })))).toMatchObject([
     { title: 'Drug allergy', color: 'danger', helperText: 'Severe allergy' },
+    { title: 'Latex', type: 'non_drug' },
   ]);
   expect(allergyHelperText(allergyFromServer(nodes[0]!))).toBe('Severe allergy  •  Rash');
   expect(allergyFromServer(nodes[1]!).type).toBe('non_drug');

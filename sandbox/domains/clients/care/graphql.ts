@@ -33,14 +33,16 @@ function placeOf<Row extends Entry>(visit: Visit, table: Table<Row>, input: Savi
 
 function remove<Row extends Entry>(visit: Visit, table: Table<Row>, id: string) {
   caresForClients(visit);
-  const { clientId } = visit.own(table, id);
+  const { clientId, businessId } = visit.own(table, id);
   table.remove(id);
+  visit.world.publish({ table: table.name, businessId, ids: [id] });
   return { customer: visit.tables.clients.need(clientId) };
 }
 
-function keep<Row extends Entry>({ tables }: Visit, table: Table<Row>, row: Row) {
+function keep<Row extends Entry>({ tables, world }: Visit, table: Table<Row>, row: Row) {
   if (table.get(row.id)) table.change(row.id, row);
   else table.add(row);
+  world.publish({ table: table.name, businessId: row.businessId, ids: [row.id] });
   return { customer: tables.clients.need(row.clientId) };
 }
 

@@ -91,8 +91,12 @@ test('a stylist changes only her own notes, and hears when one is gone', async (
   await expect(qa(page, 'note')).toHaveCount(1);
 
   await choose(stylist, button(stylist, /^Actions for Note/), 'Edit');
+  const edited = stylist.getByRole('textbox', { name: 'Edit note' });
+  await edited.fill('Mine, and longer');
   await button(stylist, 'Save').click();
   await expect(stylist.getByText('This note was not found')).toBeVisible();
+  await expect(edited).toHaveValue('Mine, and longer');
+  await button(stylist, 'Cancel').click();
   await expect(qa(stylist, 'note')).toHaveCount(1);
 });
 

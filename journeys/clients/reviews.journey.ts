@@ -37,6 +37,8 @@ test('at the unpublished location a reply is for the client alone; it is written
   await world.rule({ method: 'POST', address: 'appointment-review-reply', status: 500 });
   await button(page, 'Save').click();
   await expect(page.getByText('The reply couldn’t be saved.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await button(page.getByRole('dialog', { name: 'Unsaved changes' }), 'Cancel').click();
   await expect(field(page)).toHaveValue('Thank you for trying us out.');
   await button(page, 'Save').click();
   await expect(field(page)).toBeHidden();

@@ -67,14 +67,18 @@ export function NoteCard({
   const when = useBusinessFormats().dayAndTime(displayAt);
   const mayChange = useMayChange()(note);
   const [isEdited, setEdited] = useState(false);
+  const [isGone, setGone] = useState(false);
 
   async function save({ body, attachments }: NoteContent) {
     try {
       await notesApi.patchCustomerNote(noteId, customerNoteV2Body(body, attachments, displayAt));
       setEdited(false);
     } catch (error) {
-      // The editor tells of any other failure itself.
-      if (refusalOf(error) === 'gone') handleNoteRequestError(error, { noteId });
+      // The card would take along what was typed, so it stays until the editor is left.
+      if (refusalOf(error) === 'gone') {
+        setGone(true);
+        toastService.addErrorToast(__('This note was not found'));
+      }
       throw error;
     }
   }
@@ -111,7 +115,7 @@ export function NoteCard({
           customerId={note.customer}
           noteId={noteId}
           onSave={save}
-          onCancel={() => setEdited(false)}
+          onCancel={() => (isGone ? markNoteAsDeleted(noteId) : setEdited(false))}
         />
       ) : (
         <Content note={note} />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import {
@@ -43,6 +43,11 @@ function ReplyForm({
     appointmentReviewSelectors.getAppointmentReviewReply(store.getState(), review.id),
   );
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, review.location));
+  const isDone = useRef(false);
+  function finish() {
+    isDone.current = true;
+    close();
+  }
 
   const askToDelete = (replyId: string) =>
     void confirm({
@@ -54,7 +59,7 @@ function ReplyForm({
         withOutcome(removeReply(replyId), {
           done: __('Reply deleted'),
           failed: __('The reply couldn’t be deleted.'),
-        }).then(close),
+        }).then(finish),
     });
 
   return (
@@ -78,9 +83,10 @@ function ReplyForm({
               initialDisplayAs={reply?.displayAs}
               initialVisibleFor={reply?.visibleFor}
               initialLocationId={review.location}
+              intentionalNavigationRef={isDone}
               handleSubmitCallback={() => {
                 toastService.addSuccessToast(__('Reply saved'));
-                close();
+                finish();
               }}
               handleSubmitError={(error) => reportCustomersError(error, __('The reply couldn’t be saved.'))}
             />

@@ -1,4 +1,4 @@
-import { use, useEffect, useState } from 'react';
+import { type RefObject, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
   REVIEW_REPLY_DISPLAY_AS as AS,
@@ -9,6 +9,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useAvatarImage } from '#src/core/entities/useAvatarImage.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
@@ -22,6 +23,7 @@ import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx'
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { FeedInputSubmitContext } from '#src/shared-ui/feeds/FeedInputContext.tsx';
+import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import type { AppointmentReviewReply as Reply } from './AppointmentReview.ts';
 import { saveReply } from './reviewReplies.ts';
 import { __ } from './texts.ts';
@@ -48,6 +50,8 @@ interface ReplyInputProps {
   initialDisplayAs?: Reply['displayAs'];
   initialVisibleFor?: Reply['visibleFor'];
   initialLocationId?: string;
+  /** Set to true, it lets the way out pass that follows saving or deleting. */
+  intentionalNavigationRef?: RefObject<boolean>;
   handleSubmitCallback?: () => void;
   handleSubmitError: (error: unknown) => void;
 }
@@ -63,10 +67,12 @@ export function ReplyInputDeprecated({
   initialDisplayAs = AS.EMPLOYEE,
   initialVisibleFor = FOR.MARKETPLACE,
   initialLocationId,
+  intentionalNavigationRef,
   handleSubmitCallback,
   handleSubmitError,
 }: ReplyInputProps) {
   const me = useSelector(employeeSelectors.getCurrentEmployee);
+  const [ownPath] = useState(() => currentHistory().location.pathname);
   const [text, setText] = useState(initialValue);
   const [displayAs, setDisplayAs] = useState(initialDisplayAs);
   const [chosenFor, setChosenFor] = useState(initialVisibleFor);
@@ -141,6 +147,11 @@ export function ReplyInputDeprecated({
         isChecked={visibleFor === FOR.CUSTOMER}
         isDisabled={!isLocationPublished}
         onChange={(event) => setChosenFor(event.target.checked ? FOR.CUSTOMER : FOR.MARKETPLACE)}
+      />
+      <UnsavedChangesPrompt
+        promptWhen={text.trim() !== initialValue}
+        basePath={ownPath}
+        intentionalNavigationRef={intentionalNavigationRef}
       />
     </Flex>
   );

@@ -7,33 +7,12 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
-import {
-  type BuilderQuestion,
-  type BuilderSection,
-  type NewQuestion,
-  orderedQuestionsOf,
-} from './builderState.ts';
+import { type BuilderSection, type NewQuestion, orderedQuestionsOf } from './builderState.ts';
 import { useBuilder } from './consultationFormBuilderStore.tsx';
+import { chosenQuestions, predefinedQuestionChecklist } from './predefinedQuestions.ts';
 
 /** A section that is there, or one that is about to be put at a place. */
 export type EditedSection = BuilderSection | { type: string; position?: number };
-
-/** All are on in a new section, else those in use. */
-export const predefinedQuestionChecklist = (
-  offered: readonly NewQuestion[],
-  used?: readonly BuilderQuestion[],
-) =>
-  Object.fromEntries(
-    offered.map(({ predefinedQuestionKey, label }) => [
-      predefinedQuestionKey,
-      used?.some((question) => question.label === label) ?? true,
-    ]),
-  ) as Record<string, boolean>;
-
-export const selectedPredefinedQuestions = (
-  checklist: Record<string, boolean>,
-  offered: readonly NewQuestion[],
-) => offered.filter(({ predefinedQuestionKey }) => checklist[predefinedQuestionKey ?? '']);
 
 export function SectionEditor({ edited, onClose }: { edited: EditedSection; onClose: () => void }) {
   const { dispatch } = useBuilder();
@@ -48,21 +27,23 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
   const { name = '', description = '' } = section ?? predefined ?? {};
   const initialValues = { name, description, checklist: predefinedQuestionChecklist(offered, used) };
 
-  // Those that were in use keep their ids and rules; the options of the others are for the preview.
-  const complete = (question: NewQuestion): NewQuestion =>
-    used?.find(({ predefinedQuestionKey }) => predefinedQuestionKey === question.predefinedQuestionKey) ?? {
-      ...question,
-      answers:
-        predefined?.predefinedQuestions.find(
-          (item) => item.predefinedSectionItemKey === question.predefinedQuestionKey,
-        )?.answers ?? [],
-    };
+  // The options are for the preview.
+  const withOptions = (question: NewQuestion): NewQuestion =>
+    question.id
+      ? question
+      : {
+          ...question,
+          answers:
+            predefined?.predefinedQuestions.find(
+              (item) => item.predefinedSectionItemKey === question.predefinedQuestionKey,
+            )?.answers ?? [],
+        };
 
   function apply(
     { checklist, ...texts }: typeof initialValues,
     { setErrors }: FormHelpers<typeof initialValues>,
   ) {
-    const questions = predefined ? selectedPredefinedQuestions(checklist, offered).map(complete) : used;
+    const questions = predefined ? chosenQuestions(checklist, offered, used).map(withOptions) : used;
     if (predefined && !questions?.length) return setErrors({ _error: __('Select at least one question') });
     const payload = { name: texts.name.trim(), description: texts.description.trim(), questions };
     if ('id' in edited) dispatch({ type: 'UPDATE_SECTION', payload: { ...payload, id: edited.id } });

@@ -7,6 +7,7 @@ import {
   orderedQuestionsOf,
   selectOrderedSections,
 } from './builderState.ts';
+import { chosenQuestions } from './predefinedQuestions.ts';
 
 const section = (id: string, sectionType: string, ...ids: string[]): BuilderAction => ({
   type: 'ADD_SECTION',
@@ -82,4 +83,20 @@ test('labels that differ only in case or outer blanks are repeats', () => {
     false,
     true,
   ]);
+});
+
+test('a ready-made section that is edited keeps the order and rules of its questions', () => {
+  const offered = ['name', 'email', 'mobile'].map((key) => ({
+    ...newQuestionTemplate(),
+    predefinedQuestionKey: key,
+  }));
+  const used = [
+    { ...offered[2]!, id: '2', validations: { isRequired: false } },
+    { ...offered[0]!, id: '1' },
+  ];
+  expect(chosenQuestions({ name: true, email: true, mobile: true }, offered, used)).toEqual([
+    ...used,
+    offered[1],
+  ]);
+  expect(chosenQuestions({ name: true }, offered, used)).toEqual([used[1]]);
 });

@@ -307,6 +307,8 @@ export interface CustomerSale {
   createdAt: string;
   itemNames: readonly string[];
   total: string;
+  /** By the person who asks. */
+  canBeOpened: boolean;
 }
 
 export const CLIENT_ACTIVITY_TOPICS = [
@@ -337,7 +339,7 @@ export interface ClientActivity {
   /** What it was about: services, items, a form's name, a note's words. */
   subject: string;
   amount?: string;
-  /** Only for who may open it. */
+  /** Both only for who may open it. */
   bookingId?: string;
   saleId?: string;
 }

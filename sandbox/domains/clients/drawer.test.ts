@@ -36,6 +36,29 @@ test('a note takes no upload that is another client’s, or has not arrived', as
   }
 });
 
+test('a client’s lists name no sale and no visit that the person may not open', async () => {
+  const { ask, query, control } = await openWorld();
+  await control('session', { person: 'stylist' });
+  const listed = { sales: new Map<string, boolean>(), visits: new Set<string>() };
+  for (let id = 5_000_001; id <= 5_000_020; id++) {
+    const rows = async (list: string) =>
+      (await (await ask(`/api/customers/${id}/${list}?limit=100`)).json()).data;
+    for (const { id: sale, attributes } of await rows('sales'))
+      if (!attributes['order-status']) listed.sales.set(sale, attributes['can-be-opened']);
+    for (const { attributes } of await rows('activity'))
+      if (attributes['booking-id']) listed.visits.add(attributes['booking-id']);
+  }
+  expect(new Set(listed.sales.values())).toEqual(new Set([true, false]));
+  expect(listed.visits.size).toBeGreaterThan(0);
+  for (const [id, canBeOpened] of listed.sales)
+    expect(!(await query(`{ Partners_sale(id: "${id}") { id } }`)).errors, id).toBe(canBeOpened);
+  for (const id of listed.visits)
+    expect(
+      (await query(`{ Appointments_appointment(bookingId: "${id}") { id } }`)).errors,
+      id,
+    ).toBeUndefined();
+}, 30_000);
+
 test('a client’s refund arrives as "REFUNDED", with a negative total', async () => {
   const { ask } = await openWorld();
   const refunds = [];

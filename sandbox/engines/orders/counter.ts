@@ -3,7 +3,8 @@ import { refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { settle, type Till } from '#sandbox/engines/prices/discounts.ts';
 import { emptyCart } from '#sandbox/engines/prices/items.ts';
 import { hasPayments } from '#sandbox/engines/prices/ledgers.ts';
-import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { reaches, visibleAppointment } from '#sandbox/engines/sight.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Order, Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
@@ -38,27 +39,31 @@ export function counterFor(outside: Outside, businessId: string, employeeId: str
   };
 }
 
+/** Of an order at the counter. */
+export const seesOrder = (visit: Visit, { employeeId, locationId }: Order) =>
+  (visit.may('CAN_CHECKOUT_SALES', 'INVOICES') ||
+    (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES'))) &&
+  reaches(visit, locationId);
+
 export function visibleOrder(visit: Visit, id: string): Order {
   if (!visit.tables.orders.get(id)) visit.tables.draftBacklogs.all();
   const order = visit.own(visit.tables.orders, id);
-  if (order.type === 'PURCHASE_ORDER') {
+  if (order.type === 'PURCHASE_ORDER')
     for (const appointmentId of appointmentIdsOf(order)) visibleAppointment(visit, appointmentId);
-    return order;
-  }
-  const isOwn = order.employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES');
-  if (!isOwn) visit.demand('CAN_CHECKOUT_SALES', 'INVOICES');
-  visibleLocation(visit, order.locationId);
+  else if (!seesOrder(visit, order)) throw new Refusal(403, 'You may not see this order.');
   return order;
 }
 
 /** Whoever made a sale at the checkout sees how it came out. */
+export const seesSale = (visit: Visit, { employeeId, locationId }: Sale) =>
+  (visit.may('INVOICES') ||
+    (employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES'))) &&
+  reaches(visit, locationId);
+
 export function visibleSale(visit: Visit, id: string): Sale {
   if (!visit.tables.sales.get(id)) visit.tables.salesOf(visit.workspace.id);
   const sale = visit.own(visit.tables.sales, id);
-  const isOwn =
-    sale.employeeId === visit.employee.id && visit.may('ACCESS_OWN_SALES_INVOICES', 'CAN_CHECKOUT_SALES');
-  if (!isOwn) visit.demand('INVOICES');
-  visibleLocation(visit, sale.locationId);
+  if (!seesSale(visit, sale)) throw new Refusal(403, 'You may not see this sale.');
   return sale;
 }
 

@@ -77,7 +77,11 @@ export function SalesTab() {
                     <Price font="body-s-semibold" noWrap price={sale.total} />
                   </>
                 }
-                onAction={() => navigateTo(orderStatus ? orderDrawerUrl(id) : invoiceUrlBuilder(id))}
+                onAction={
+                  sale.canBeOpened
+                    ? () => navigateTo(orderStatus ? orderDrawerUrl(id) : invoiceUrlBuilder(id))
+                    : undefined
+                }
               />
             ))}
           </Rows>

@@ -28,7 +28,8 @@ export interface CustomerVouchers {
   value: string;
   remainingValue: string;
   expiresOn: string | null;
-  saleId: string;
+  /** Null where the person may not see the sale. */
+  saleId: string | null;
 }
 export const CustomerVouchers = new ApiModel<CustomerVouchers>({
   modelName: 'CustomerVouchers',

@@ -85,6 +85,7 @@ export function GiftCardRow({ card }: { card: GiftCard }) {
 
 export function VoucherRow({ voucher }: { voucher: CustomerVouchers }) {
   const { left, until } = useWords();
+  const { saleId } = voucher;
   return (
     <Row
       qaType="voucher"
@@ -92,7 +93,7 @@ export function VoucherRow({ voucher }: { voucher: CustomerVouchers }) {
       title={voucher.title}
       description={joinDetails(left(voucher), until(voucher.expiresOn))}
       end={tagOf(voucher.status)}
-      onAction={() => navigateTo(invoiceUrlBuilder(voucher.saleId))}
+      onAction={saleId ? () => navigateTo(invoiceUrlBuilder(saleId)) : undefined}
     />
   );
 }

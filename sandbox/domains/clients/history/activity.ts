@@ -1,6 +1,7 @@
 // What has happened round a client. Nothing of it is stored: each line is read off the record that it is about.
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { grossOf } from '#sandbox/engines/clientSales.ts';
+import { seesSale } from '#sandbox/engines/orders/counter.ts';
 import { seesAppointment } from '#sandbox/engines/sight.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
@@ -53,7 +54,8 @@ function appointments(visit: Visit, clientId: string) {
   });
 }
 
-function sales({ tables, query }: Visit, clientId: string) {
+function sales(visit: Visit, clientId: string) {
+  const { tables, query } = visit;
   const wanted = query.get('details[sale-type]');
   return tables
     .salesOfClient(clientId)
@@ -62,7 +64,7 @@ function sales({ tables, query }: Visit, clientId: string) {
       const { id, items, originalSaleId, createdAt, employeeId, voidance } = sale;
       const about = {
         id,
-        saleId: id,
+        saleId: seesSale(visit, sale) ? id : undefined,
         subject: items.map(({ name }) => name).join(', '),
         amount: totalOf(sale),
       };
@@ -93,13 +95,18 @@ export const ACTIVITY_SOURCES: Record<ClientActivityTopic, (visit: Visit, client
       .reviewsOfClient(clientId)
       .flatMap(({ id, text, createdAt }) => line({ id, subject: text }, 'review_left', createdAt)),
 
-  rewards: ({ tables }, clientId) =>
-    tables.rewardsOfClient(clientId).flatMap(({ id, templateId, grantedAt, saleId }) => {
-      const about = { id, subject: tables.rewardTemplates.need(templateId).name };
-      const sale = tables.sales.get(saleId);
+  rewards: (visit, clientId) =>
+    visit.tables.rewardsOfClient(clientId).flatMap(({ id, templateId, grantedAt, saleId }) => {
+      const about = { id, subject: visit.tables.rewardTemplates.need(templateId).name };
+      const sale = visit.tables.sales.get(saleId);
       return [
         ...line(about, 'reward_granted', grantedAt),
-        ...line({ ...about, saleId: sale?.id }, 'reward_used', sale?.createdAt, sale?.employeeId),
+        ...line(
+          { ...about, saleId: sale && seesSale(visit, sale) ? sale.id : undefined },
+          'reward_used',
+          sale?.createdAt,
+          sale?.employeeId,
+        ),
       ];
     }),
 };

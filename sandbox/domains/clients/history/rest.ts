@@ -2,13 +2,13 @@ import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { totalSalesOf } from '#sandbox/engines/clientSales.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { seesOrder, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { changeableAppointment, seesAppointment } from '#sandbox/engines/sight.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
-import type { Tables } from '#sandbox/world/tables.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 import { CLIENT_ACTIVITY_TOPICS, type CustomerSale } from '#src/clients/wire.ts';
 import { ACTIVITY_SOURCES, totalOf } from './activity.ts';
@@ -27,8 +27,8 @@ function paymentStatusOf(sale: Sale) {
 
 const namesOf = ({ items }: { items: readonly { name: string }[] }) => items.map(({ name }) => name);
 
-const salesAndDraftsOf = (tables: Tables, clientId: string): CustomerSale[] => [
-  ...tables.salesOfClient(clientId).map((sale) => ({
+const salesAndDraftsOf = (visit: Visit, clientId: string): CustomerSale[] => [
+  ...visit.tables.salesOfClient(clientId).map((sale) => ({
     id: sale.id,
     orderStatus: null,
     paymentStatus: paymentStatusOf(sale),
@@ -36,8 +36,9 @@ const salesAndDraftsOf = (tables: Tables, clientId: string): CustomerSale[] => [
     createdAt: sale.createdAt,
     itemNames: namesOf(sale),
     total: totalOf(sale),
+    canBeOpened: seesSale(visit, sale),
   })),
-  ...tables
+  ...visit.tables
     .draftsOfClient(clientId)
     .filter(({ type, saleId }) => type === 'SALES_ORDER' && !saleId)
     .map((draft) => ({
@@ -48,6 +49,7 @@ const salesAndDraftsOf = (tables: Tables, clientId: string): CustomerSale[] => [
       createdAt: draft.openedAt,
       itemNames: namesOf(draft),
       total: priceCart(draft).total,
+      canBeOpened: seesOrder(visit, draft),
     })),
 ];
 
@@ -76,7 +78,7 @@ export default restDomain({
 
   'GET /customers/:id/sales': (visit) => {
     const statuses = visit.query.get('statuses')?.split(',');
-    const sales = salesAndDraftsOf(visit.tables, clientWithHistory(visit).id).filter(
+    const sales = salesAndDraftsOf(visit, clientWithHistory(visit).id).filter(
       ({ orderStatus, paymentStatus }) => !statuses || statuses.includes(orderStatus ?? paymentStatus!),
     );
     const { rows, meta } = pageOf(

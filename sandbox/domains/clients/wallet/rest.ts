@@ -1,5 +1,5 @@
 import { newestFirst, pageOf } from '#sandbox/domains/clients/listing.ts';
-import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { counterOf, seesSale } from '#sandbox/engines/orders/counter.ts';
 import { membershipOnWire } from '#sandbox/domains/checkout/soldOnWire.ts';
 import { clientWithHistory } from '#sandbox/domains/clients/history/rest.ts';
 import { remainingValueOf, valuableStatusOf } from '#sandbox/engines/prepaid/valuables.ts';
@@ -34,13 +34,14 @@ export default restDomain({
     const vouchers = newestFirst(tables.vouchersOfClient(clientWithHistory(visit).id), ({ soldAt }) => soldAt)
       .map((voucher) => {
         const { id, title, value, expiresOn, saleId } = voucher;
+        const sale = tables.sales.get(saleId);
         const status = valuableStatusOf(counterOf(visit), voucher);
         return {
           id,
           title,
           value,
           expiresOn,
-          saleId,
+          saleId: sale && seesSale(visit, sale) ? saleId : null,
           status,
           remainingValue: remainingValueOf(tables, voucher),
         };

@@ -142,6 +142,9 @@ test("a colleague's PIN opens this workspace and their settings in it, not their
   await page.goto('/user-account/workspaces/5/settings');
   await expect(page.getByRole('heading', { name: /PIN/ })).toBeVisible();
   await expect(page.getByText(/Transfer ownership/i)).toHaveCount(0);
+  await page.goto('/user-account/personal-settings');
+  await expect(page.getByRole('link', { name: 'Appearance' })).toBeVisible();
+  await expect(page.getByRole('link', { name: /details|security|visibility/ })).toHaveCount(0);
   await page.goto('/user-account/security');
   await expect(page.getByText('Your PIN opens only this workspace')).toBeVisible();
   await button(page, 'Sign out').click();

@@ -23,11 +23,17 @@ export function secondsUntilResend(world: World, flowId: string): number {
   return Math.max(0, Math.ceil((code.sentAt + RESEND_WAITS - world.clock.milliseconds) / 1000));
 }
 
+/** Whoever knows a number can ask for codes to it. They must not use up those that follow a password. */
+const isSignInByNumber = ({ tables }: World, flowId: string) => tables.otpFlows.get(flowId) !== undefined;
+
 export function sendCode(world: World, account: Account, flowId: string, channel: CodeChannel) {
   const { tables } = world;
   const now = world.clock.milliseconds;
   if (secondsUntilResend(world, flowId) > 0) return 'TOO_EARLY';
-  const recent = tables.codesOfAccount(account.id).filter(({ sentAt }) => now - sentAt < 60 * MINUTE);
+  const recent = tables
+    .codesOfAccount(account.id)
+    .filter((code) => !code.isUsed && now - code.sentAt < 60 * MINUTE)
+    .filter((code) => isSignInByNumber(world, code.flowId) === isSignInByNumber(world, flowId));
   if (recent.length >= MOST_CODES_AN_HOUR) return 'TOO_MANY_REQUESTS';
 
   const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');

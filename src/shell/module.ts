@@ -9,6 +9,7 @@ import { MaintenancePage } from './pages/MaintenancePage.tsx';
 import { SearchModuleEntry } from './search/SearchModuleEntry.tsx';
 
 moduleRegistry.registerFeature({ ROOT_URL: '/', RootView: HomePage });
+moduleRegistry.registerFeature({ ROOT_URL: GENERAL_PATHS.DASHBOARD, RootView: HomePage });
 moduleRegistry.registerFeature({ ROOT_URL: '/maintenance', RootView: MaintenancePage, isPublic: true });
 moduleRegistry.registerFeature({
   ROOT_URL: '/experiments/:experiment?',

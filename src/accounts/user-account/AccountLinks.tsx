@@ -1,3 +1,4 @@
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
@@ -8,6 +9,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountCardsGrid } from './accountCards.tsx';
 import type { AccountLink } from './accountPages.ts';
+import { opensByPin } from './accountRoutes.ts';
 import { useOwnAccount } from './useOwnAccount.ts';
 
 const row = css({
@@ -44,8 +46,10 @@ function AccountTile({ path, title, description, icon: ItsIcon }: AccountLink) {
 /** The tiles that lead somewhere for this person. */
 export function AccountLinks({ links }: { links: readonly AccountLink[] }) {
   const account = useOwnAccount();
+  const { isPinSession } = usePinSwitching();
   const offered = links
     .filter(({ path, isVisible }) => moduleRegistry.hasPage(path) && isVisible?.(account) !== false)
+    .filter(({ path }) => !isPinSession || opensByPin(path))
     .toSorted((a, b) => a.order - b.order);
   return (
     <AccountCardsGrid>

@@ -1,4 +1,5 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
@@ -65,11 +66,16 @@ function useProfileVisibilityLink(): AccountLink {
 export function PersonalSettingsPage() {
   const registered = getAccountPages().flatMap(({ path, card }) => (card ? [{ path, ...card }] : []));
   const visibility = useProfileVisibilityLink();
+  const { isPinSession } = usePinSwitching();
   return (
     <AccountPageLayout wizardWidth="wide">
       <AccountPageLayout.Header
         title={__('Account settings')}
-        description={__('These are yours alone, and go with you to every workspace.')}
+        description={
+          isPinSession
+            ? __('To manage your account, sign out and log in with your email.')
+            : __('These are yours alone, and go with you to every workspace.')
+        }
         titleQaType="account-settings-title"
       />
       <AccountPageLayout.Content>

@@ -5,7 +5,7 @@ import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AccountHomePage } from './AccountHomePage.tsx';
 import { getAccountPages } from './accountPages.ts';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
+import { ACCOUNT_ROUTES, opensByPin } from './accountRoutes.ts';
 import { PersonalSettingsPage } from './PersonalSettingsPage.tsx';
 
 const OWN_ROUTES = [
@@ -39,18 +39,6 @@ const OWN_ROUTES = [
 ];
 
 const SignInNeededPage = lazyPage(() => import('./SignInNeededPage.tsx'));
-
-/** A PIN opens one workspace and the person's settings there, not their account. */
-const opensByPin = (path: string) =>
-  path !== ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED &&
-  (path === ACCOUNT_ROUTES.ROOT ||
-    path === ACCOUNT_ROUTES.PERSONAL_SETTINGS ||
-    [
-      ACCOUNT_ROUTES.APPEARANCE,
-      ACCOUNT_ROUTES.WORKSPACES,
-      ACCOUNT_ROUTES.CALENDAR_SYNC,
-      ACCOUNT_ROUTES.REPORTS,
-    ].some((start) => path.startsWith(start)));
 
 /** The signed-in person's own pages, apart from the business of any one workspace. */
 export default function UserAccountRoot() {

@@ -28,3 +28,17 @@ export const ACCOUNT_ROUTES = {
 
 export const workspaceRoute = (workspaceId: string, route: string = WORKSPACE_SETTINGS) =>
   fillPattern(route, { workspaceId });
+
+const OPEN_TO_A_PIN = [
+  ACCOUNT_ROUTES.PERSONAL_SETTINGS,
+  ACCOUNT_ROUTES.APPEARANCE,
+  ACCOUNT_ROUTES.WORKSPACES,
+  ACCOUNT_ROUTES.CALENDAR_SYNC,
+  ACCOUNT_ROUTES.REPORTS,
+];
+
+/** A PIN opens one workspace and the person's settings there, not their account. */
+export const opensByPin = (path: string) =>
+  !path.startsWith(`${USER_ACCOUNT_ROOT}/`) ||
+  (path !== ACCOUNT_ROUTES.WORKSPACE_DELETION_REQUESTED &&
+    OPEN_TO_A_PIN.some((start) => path.startsWith(start)));

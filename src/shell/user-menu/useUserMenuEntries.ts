@@ -1,7 +1,9 @@
 import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
+import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { opensByPin } from '#src/accounts/user-account/accountRoutes.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
@@ -90,12 +92,15 @@ function useWorkspaceEntries(): UserMenuEntry[] {
 export function useUserMenuEntries() {
   const { shouldDisplayProfessionalProfile } = useProfessionalProfileMenuOption();
   const support = supportDrawerUrl(useRouterLocation());
+  const { isPinSession } = usePinSwitching();
   return {
     personal: [
       ...USER_DROPDOWN_NAVIGATION_ITEMS,
       ...(shouldDisplayProfessionalProfile ? [PROFESSIONAL] : []),
       ALL_WORKSPACES,
-    ].filter(leadsSomewhere),
+    ]
+      .filter(leadsSomewhere)
+      .filter(({ linkTo = '' }) => !isPinSession || opensByPin(linkTo)),
     workspaces: useWorkspaceEntries(),
     general: [
       ...[LANGUAGE].filter(leadsSomewhere),

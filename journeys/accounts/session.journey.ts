@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
-import { signInAs } from './signInSteps.ts';
+import { isIn, signInAs, signOut } from './signInSteps.ts';
 
 /** What the page still knows, by table. */
 const knownRows = (page: Page) =>
@@ -72,6 +72,26 @@ test('a switch takes the other windows along', async ({ page }) => {
   await page.getByRole('menuitemradio', { name: 'Studio Vltava' }).click();
   await expect(page.getByRole('banner')).toContainText('Studio Vltava');
   await expect(other.getByRole('banner')).toContainText('Studio Vltava');
+});
+
+test("somebody else's sign-in takes the other windows along, a sign-out leads the next person home", async ({
+  page,
+  world,
+}) => {
+  await page.goto('/setup/sales/taxes');
+  await expect(page.getByRole('banner').getByRole('button', { name: 'Priya Nair' })).toBeVisible();
+  const other = await page.context().newPage();
+  const { link } = (await world.control('magic-link', { email: 'amara@fern-and-fold.example' })) as {
+    link: string;
+  };
+  await other.goto(link);
+  await isIn(other, 'Amara Osei');
+  await isIn(page, 'Amara Osei');
+
+  await page.getByRole('link', { name: 'Clients' }).click();
+  await expect(page).toHaveURL(/clients/);
+  await signOut(other, 'Amara Osei');
+  await expect(page).toHaveURL('/users/sign-in');
 });
 
 test.describe('a start that fails', () => {

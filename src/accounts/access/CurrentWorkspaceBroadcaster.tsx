@@ -3,13 +3,17 @@ import { useSelector } from 'react-redux';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 
-/** Tells the browser's other windows which workspace the session is in now. */
+/** Tells the browser's other windows which workspace the session is in now, and whose it is. */
 export function CurrentWorkspaceBroadcaster() {
   const currentWorkspaceId = useSelector(userAccountSelectors.getCurrentWorkspace)?.id;
+  const userAccountId = useSelector(userAccountSelectors.getUserAccountProfile)?.id;
   useEffect(() => {
     if (!currentWorkspaceId) return;
-    workspaceChannel.postMessage({ type: 'SET_CURRENT_WORKSPACE_ID', payload: { currentWorkspaceId } });
+    workspaceChannel.postMessage({
+      type: 'SET_CURRENT_WORKSPACE_ID',
+      payload: { currentWorkspaceId, userAccountId },
+    });
     workspaceChannel.current = currentWorkspaceId;
-  }, [currentWorkspaceId]);
+  }, [currentWorkspaceId, userAccountId]);
   return null;
 }

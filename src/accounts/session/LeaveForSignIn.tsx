@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { hasEndedElsewhere } from './session.ts';
 
 function addressHere() {
   const { pathname, search, hash } = currentHistory().location;
@@ -9,7 +10,7 @@ function addressHere() {
 }
 
 export function LeaveForSignIn() {
-  const [address] = useState(addressHere);
+  const [address] = useState(() => (hasEndedElsewhere() ? '/' : addressHere()));
   // In an effect: by then the pages are gone, and none of them holds the way with a question about unsaved changes.
   useEffect(() => {
     redirectTo(USER_PATHS.SIGN_IN, { queryParams: { redirectTo: address === '/' ? '' : address } });

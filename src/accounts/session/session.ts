@@ -18,11 +18,13 @@ import { endSession } from './sessionApi.ts';
 /** "locked": the page was opened behind the lock, and knows nothing. A page that locks later stays "signed-in". */
 type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
-const sessionStore = createStore<{ status: SessionStatus }>(() => ({ status: 'loading' }));
+const sessionStore = createStore<{ status: SessionStatus; hasEndedElsewhere?: boolean }>(() => ({
+  status: 'loading',
+}));
 export const getSessionStatus = () => sessionStore.getState().status;
 
 export function setSessionStatus(status: SessionStatus) {
-  sessionStore.setState({ status });
+  sessionStore.setState({ status, hasEndedElsewhere: false });
   if (status === 'signed-out') takeSessionState(null);
 }
 
@@ -46,6 +48,13 @@ export function forgetEverything(status: SessionStatus) {
   setSessionStatus(status);
   resetData();
 }
+
+/** The person has signed out in another window. Whoever signs in here next begins at their own start page. */
+export function followSignOut() {
+  forgetEverything('signed-out');
+  sessionStore.setState({ hasEndedElsewhere: true });
+}
+export const hasEndedElsewhere = () => Boolean(sessionStore.getState().hasEndedElsewhere);
 
 /** For a new person or another workspace: nothing of the last one stays. */
 export function restartSession(): Promise<void> {

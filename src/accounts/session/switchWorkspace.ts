@@ -1,7 +1,10 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { isScreenLocked } from '#src/accounts/pin-switching/pinSession.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { forgetPendingSwitch, keepPendingSwitch } from '#src/core/session/pendingWorkspaceSwitch.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { store } from '#src/core/store/store.ts';
 import { restartSession, setSessionStatus } from './session.ts';
 import { enterWorkspace } from './sessionApi.ts';
 
@@ -24,12 +27,21 @@ export async function switchWorkspace(pid: string, path: string): Promise<void> 
 }
 
 /**
- * The session moved in another window. It is one for all of them: what this window sent now would end up in the other
- * workspace, so it comes along.
+ * The session moved in another window, or somebody else has signed in there. It is one for all of them: what this
+ * window sent now would end up in the other workspace, or under the other name, so it comes along.
  */
-export function followWorkspace(pid: string) {
+export function followSession({
+  currentWorkspaceId: pid,
+  userAccountId,
+}: {
+  currentWorkspaceId: string;
+  userAccountId?: string;
+}) {
   const current = getCurrentWorkspaceId();
-  if (!current || current === pid) return;
+  const person = userAccountSelectors.getUserAccountProfile(store.getState())?.id;
+  // Behind the lock, a colleague's PIN is noticed by the lock screen.
+  const isSamePerson = !userAccountId || person === userAccountId || isScreenLocked();
+  if (!current || (current === pid && isSamePerson)) return;
   keepPendingSwitch({ pid, path: '/' });
   void restartSession();
 }

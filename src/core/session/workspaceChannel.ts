@@ -1,5 +1,5 @@
 type ChannelMessage =
-  | { type: 'SET_CURRENT_WORKSPACE_ID'; payload: { currentWorkspaceId: string } }
+  | { type: 'SET_CURRENT_WORKSPACE_ID'; payload: { currentWorkspaceId: string; userAccountId?: string } }
   | { type: 'SIGNED_OUT' };
 
 let channel: BroadcastChannel | undefined;

@@ -1,6 +1,11 @@
 import { followLock } from '#src/accounts/pin-switching/pinSession.ts';
-import { forgetEverything, restartSession, startSession } from '#src/accounts/session/session.ts';
-import { followWorkspace } from '#src/accounts/session/switchWorkspace.ts';
+import {
+  followSignOut,
+  forgetEverything,
+  restartSession,
+  startSession,
+} from '#src/accounts/session/session.ts';
+import { followSession } from '#src/accounts/session/switchWorkspace.ts';
 import { sleep } from '#src/core/browser/timers.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
@@ -27,8 +32,8 @@ export async function startShell() {
   moduleRegistry.eventBus.on('user-registered', trackRegistration);
   onApiEvent('unauthorized', () => forgetEverything('signed-out'));
   workspaceChannel.listen((message) => {
-    if (message.type === 'SIGNED_OUT') return forgetEverything('signed-out');
-    followWorkspace(message.payload.currentWorkspaceId);
+    if (message.type === 'SIGNED_OUT') return followSignOut();
+    followSession(message.payload);
   });
 
   const { promise: hasRecords, resolve } = Promise.withResolvers<void>();

@@ -27,6 +27,7 @@ test('workspaces stand under Active and Previous, and open requests offer what f
   for (const [name, actions] of [
     ['Fern & Fold', ['Open', 'Settings']],
     ['Studio Vltava', ['Open', 'Settings', 'Leave workspace']],
+    ['The Corner Chair', ['Settings', 'Leave workspace']],
     ['Atelier Nord', ['Cancel request']],
     ['The Colour Room', ['View profile', 'Resend request', 'Cancel request']],
   ] as const) {

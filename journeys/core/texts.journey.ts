@@ -30,13 +30,7 @@ test('in the marker language only data stays readable', async ({ page }) => {
   await expect(page.getByRole('heading')).toContainText('crwdns');
   await page.getByRole('banner').getByRole('button').last().click();
   await expect(page.getByRole('menuitem').first()).toContainText('crwdns');
-  expect(await page.evaluate(readUnmarked)).toEqual([
-    'Fern & Fold',
-    'PN',
-    'Priya Nair',
-    'Studio Vltava',
-    'The Corner Chair',
-  ]);
+  expect(await page.evaluate(readUnmarked)).toEqual(['Fern & Fold', 'PN', 'Priya Nair', 'Studio Vltava']);
 });
 
 test('the list of languages is asked for once in two hours', async ({ page, world }) => {

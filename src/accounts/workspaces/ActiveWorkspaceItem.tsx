@@ -1,4 +1,4 @@
-import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
+import { isNoneRole, isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
@@ -46,6 +46,7 @@ export function ActiveWorkspaceItem({
   const isMobile = useIsMobile();
   const { isPinSession } = usePinSwitching();
   const openPath = isCurrent ? '/' : workspacePath(providerId);
+  const canOpen = !isNoneRole(role);
 
   const askToLeave = () =>
     void confirm({
@@ -64,7 +65,7 @@ export function ActiveWorkspaceItem({
     });
 
   const actions = [
-    { label: __('Open'), icon: SignInIcon, onAction: () => navigateTo(openPath) },
+    canOpen && { label: __('Open'), icon: SignInIcon, onAction: () => navigateTo(openPath) },
     { label: __('Settings'), icon: GearIcon, onAction: () => navigateTo(workspaceRoute(providerId)) },
     !isOwnerRole(role) &&
       !isPinSession && {
@@ -86,7 +87,7 @@ export function ActiveWorkspaceItem({
       lines={[lines.filter(Boolean).join(' · ')]}
     >
       <Flex gap="100">
-        {!isMobile && (
+        {canOpen && !isMobile && (
           <Button variant="secondary" linkTo={openPath} aria-label={__('Open %{name}', { name })}>
             {__('Open')}
           </Button>

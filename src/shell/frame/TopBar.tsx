@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
+import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { useFlag } from '#src/core/flags/useFlag.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NavigationHeaderNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
@@ -29,14 +28,8 @@ const own = css({
   gap: '100',
 });
 
-function useHasWorkspaces() {
-  const isOffered = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
-  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
-  return isOffered && workspaces.length > 1;
-}
-
 export function TopBar() {
-  const hasWorkspaces = useHasWorkspaces();
+  const hasWorkspaces = useOfferedWorkspaces().length > 0;
   const name = useSelector(providerSelectors.getProviderName);
   return (
     <>

@@ -1,6 +1,5 @@
-import { useSelector } from 'react-redux';
+import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
-import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
@@ -10,7 +9,7 @@ import { __ } from './texts.ts';
 
 /** The way into the person's other businesses. */
 export default function WorkspaceMenu() {
-  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
+  const workspaces = useOfferedWorkspaces();
   const { activeProvider = '' } = useActiveWorkspace();
   return (
     <Dropdown

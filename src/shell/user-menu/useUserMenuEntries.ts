@@ -1,11 +1,9 @@
-import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
+import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { opensByPin } from '#src/accounts/user-account/accountRoutes.ts';
-import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { useFlag } from '#src/core/flags/useFlag.ts';
 import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
 import { LANGUAGE_PATHS, USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -78,11 +76,8 @@ const SIGN_OUT = entry('sign-out', () => __('Sign out'), SignOutIcon, signOut);
 const leadsSomewhere = ({ linkTo = '' }: UserMenuEntry) => moduleRegistry.hasPage(linkTo);
 
 function useWorkspaceEntries(): UserMenuEntry[] {
-  const isOffered = useFlag('VESKAR_FE_MULTIPLE_WORKSPACES');
-  const workspaces = useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces) ?? [];
   const { activeProvider } = useActiveWorkspace();
-  if (!isOffered || workspaces.length < 2) return [];
-  return workspaces.map(({ id, name }) => ({
+  return useOfferedWorkspaces().map(({ id, name }) => ({
     ...entry(`workspace-${id}`, () => name, StorefrontIcon, workspacePath(id)),
     isCurrent: id === activeProvider,
   }));

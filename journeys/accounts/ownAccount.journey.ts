@@ -209,7 +209,10 @@ async function answerQuestions(page: Page, name: string) {
 
 test('an owner is told to hand her workspace over first', async ({ page }) => {
   await page.goto(SECURITY);
-  await walkToConfirmation(page, 'priya');
+  await expect(page.getByText('You still own a workspace.')).toBeVisible();
+  await expect(button(page, 'Delete account')).toBeHidden();
+  await page.goto('/user-account/delete-account');
+  await answerQuestions(page, 'priya');
   await passwordField(page).fill('priya-demo');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alert')).toHaveText('You still own a workspace. Transfer or delete it first.');

@@ -58,6 +58,9 @@ const { createAccountDeletion } = bindApiActions(
 export const deleteAccount = (deletion: Deletion) =>
   createAccountDeletion(buildUserAccountDeleteRequest(deletion));
 
+/** Why an owner can't go yet. */
+export const describeOwnership = () => __('You still own a workspace. Transfer or delete it first.');
+
 export const toDeletionErrors = (error: unknown) =>
   mapApiErrorsToFormErrors(error, {
     fields: [
@@ -73,7 +76,7 @@ export const toDeletionErrors = (error: unknown) =>
       },
       {
         code: ACCOUNT_ERRORS.OWNS_WORKSPACE,
-        message: __('You still own a workspace. Transfer or delete it first.'),
+        message: describeOwnership(),
       },
     ],
   });

@@ -1,5 +1,8 @@
 import { useSelector } from 'react-redux';
+import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { workspacePermissionsStore } from '#src/accounts/access/workspacePermissions.ts';
+import { describeOwnership } from '#src/accounts/delete-account/deleteAccount.ts';
 import { DeleteEmployeeUserAccountModal } from '#src/accounts/delete-account/DeleteEmployeeUserAccountModal.tsx';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
@@ -8,11 +11,15 @@ import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
 import { LinkedIdentitiesSection } from './LinkedIdentitiesSection.tsx';
 import { TrustedDevicesSection } from './TrustedDevicesSection.tsx';
 
 export default function SecurityPage() {
   const isEmployee = Boolean(useSelector(userAccountSelectors.getUserAccountAccessibleWorkspaces)?.length);
+  const isOwner = workspacePermissionsStore(({ workspaces }) =>
+    Object.values(workspaces).some(({ role }) => isOwnerRole(role)),
+  );
   const startDeletion = () =>
     isEmployee ? DeleteEmployeeUserAccountModal.navigateTo() : navigateTo(ACCOUNT_ROUTES.DELETE_ACCOUNT);
   return (
@@ -24,10 +31,17 @@ export default function SecurityPage() {
         <TrustedDevicesSection />
         <LinkedIdentitiesSection />
         <AccountTitledCard title={__('Delete account')} subtitle={__('Close your Quorvel account for good.')}>
+          {isOwner && <Text>{describeOwnership()}</Text>}
           <div>
-            <Button variant="secondary" css={{ color: 'foreground.danger' }} onAction={startDeletion}>
-              {__('Delete account')}
-            </Button>
+            {isOwner ? (
+              <Button variant="secondary" linkTo={ACCOUNT_ROUTES.WORKSPACES}>
+                {__('Workspaces')}
+              </Button>
+            ) : (
+              <Button variant="secondary" css={{ color: 'foreground.danger' }} onAction={startDeletion}>
+                {__('Delete account')}
+              </Button>
+            )}
           </div>
         </AccountTitledCard>
       </AccountPageLayout.Content>

@@ -9,7 +9,12 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { buildPublicProfileUrl } from './profile.ts';
 
-const buttons = css({ display: 'flex', flexWrap: 'wrap', gap: '100' });
+const buttons = css({
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: '100',
+  '& > *': { flex: '1 0 40%', tablet: { flex: 'none' } },
+});
 
 /** The way to the public page, or why there is none. */
 export function PublicProfileLink({

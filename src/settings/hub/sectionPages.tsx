@@ -80,9 +80,9 @@ function SchedulingSectionPage() {
 }
 
 function ClientsSettingsHub() {
-  const { clientSettings, clientSegments } = usePermissions();
+  const { clientSettings, clientSegments, customers } = usePermissions();
   const shortcuts = [
-    shortcut(__('Clients list'), clientSettings, CLIENTS_PATHS.ROOT),
+    shortcut(__('Clients list'), clientSettings && customers, CLIENTS_PATHS.ROOT),
     shortcut(__('Client segments'), clientSegments, CLIENT_SEGMENTS_PATH),
     shortcut(__('Client loyalty'), clientSettings, LOYALTY_PATHS.ROOT),
   ];

@@ -4,7 +4,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { getHtmlProps, type InlineStyle } from '#src/design-system/conventions/getHtmlProps.ts';
+import { getHtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { __ } from '#src/design-system/texts/texts.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -12,7 +12,7 @@ import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 const STEP = 150;
 
 interface HorizontalScrollTableProps {
-  /** Of all sticky cells of a row together: "264px". */
+  /** Of all sticky cells of a row together: "264px". Without it, it is measured. */
   stickyColumnWidth?: string;
   header?: ReactNode;
   footer?: ReactNode;
@@ -26,7 +26,7 @@ interface HorizontalScrollTableProps {
 
 /** The frame of a `ListTable`. What doesn't fit scrolls sideways, under the sticky column. */
 export function HorizontalScrollTable({
-  stickyColumnWidth = '0px',
+  stickyColumnWidth,
   header,
   footer,
   withoutBorders,
@@ -47,26 +47,33 @@ export function HorizontalScrollTable({
       setIsAtStart(offset === 0);
       setIsAtEnd(offset >= scroller.scrollWidth - scroller.clientWidth - 1);
     }
-    const sizes = new ResizeObserver(notePosition);
+    function noteSizes() {
+      const { style } = scroller.parentElement!;
+      const pinned = [...scroller.querySelectorAll<HTMLElement>('thead .--pinned')];
+      const width = pinned.reduce((sum, { offsetWidth }) => sum + offsetWidth, 0);
+      style.setProperty('--table-height', `${scroller.clientHeight}px`);
+      style.setProperty('--sticky-width', stickyColumnWidth ?? `${width}px`);
+      notePosition();
+    }
+    const sizes = new ResizeObserver(noteSizes);
     for (const element of [scroller, ...scroller.children]) sizes.observe(element);
     scroller.addEventListener('scroll', notePosition, { passive: true });
     return () => {
       sizes.disconnect();
       scroller.removeEventListener('scroll', notePosition);
     };
-  }, []);
+  }, [stickyColumnWidth]);
 
   function scroll(towardsEnd: number) {
     const scroller = scrollerRef.current!;
     scroller.scrollBy({ left: getComputedStyle(scroller).direction === 'rtl' ? -towardsEnd : towardsEnd });
   }
   const button = { variant: 'secondary', size: 's', isLabelHidden: true } as const;
-  const sizes: InlineStyle = { '--sticky-width': stickyColumnWidth };
 
   return (
     <div {...getHtmlProps(rest, 'l-tab', withoutBorders ? '--variant-plain' : '--variant-fullWidth')}>
       {header}
-      <div className="list-table__area" style={sizes}>
+      <div className="list-table__area">
         <div ref={scrollerRef} className={cx('list-table__scroller', isAtStart && isAtEnd && '--fits')}>
           {children}
         </div>

@@ -4,7 +4,8 @@ import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
 import { add, continueToPayment, enterAmount, REFUSED, saleTitle, tile, toPay, total } from './counter.ts';
-import { button, heading } from '#journeys/locators.ts';
+import { button, heading, qa } from '#journeys/locators.ts';
+import { sendRefund } from './salesLists.ts';
 
 const DRAWER = '[role="dialog"].root-container';
 const announced = (page: Page) => page.locator('output[data-qa="payment-state"]');
@@ -111,7 +112,11 @@ test('the code is entered by keyboard at 360 px', async ({ page, world }) => {
   await expect(saleTitle(page)).toBeVisible({ timeout: 15_000 });
 });
 
-test('cash and a QR code make one sale', async ({ page, world }) => {
+test('cash and a QR code make one sale, and what the code paid goes back by itself, once', async ({
+  page,
+  world,
+}) => {
+  test.slow();
   const { locationId } = await findCase(world, 'a deposit');
   await page.goto(`/calendar/drawer/new-sale?location_id=${locationId}`);
   await expect(tile(page, 'Fringe trim')).toBeVisible({ timeout: SALON_IS_BUILT });
@@ -139,6 +144,12 @@ test('cash and a QR code make one sale', async ({ page, world }) => {
   await expect(saleTitle(page)).toHaveText('Sale #MAR-1');
   for (const amount of ['£25.10', '£5.20', '£19.90'])
     await expect(page.locator(DRAWER)).toContainText(amount);
+
+  await button(page, 'Refund payment').click();
+  await sendRefund(page);
+  await button(page, /^Sale #/).click();
+  await expect(qa(page, 'linked-sale')).toContainText('-£19.90');
+  await expect(button(page, 'Refund payment')).toBeHidden();
 });
 
 test('a QR code that can’t be drawn offers Retry; a cancel that comes too late ends in the sale', async ({

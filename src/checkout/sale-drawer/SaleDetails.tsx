@@ -205,7 +205,7 @@ function Payments({ sale }: OfSale) {
               ) : (
                 <Tag>{__('Processing')}</Tag>
               ))}
-            {isDone && canRefundSales && sale.isRefundable && goesBackAlone(payment) && (
+            {isDone && canRefundSales && payment.isRefundable && goesBackAlone(payment) && (
               <Button
                 variant="secondary"
                 size="s"

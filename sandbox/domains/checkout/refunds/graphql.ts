@@ -16,6 +16,7 @@ import { addUp, portionOf, refundableOf, type Refundable } from '#sandbox/engine
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Payment } from '#sandbox/model/orders.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 import { REFUND_REASON_VALUES } from '#src/checkout/wire.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
@@ -151,5 +152,13 @@ export default {
     },
     hasRefundableTips: ({ id }: Sale, _args, { tables }) =>
       refundableOf(tables, tables.sales.need(id)).tips.length > 0,
+  },
+
+  Partners_Payment: {
+    isRefundable: ({ id, saleId }: Payment, _args, { tables }) => {
+      const sale = tables.sales.get(saleId);
+      const payments = sale ? refundableOf(tables, sale).payments : [];
+      return payments.some((payment) => payment.id === id && isPositive(payment.amount));
+    },
   },
 } satisfies Resolvers;

@@ -6,7 +6,7 @@ import { expect, test } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { readCsv } from '#src/core/files/csv.ts';
 import { add } from './counter.ts';
-import { payInCash } from './sales.ts';
+import { option, payInCash } from './sales.ts';
 import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale } from './salesLists.ts';
 import { button, qa } from '#journeys/locators.ts';
 
@@ -57,6 +57,10 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   await voidOpenSale(page);
   await closeDrawer(page);
   await expect(row(page, /-3\D/)).toContainText('Voided');
+  await row(page, /-3\D/).getByRole('button', { name: 'Actions' }).click();
+  await expect(option(page, 'View sale')).toBeVisible();
+  await expect(option(page, 'Email receipt')).toBeHidden();
+  await page.keyboard.press('Escape');
   await expect(totals(page)).toContainText('£38.00');
   expect((await exported(page))('Total')).toEqual(['0', '-12.00', '50.00', '38.00']);
 

@@ -16,7 +16,7 @@ export async function exportReport(
   const lines = [
     columns.map(({ label }) => label),
     ...rows.map(({ cells }) =>
-      columns.map(({ key, write = String }) => write(String(cells[key]?.value ?? ''))),
+      columns.map(({ key, write = String }) => write(String(cells[key]?.value ?? ''), cells[key])),
     ),
     columns.map(({ key }, index) => (index ? (totals[key] ?? '') : __('Total'))),
   ];

@@ -138,7 +138,9 @@ export const LEGACY_REPORTS: Record<LegacyReportType, (reader: Reader) => Report
       ...(reader.may.canRefundSales && row.cells.refundable?.value
         ? opening(reader, row, 'sale', __('Refund sale'), '/refund')
         : []),
-      ...opening(reader, row, 'sale', __('Email receipt'), '/send-to-email'),
+      ...(row.cells.status?.value === 'voided'
+        ? []
+        : opening(reader, row, 'sale', __('Email receipt'), '/send-to-email')),
     ],
     Empty: SalesListEmptyState,
   }),

@@ -23,8 +23,8 @@ type Place = TableColumn<never>['onPhone'];
 
 export interface ReportColumn extends Pick<TableColumn<never>, 'key' | 'label' | 'align' | 'onPhone'> {
   draw: (cell: ReportCell) => ReactNode;
-  /** What stands in a file; without it, the value. */
-  write?: (value: string) => string;
+  /** What stands in a file; without it, the value. A cell without a value has the empty text. */
+  write?: (value: string, cell: ReportCell | undefined) => string;
   isForFile?: boolean;
 }
 
@@ -53,7 +53,7 @@ export const referenceColumn = kind({}, (cell, value) => (
   <ReportValueCell cell={cell}>#{value}</ReportValueCell>
 ));
 export const clientColumn = kind(
-  { write: (name) => name || __('Walk-In') },
+  { write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
   (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
   <WalkInCell />,
 );

@@ -55,19 +55,23 @@ test.describe('on a phone', () => {
   });
 });
 
-for (const [address, column] of [
-  ['/clients/list', 'Mobile'],
-  ['/sales/list', 'Status'],
+for (const [address, column, width] of [
+  ['/clients/list', 'Mobile', 1440],
+  ['/sales/list', 'Status', 1440],
+  // Wider than its window, so that it scrolls sideways.
+  ['/sales/transactions', 'Date', 1024],
 ] as const)
   test(`the head of the table at ${address} stays in view`, async ({ page }) => {
-    await page.setViewportSize({ width: 1440, height: 500 });
+    await page.setViewportSize({ width, height: 500 });
     await page.goto(address);
+    await expect(button(page, 'Go to next page')).toBeAttached({ timeout: SALON_IS_BUILT });
     await button(page, 'Go to next page').scrollIntoViewIfNeeded();
     await expect(page.getByRole('heading', { level: 1 })).not.toBeInViewport();
     await expect(page.getByRole('columnheader', { name: column })).toBeInViewport();
   });
 
 test('what the services word themselves comes in the language of the account', async ({ page, world }) => {
+  test.slow();
   await openNewSale(page, world);
   await add(page, 'Cut and finish');
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 min');
@@ -81,6 +85,10 @@ test('what the services word themselves comes in the language of the account', a
 
   await page.goto(`${sale}&lang=de-DE`);
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.', { timeout: SALON_IS_BUILT });
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { saleId: string }> };
+  await page.goto(`/sales/list/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
+  await expect(page.getByRole('heading', { name: /^Verkauf #/ })).toBeVisible();
+  await expect(button(page, /^Erstattung #/)).toBeVisible();
   await page.goto('/setup/sales/payment-methods?lang=de-DE');
   await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/clients/segments?lang=de-DE');

@@ -38,6 +38,13 @@ const PAYMENTS = table(`
   Gift card | Geschenkkarte | Dárková karta | بطاقة الهدية
   Voucher | Gutschein | Poukaz | القسيمة`);
 
+const SALES = table(`
+  Sale | Verkauf | Prodej | عملية بيع
+  Refund | Erstattung | Vratka | استرداد
+  Manual discount | Eigener Rabatt | Ruční sleva | خصم يدوي
+  Cart discount | Rabatt auf den Warenkorb | Sleva na košík | خصم السلة
+  Appointment discount | Rabatt auf den Termin | Sleva na termín | خصم الموعد`);
+
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const language = `${LANGUAGES[column]}-u-nu-latn`;
@@ -49,6 +56,8 @@ export function wordsIn(locale: string) {
       (ROWS.find(([text]) => text === english)?.[column] ?? english).replace(/\$(\d)/g, (mark, place) =>
         String(values[place - 1] ?? mark),
       ),
+    /** The title of a sale, or a discount that the salon hasn't named. */
+    sale: (name: string) => SALES.find(([text]) => text === name)?.[column] ?? name,
     payment: (name: string) =>
       name.replace(
         /^.+?(?=( [A-Z\d-]{4,})?$)/,

@@ -18,8 +18,9 @@ export const valueOnWire = ({ valueType, value }: Portion) => ({ type: valueType
 export const describePortion = ({ workspace }: Visit, { valueType, value }: Portion) =>
   `${valueType === 'FIXED' ? describeMoney(value, workspace.currencyCode) : `${Number(value)}%`} off`;
 
-export const wholeDiscountOnWire = (discount: TakenDiscount) => ({
+export const wholeDiscountOnWire = (words: Words) => (discount: TakenDiscount) => ({
   ...discount,
+  name: words.sale(discount.name),
   type: discount.valueType,
   discountedAmount: discount.amount,
   includeServiceCharges: Boolean(discount.includeServiceCharges),
@@ -70,8 +71,8 @@ const reasonTypeOf = (kind: string) =>
 export const correlationIdOf = ({ id, parent }: Item, items: readonly Item[]) =>
   parent?.id ?? (items.some((other) => other.parent?.id === id) ? id : null);
 
-export const discountNameOf = ({ takenDiscounts }: SaleItem) =>
-  takenDiscounts.map(({ name }) => name).join(', ') || null;
+export const discountNameOf = ({ takenDiscounts }: SaleItem, words: Words) =>
+  takenDiscounts.map(({ name }) => words.sale(name)).join(', ') || null;
 
 function adjustmentOf({ manualPrice, increase, basePrice, listPrice }: SaleItem, places: number) {
   const amount = roundAmount(subtractAmounts(basePrice, listPrice), places);
@@ -156,7 +157,7 @@ export const lineOnWire = (line: SaleItem, { items, places }: Cart, words: Words
   salePrice: salePriceOf(line, places),
   totalPriceBeforeDiscounts: roundAmount(multiplyAmount(line.basePrice, line.quantity), places),
   priceAdjustment: adjustmentOf(line, places),
-  discountName: discountNameOf(line),
+  discountName: discountNameOf(line, words),
   serviceAddOnCorrelationId: correlationIdOf(line, items),
   serviceAddOnDiscountInheritanceEnabled: Boolean(line.parent?.inherited.includes('PREDEFINED')),
 });

@@ -64,10 +64,10 @@ export default {
       itemDiscounts
         .filter(({ type }) => !excludeOrderRewards || type !== 'REWARD')
         .map((discount) => ({ ...discount, predefinedDiscountType: discount.type })),
-    discounts: (order: OrderOnWire, { includeOrderRewards }: { includeOrderRewards?: boolean }) =>
+    discounts: (order: OrderOnWire, { includeOrderRewards }: { includeOrderRewards?: boolean }, { words }) =>
       [...order.itemDiscounts.filter(({ type }) => type === 'REWARD'), ...order.wholeDiscounts]
         .filter(({ type }) => includeOrderRewards || type !== 'REWARD')
-        .map(wholeDiscountOnWire),
+        .map(wholeDiscountOnWire(words)),
   },
 
   Checkout_OrderItem: {

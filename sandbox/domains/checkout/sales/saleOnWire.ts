@@ -8,13 +8,13 @@ import { groupTaxes } from '#sandbox/engines/prices/priceCart.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Sale } from '#sandbox/model/sales.ts';
 
-export function saleOnWire({ tables }: Visit, sale: Sale) {
+export function saleOnWire({ tables, words }: Visit, sale: Sale) {
   const { items, serviceCharges, tips, places } = sale;
   const payments = tables.paymentsOfSale(sale.id);
   const groupedTaxes = groupTaxes([...items, ...serviceCharges], places);
   return {
     ...sale,
-    title: sale.originalSaleId ? 'Refund' : 'Sale',
+    title: words.sale(sale.originalSaleId ? 'Refund' : 'Sale'),
     invoiceDate: sale.createdAt,
     locationName: tables.locations.need(sale.locationId).name,
     locationInternalName: tables.locations.need(sale.locationId).internalName,
@@ -34,13 +34,13 @@ export function saleOnWire({ tables }: Visit, sale: Sale) {
     items: items.map((item) => ({
       ...item,
       serviceAddOnCorrelationId: correlationIdOf(item, items),
-      discountName: discountNameOf(item),
+      discountName: discountNameOf(item, words),
       valueGross: item.gross,
       template: tables.rewardTemplates.get(
         tables.rewards.get(item.discounts.find(({ type }) => type === 'REWARD')?.id)?.templateId,
       ),
     })),
-    discounts: sale.discounts.map(wholeDiscountOnWire),
+    discounts: sale.discounts.map(wholeDiscountOnWire(words)),
     appliedServiceCharges: serviceCharges.map((charge) => ({
       ...charge,
       valueNet: charge.net,

@@ -75,9 +75,10 @@ export function SettingsSectionPage({
   const subpage = useMemo(
     () => ({
       onBack: () => navigateBack(pageRootUrl, { strict: true }),
-      section: { title, path: pageRootUrl },
+      // It leads on to the first page, which needs no way to itself.
+      section: { title, path: path === firstPath ? undefined : pageRootUrl },
     }),
-    [title, pageRootUrl],
+    [title, pageRootUrl, path, firstPath],
   );
 
   const navigation = firstPath && (

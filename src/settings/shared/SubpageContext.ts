@@ -3,7 +3,7 @@ import { createContext, use } from 'react';
 interface Subpage {
   /** Leads to the section's list, which a phone shows by itself. */
   onBack: () => void;
-  section?: { title: string; path: string };
+  section?: { title: string; path?: string };
 }
 
 export const SubpageContext = createContext<Subpage>({ onBack: () => {} });

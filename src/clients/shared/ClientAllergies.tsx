@@ -3,7 +3,13 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { ALLERGY_TYPE, allergyFromServer, allergyHelperText, allergyListItems } from './allergies.ts';
+import {
+  ALLERGY_TYPE,
+  allergyFromServer,
+  allergyHelperText,
+  allergyListItems,
+  withoutDenials,
+} from './allergies.ts';
 import { CareRow, CareSection } from './CareSection.tsx';
 import { ListCustomerAllergies } from './clientCare.graphql.ts';
 import { __ } from './texts.ts';
@@ -27,7 +33,7 @@ export function ClientAllergies({ customerId }: About) {
   const query = useClientQuery(ListCustomerAllergies, { customerId });
   useTableChanges(['allergies'], query.retry);
   const edges = query.data?.customer?.allergies.edges ?? [];
-  const rows = allergyListItems(edges).map(({ id, title, color, type }) => {
+  const rows = withoutDenials(allergyListItems(edges)).map(({ id, title, color, type }) => {
     const Icon = type === ALLERGY_TYPE.NO_ALLERGY ? CheckCircleIcon : WarningIcon;
     return (
       <CareRow

@@ -113,6 +113,12 @@ export function allergyHelperText({ severity, reaction }: Pick<AllergyValues, 's
   return parts.filter(Boolean).join('  •  ') || undefined;
 }
 
+/** Once a client has an allergy, an earlier "No known allergies" is wrong, and isn't shown beside it. */
+export function withoutDenials<Item extends Pick<AllergyValues, 'type'>>(items: readonly Item[]) {
+  const allergies = items.filter(({ type }) => type !== ALLERGY_TYPE.NO_ALLERGY);
+  return allergies.length ? allergies : items;
+}
+
 /** Also those of a type that this page doesn't know: an allergy that isn't listed is taken for none. */
 export const allergyListItems = (edges: readonly { node: ServerAllergy }[]) =>
   edges

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { allergyFromServer, allergyHelperText, allergyListItems } from './allergies.ts';
+import { allergyFromServer, allergyHelperText, allergyListItems, withoutDenials } from './allergies.ts';
 import { formatBirthday, formatRelativeDateTime } from './clientWords.ts';
 import { customerLabelToBadge } from './customerBadge.ts';
 import { profileFieldDifferences } from './customerV2Selectors.ts';
@@ -76,6 +76,13 @@ test('an allergy of an unknown type is listed, and opens as a non-drug one', () 
   ]);
   expect(allergyHelperText(allergyFromServer(nodes[0]!))).toBe('Severe allergy  •  Rash');
   expect(allergyFromServer(nodes[1]!).type).toBe('non_drug');
+});
+
+test('"No known allergies" stands only where there is no allergy', () => {
+  const listed = (...types: string[]) =>
+    withoutDenials(allergyListItems(types.map((type, id) => ({ node: { id: `${id}`, type } }))));
+  expect(listed('NO_ALLERGY').map(({ type }) => type)).toEqual(['no_allergy']);
+  expect(listed('NO_ALLERGY', 'DRUG').map(({ type }) => type)).toEqual(['drug']);
 });
 
 test('a patch test tells when it was added until it is confirmed', () => {

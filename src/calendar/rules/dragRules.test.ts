@@ -16,14 +16,15 @@ test.each([
 );
 
 test.each([
-  ['to the nearest step', at(10), at(11, 3), at(11, 5)],
-  ['back to an odd minute where it began', at(10, 7), at(10, 6), at(10, 7)],
-  ['not above the day', at(10), -at(1), 0],
-  ['not below it', at(10), at(25), at(23, 55)],
-  ['held after midnight, it still begins the evening before', -at(0, 30), -at(0, 20), -at(0, 20)],
-  ['but keeps a step on this day', -at(0, 30), -at(5), -at(0, 55)],
-])('an hour is moved %s', (_, began, wanted, start) =>
-  expect(getMovedTimes({ start: began, end: began + at(1) }, wanted, began)).toEqual({
+  ['to the nearest step', 'booking', at(10), at(11, 3), at(11, 5)],
+  ['back to an odd minute where it began', 'booking', at(10, 7), at(10, 6), at(10, 7)],
+  ['not above the day', 'booking', at(10), -at(1), 0],
+  ['not below it', 'booking', at(10), at(25), at(23, 55)],
+  ['to the last hour of the day', 'blocked-time', at(10), at(25), at(22, 55)],
+  ['held after midnight, it still begins the evening before', 'booking', -at(0, 30), -at(0, 20), -at(0, 20)],
+  ['but keeps a step on this day', 'booking', -at(0, 30), -at(5), -at(0, 55)],
+] as const)('an hour is moved %s (%s)', (_, type, began, wanted, start) =>
+  expect(getMovedTimes({ start: began, end: began + at(1), event: { type } }, wanted, began)).toEqual({
     start,
     end: start + at(1),
   }),

@@ -38,21 +38,26 @@ export const isDraggable = (event: CalendarEvent): event is BookingEvent =>
 
 type Times = Pick<DraggedTimes, 'start' | 'end'>;
 
+type TimedEvent = Times & { event: Pick<CalendarEvent, 'type'> };
+
 /** The times of an event whose start is held at a time: in steps, as long as before, and still on that day. */
-export function getMovedTimes({ start, end }: Times, wanted: number, began: number): Times {
+export function getMovedTimes({ start, end, event }: TimedEvent, wanted: number, began: number): Times {
   const length = end - start;
   // An event that began between two steps can be put back exactly.
   const isBack = Math.abs(wanted - began) < MINIMUM_TIME_STEP / 2;
   const snapped = isBack ? began : Math.round(wanted / MINIMUM_TIME_STEP) * MINIMUM_TIME_STEP;
   // What is held by its part after midnight goes on beginning the evening before.
   const earliest = began < 0 ? MINIMUM_TIME_STEP - length : 0;
-  const moved = Math.min(Math.max(snapped, earliest), DAY_SECONDS - MINIMUM_TIME_STEP);
+  // Only a booking may go on after midnight.
+  const latest =
+    event.type === 'blocked-time' ? BLOCKED_TIME_LATEST_END - length : DAY_SECONDS - MINIMUM_TIME_STEP;
+  const moved = Math.max(Math.min(snapped, latest), earliest);
   return { start: moved, end: moved + length };
 }
 
 /** The new end of an event whose end is pulled to a time; nothing when it stays. */
 export function getExtendedEnd(
-  { start, end, event }: Times & { event: Pick<CalendarEvent, 'type'> },
+  { start, end, event }: TimedEvent,
   wanted: number,
   fixedLength = 0,
 ): number | undefined {

@@ -287,7 +287,7 @@ test('a series asks both questions at once, and "future" leaves last week alone'
 });
 
 test.describe('when the line is bad', () => {
-  test.use({ expectedError: /status of (500|422)|answered 500|net::ERR_/ });
+  test.use({ expectedError: /status of (500|422)|answered 500|No answer came|net::ERR_/ });
 
   test('a failure puts the box back; a lost answer tells nobody twice', async ({ page, world }) => {
     const { id } = await openCase(page, world, ROOTS, 14);
@@ -304,6 +304,11 @@ test.describe('when the line is bad', () => {
     await outcome(page, 'Appointment rescheduled');
     await standsAt(page, id, '3:00 – 4:10');
     expect(await world.outbox()).toHaveLength(1);
+
+    await page.context().setOffline(true);
+    await drag(page, id, 0, HOUR);
+    await outcome(page, 'Failed to reschedule the appointment.');
+    await expect(copy(page)).toHaveCount(0);
   });
 });
 

@@ -155,6 +155,26 @@ test.describe('on a bad line', () => {
     await button(page, 'Save').click();
     await outcome(page, 'Failed to refresh blocked time data. Please try again.');
   });
+
+  test('one that is moved stays there after a lost answer, and goes back when nothing was sent', async ({
+    page,
+    world,
+  }) => {
+    await openCalendar(page, FRIDAY);
+    await scrollToHour(page, 15);
+    const box = blocked(page, 'Training');
+    const top = await box.evaluate(({ style }) => parseFloat(style.top));
+    await world.rule({ operation: 'updateBlockedTime', lost: true });
+    await dragDown(page, box, 1);
+    await outcome(page, 'Blocked time updated');
+    await expect(box).toHaveCSS('top', `${top + HOUR}px`);
+
+    await page.context().setOffline(true);
+    await dragDown(page, box, 1);
+    await outcome(page, "The blocked time couldn't be changed.");
+    await expect(box).toHaveCount(1);
+    await expect(box).toHaveCSS('top', `${top + HOUR}px`);
+  });
 });
 
 test('a slot and "Add" lead to the drawer, whose code comes only then, and a new type fills it in', async ({

@@ -1,5 +1,6 @@
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { generateId } from '#src/core/values/generateId.ts';
 import { type Drop, getStartOf, isSameColumn } from '#src/calendar/rules/dragRules.ts';
 import { blockedTimeScope } from '#src/calendar/rules/eventFacts.ts';
 import { RESCHEDULE_ERROR_KIND, type RescheduleErrors } from '#src/calendar/rules/rescheduleErrors.ts';
@@ -36,21 +37,26 @@ export async function saveBlockedTimeDrop(
 
   const { date: startDate, seconds } = getStartOf(to);
   const startTime = secondsToHms(seconds);
+  const input = {
+    ...part,
+    date: event.dayKey,
+    startDate,
+    startTime,
+    endTime: endTimeAfter(startTime, to.end - to.start),
+    ...(!isSameColumn(from.timeline, to.timeline) && {
+      [isResource ? 'resourceIds' : 'employeeIds']: members,
+    }),
+    idempotencyKey: generateId(),
+  };
+  const send = () => blockedTimeWrites(isResource).update(event.id, input);
   try {
-    await blockedTimeWrites(isResource).update(event.id, {
-      ...part,
-      date: event.dayKey,
-      startDate,
-      startTime,
-      endTime: endTimeAfter(startTime, to.end - to.start),
-      ...(!isSameColumn(from.timeline, to.timeline) && {
-        [isResource ? 'resourceIds' : 'employeeIds']: members,
-      }),
-    });
+    // The answer may only have been lost. The key keeps the repeat from moving it twice.
+    await send().catch((error) => (error.networkError ? send() : Promise.reject(error)));
     toastService.addSuccessToast(__('Blocked time updated'));
   } catch {
     toastService.addErrorToast(__("The blocked time couldn't be changed."));
+    // The box goes back at once; the calendar still looks whether it has moved all the same.
+    return void afterChange();
   }
-  // Also after a failure: its answer may only have been lost.
   await afterChange();
 }

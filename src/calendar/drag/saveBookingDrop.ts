@@ -3,6 +3,7 @@ import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswe
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import type { BookingRecord } from '#src/calendar/data/bookingsQuery.ts';
 import { patchBooking } from '#src/calendar/data/calendarApi.ts';
 import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
@@ -78,13 +79,14 @@ export async function saveBookingDrop(
   answers: RescheduleAnswers,
   { locationId, onSaved }: Surroundings,
 ): Promise<RescheduleErrors | void> {
+  const wasOffline = isOffline();
   try {
     await patchBooking(record.id, toDocument(record, drop, answers, locationId));
   } catch (error) {
     const refusal = parseRescheduleErrors(error);
     if (refusal.type) return refusal;
     // Without an answer it may have moved all the same. Sending it again could tell the client twice.
-    const isUnanswered = error instanceof ApiRequestError && error.status === undefined;
+    const isUnanswered = error instanceof ApiRequestError && error.status === undefined && !wasOffline;
     if (!isUnanswered || !(await hasArrived(drop, locationId))) {
       tellFailure(error, refusal);
       return reloadBookingsQuietly();

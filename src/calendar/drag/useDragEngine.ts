@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import { __ } from '#src/calendar/blocked-time/texts.ts';
 import { followCatalogDurations } from '#src/calendar/data/catalogDurationsStore.ts';
 import { isDragInProgress } from '#src/calendar/state/dragStateActions.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
@@ -27,8 +29,12 @@ export function useDragEngine({ onSaved }: { onSaved: () => void }) {
       const { event } = drop.to;
       const { calendarLocationId: locationId = '' } = state.params.getState();
       if (event.type === 'blocked-time') {
-        const { saveBlockedTimeDrop } = await import('#src/calendar/blocked-time/saveBlockedTimeDrop.ts');
-        return saveBlockedTimeDrop(event, drop, () => tellBlocked());
+        try {
+          const { saveBlockedTimeDrop } = await import('#src/calendar/blocked-time/saveBlockedTimeDrop.ts');
+          return await saveBlockedTimeDrop(event, drop, () => tellBlocked());
+        } catch (error) {
+          return reportAndToastError(error, __("The blocked time couldn't be changed."));
+        }
       }
       return saveBookingDrop(event.record, drop, answers, {
         locationId,

@@ -121,6 +121,17 @@ test('five quick presses on a slow server are five, and a reload keeps cart and 
   await expect(cart(page)).toContainText('5 items');
 });
 
+test('a double click leads on by one step, and the next one asks for nothing', async ({ page, world }) => {
+  await openNewSale(page, world);
+  await add(page, 'Fringe trim');
+  await button(page, 'Continue to tips').dblclick();
+  await expect(page.getByRole('heading', { name: 'Select tip' })).toBeVisible();
+  await button(page, 'Continue to payment').dblclick();
+  await expect(page.getByRole('heading', { name: 'Payment', exact: true })).toBeVisible();
+  await lineUpCash(page, '12');
+  await expect(toPay(page)).toContainText('£0.00');
+});
+
 test('results, counts and marks belong to the text in the field', async ({ page, world }) => {
   await openNewSale(page, world);
   await world.rule({ method: 'GET', address: 'search=co&', late: 1500 });

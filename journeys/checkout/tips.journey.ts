@@ -233,15 +233,16 @@ test.describe('on a small phone', () => {
   });
 });
 
-test.describe('without the right to add tips', () => {
+test.describe('without the right to add tips or to take cash', () => {
   test.use({ person: 'stylist' });
 
-  test('there is no such step, also by its address', async ({ page, world }) => {
+  test('there is no such step, also by its address, and cash says why it is off', async ({ page, world }) => {
     await openNewSale(page, world);
     await add(page, 'Fringe trim');
     await expect(button(page, 'Continue to payment')).toBeVisible();
     await page.goto(page.url().replace(/new-sale[^?]*/, 'new-sale/tips'));
     await expect(page.getByRole('heading', { name: 'Payment', exact: true })).toBeVisible();
     await expect(checkout(page)).not.toContainText('Tips');
+    await expect(button(page, 'Cash No permission')).toBeDisabled();
   });
 });

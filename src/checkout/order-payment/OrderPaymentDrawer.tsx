@@ -64,13 +64,8 @@ function RunningPayment({ orderId }: { orderId: string }) {
   const isByApp =
     transaction?.paymentMethodType === 'PAY_BY_QR' || transaction?.paymentMethodType === 'PAY_BY_LINK';
 
-  // It stands where the checkout's last button stood: the second half of a double click is not meant for it.
   const cancel = transaction && !isPaid && (
-    <Button
-      key="cancel"
-      {...QUIET}
-      onAction={({ detail }) => detail > 1 || exits.cancelPayment(transaction.id)}
-    >
+    <Button key="cancel" {...QUIET} onAction={() => exits.cancelPayment(transaction.id)}>
       {__('Cancel payment')}
     </Button>
   );

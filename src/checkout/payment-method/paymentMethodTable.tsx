@@ -70,7 +70,14 @@ const twoDigits = (number: number) => String(number % 100).padStart(2, '0');
 export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, MethodEntry>> = {
   CASH: {
     section: 'other',
-    choices: () => [{ name: __('Cash'), icon: <CashIcon size="xl" />, amountUrl: CashPaymentModal.getUrl }],
+    choices: ({ disabled }) => [
+      {
+        name: __('Cash'),
+        description: disabled ? __('No permission') : undefined,
+        icon: <CashIcon size="xl" />,
+        amountUrl: CashPaymentModal.getUrl,
+      },
+    ],
   },
   OTHER: {
     section: 'other',

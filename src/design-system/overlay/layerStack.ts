@@ -93,13 +93,15 @@ function layerLeftBy({ target }: Event): Layer | undefined {
   return isInside ? undefined : layers[top];
 }
 
-/** How many were open when the latest click, or series of clicks, began. */
-let layersAtFirstClick = 0;
+const placeNow = () => `${layers.length} ${window.location.pathname}`;
 
-// A double click on what opens or closes a layer is meant once: its second half must not reach what is there now.
+/** Where the latest click, or series of clicks, began. */
+let placeAtFirstClick = '';
+
+// A double click on what leads to another layer or step is meant once: its second half must not reach what is there now.
 function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
-  if (clicks > 1) return layers.length !== layersAtFirstClick;
-  layersAtFirstClick = layers.length;
+  if (clicks > 1) return placeNow() !== placeAtFirstClick;
+  placeAtFirstClick = placeNow();
   return false;
 }
 

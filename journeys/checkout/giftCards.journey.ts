@@ -269,12 +269,14 @@ test.describe('where vouchers are sold', () => {
     await openSaleFor(page, world, 'a Quorvel gift card');
     await add(page, 'Fringe trim');
     await continueToPayment(page);
+    await expect(button(page, 'Voucher')).toBeVisible();
     await method(page, 'Voucher').click();
     await expect(qa(page, 'balance-card')).toContainText('Nothing in this sale can be paid with it.');
     await page.keyboard.press('Escape');
     await button(page, 'Cart').click();
     await add(page, 'Blow-dry');
     await continueToPayment(page);
+    await expect(button(page, /^Voucher ?£.* available$/)).toBeVisible();
     await method(page, 'Voucher').click();
     await button(page, 'A morning of skin care').click();
     await expect(field(page, 'Amount to redeem')).toHaveValue('38.00');

@@ -6,7 +6,12 @@ import {
   RedeemGiftCardModal,
   RedeemVoucherModal,
 } from '#src/checkout/redemption/redemptionModals.tsx';
-import { creditOf, giftCardsOf, vouchersOf } from '#src/checkout/redemption/redemptionRules.ts';
+import {
+  creditOf,
+  giftCardsOf,
+  paysSomething,
+  vouchersOf,
+} from '#src/checkout/redemption/redemptionRules.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/texts.ts';
@@ -46,7 +51,7 @@ interface Choice {
   description?: string;
   icon: ReactNode;
   isDisabled?: boolean;
-  /** What the client has on it; the tile says their sum. */
+  /** What the client has on it for this sale; the tile says their sum. */
   balances?: readonly string[];
   /** Which lined-up payment is this tile's, where its type alone doesn't tell. */
   keys?: PaymentKeys;
@@ -108,7 +113,9 @@ export const PAYMENT_METHOD_TABLE: Partial<Record<OrderPaymentMethodType, Method
       {
         name: __('Voucher'),
         icon: <TicketIcon size="xl" />,
-        balances: vouchersOf(method).map(({ remainingValue }) => remainingValue),
+        balances: vouchersOf(method)
+          .filter(paysSomething)
+          .map(({ remainingValue }) => remainingValue),
         amountUrl: RedeemVoucherModal.getUrl,
       },
     ],

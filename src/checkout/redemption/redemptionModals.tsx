@@ -18,6 +18,7 @@ import {
   formatExpiryDate,
   GIFT_CARD_MESSAGES,
   giftCardsOf,
+  paysSomething,
   VOUCHER_MESSAGES,
   vouchersOf,
 } from './redemptionRules.ts';
@@ -67,8 +68,6 @@ function RedeemGiftCard({ order, closeModal }: Props) {
     </CodeLookupDialog>
   );
 }
-
-const paysSomething = ({ redeemableValue }: ClientVoucher) => Number(redeemableValue) > 0;
 
 function VoucherBalance({ voucher, onAction }: { voucher: ClientVoucher; onAction?: () => void }) {
   const { name, code, expirationDate, remainingValue, redemptionDescription: services } = voucher;

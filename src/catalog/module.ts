@@ -39,22 +39,26 @@ moduleRegistry.registerRoute(
   PRODUCT_DRAWER_PATHS.PRODUCT,
   loadableWithRetry(() => import('./product-drawer/ProductDrawer.tsx')),
   'drawer',
+  'menu',
 );
 
 moduleRegistry.registerRoute(
   PRODUCT_DRAWER_PATHS.STOCK_ORDER,
   loadableWithRetry(() => import('./stock-order-drawer/StockOrderDrawer.tsx')),
   'drawer',
+  'menu',
 );
 moduleRegistry.registerRoute(
   PRODUCT_DRAWER_PATHS.STORE_ORDER,
   loadableWithRetry(() => import('./store-order-drawer/StoreOrderDrawer.tsx')),
   'drawer',
+  'menu',
 );
 moduleRegistry.registerRoute(
   PRODUCT_DRAWER_PATHS.SUPPLIER,
   loadableWithRetry(() => import('./suppliers/SupplierDrawer.tsx')),
   'drawer',
+  'menu',
 );
 
 moduleRegistry.registerFeature({

@@ -35,6 +35,7 @@ moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,
   loadableWithRetry(() => import('./new-sale/CheckoutPackageRoot.tsx')),
   'drawer',
+  'wide',
 );
 
 const SaleDrawerLoader = loadableWithRetry(() => import('./sale-drawer/SaleDrawer.tsx'));
@@ -48,7 +49,12 @@ const GiftCardDrawerLoader = loadableWithRetry(() => import('./gift-card/GiftCar
 moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.SALE, SaleDrawerLoader, 'drawer');
 moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER, OrderDrawerLoader, 'drawer');
 moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT, OrderPaymentDrawerLoader, 'drawer');
-moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS, UpfrontPaymentsDrawerLoader, 'drawer');
+moduleRegistry.registerRoute(
+  POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS,
+  UpfrontPaymentsDrawerLoader,
+  'drawer',
+  'wide',
+);
 moduleRegistry.registerRoute(GIFT_CARD_PATHS.DRAWER, GiftCardDrawerLoader, 'drawer');
 registerPackageDrawerRoute();
 

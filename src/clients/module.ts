@@ -58,6 +58,7 @@ moduleRegistry.registerRoute(
   CLIENTS_PATHS.DRAWER,
   loadableWithRetry(() => import('./drawer/CustomerDrawer.tsx')),
   'drawer',
+  'menu',
 );
 
 moduleRegistry.registerModule('customers', ['base']);

@@ -13,6 +13,8 @@ export interface RegisteredRoute {
   /** Gets the parameters of its address as properties. */
   component: ComponentType<never>;
   kind: RouteKind;
+  /** The width that a drawer waits in, where its own isn't the usual one. */
+  layout?: 'menu' | 'wide';
 }
 
 type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;
@@ -127,8 +129,13 @@ export const moduleRegistry = {
   },
   getModule: (name: string) => modules.get(name),
 
-  registerRoute(path: string, component: ComponentType<never>, kind: RouteKind) {
-    routes.push({ path, component, kind });
+  registerRoute(
+    path: string,
+    component: ComponentType<never>,
+    kind: RouteKind,
+    layout?: RegisteredRoute['layout'],
+  ) {
+    routes.push({ path, component, kind, layout });
   },
   getRoutes: (): readonly RegisteredRoute[] => routes,
   hasRoute: (path: string) => routes.some((route) => route.path === path),

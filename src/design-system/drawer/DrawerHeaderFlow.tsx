@@ -35,6 +35,8 @@ const look = recipe({
   variants: { isLined: { true: { borderColor: 'border.neutralFaded' } } },
 });
 const contentLook = css(bandStyles.content, {
+  // A way back begins where the view's texts do, by its icon.
+  '& > button:first-child': { marginInlineStart: '[-16px]' },
   '&:has(.drawer-title__content):has(+ * > :nth-child(2))': {
     '@media (max-width: 47.99rem)': { order: 1, flexBasis: 'fullWidth' },
   },

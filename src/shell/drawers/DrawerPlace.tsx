@@ -40,16 +40,19 @@ function SlideOut({ isLeaving }: { isLeaving: boolean }) {
   return null;
 }
 
-function DrawerView({ context, View, ...match }: PlacedDrawer) {
+function DrawerView({ context, View, layout, ...match }: PlacedDrawer) {
   const waiting = (
     <Patiently>
-      <DrawerWaiting />
+      <DrawerWaiting layout={layout} />
     </Patiently>
   );
   return (
     <DrawerContext value={context}>
       <MatchedRoute match={match} isDrawer>
-        <RetryBoundary key={match.base} renderFailure={(retry) => <DrawerWaiting error onRetry={retry} />}>
+        <RetryBoundary
+          key={match.base}
+          renderFailure={(retry) => <DrawerWaiting error layout={layout} onRetry={retry} />}
+        >
           <View {...match.params} fallback={waiting} />
         </RetryBoundary>
       </MatchedRoute>

@@ -1,12 +1,12 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { LoadableView } from '#src/core/registry/loadableWithRetry.tsx';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { moduleRegistry, type RegisteredRoute } from '#src/core/registry/moduleRegistry.ts';
 import { type AddressLayer, ALERTS_SEGMENT, readLayers } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import type { PatternMatch } from '#src/core/routing/patterns.ts';
 
 /** Its `base` is the same for as long as the same record is open. */
-export interface OpenDrawer extends AddressLayer, PatternMatch {
+export interface OpenDrawer extends AddressLayer, PatternMatch, Pick<RegisteredRoute, 'layout'> {
   /** Takes the parameters as properties. */
   View: ComponentType<{ fallback?: ReactNode }> & Partial<Pick<LoadableView<object>, 'preload' | 'isLoaded'>>;
 }
@@ -16,7 +16,9 @@ const isAlerts = ({ path }: { path: string }) => path.startsWith(ALERTS_SEGMENT)
 function find(layer: AddressLayer | undefined): OpenDrawer | undefined {
   const routes = moduleRegistry.getRoutes().filter(({ kind }) => kind === 'drawer');
   const match = layer && matchRoute(routes, layer.path);
-  return match ? { ...layer, ...match, View: match.route.component as OpenDrawer['View'] } : undefined;
+  if (!match) return undefined;
+  const { component, layout } = match.route;
+  return { ...layer, ...match, layout, View: component as OpenDrawer['View'] };
 }
 
 export const findDrawer = (pathname: string) =>

@@ -1,3 +1,4 @@
+import type { StockMovement } from '#sandbox/model/products.ts';
 import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { moveStock, type StockKeeper, stockOf } from './stock.ts';
@@ -23,13 +24,19 @@ export function statisticsOf(tables: Tables, { id, revision }: Stocktake): Stock
 }
 
 /** Holds the count against the ledger as it is now. The same count again changes nothing; null takes it back. */
-export function countItem(tables: Tables, stocktake: Stocktake, item: StocktakeItem, counted: number | null) {
+export function countItem(
+  { tables, now: at }: StockKeeper,
+  stocktake: Stocktake,
+  item: StocktakeItem,
+  counted: number | null,
+) {
   if (counted === (item.count?.counted ?? null)) return;
   const { productId } = item;
   const ledger = {
     expected: stockOf(tables, productId, stocktake.locationId),
     costPrice: tables.products.need(productId).costPrice,
     ledgerLines: tables.stockMovementsOf(productId).length,
+    at,
   };
   tables.stocktakeItems.change(item.id, { count: counted === null ? null : { counted, ...ledger } });
   tables.stocktakes.change(stocktake.id, { revision: stocktake.revision + 1 });
@@ -39,18 +46,26 @@ export function countItem(tables: Tables, stocktake: Stocktake, item: StocktakeI
 export function bookDifferences(keeper: StockKeeper, { id: sourceId, locationId }: Stocktake) {
   const { tables } = keeper;
   const moves = tables.countedItemsOf(sourceId).map((item) => {
-    // Another stocktake may have found the same difference, and booked it first.
-    const booked = tables
+    const { ledgerLines, at } = item.count!;
+    const corrections = tables
       .stockMovementsOf(item.productId)
-      .slice(item.count!.ledgerLines)
-      .filter((line) => line.reason === 'stocktake' && line.locationId === locationId)
-      .reduce((sum, line) => sum + line.quantity, 0);
+      .slice(ledgerLines)
+      .filter(
+        (line) =>
+          line.locationId === locationId && (line.reason === 'stocktake' || line.reason === 'adjustment'),
+      );
+    // Whoever has looked at the shelf later knows better.
+    const seenAt = (line: StockMovement) =>
+      tables.stocktakeItems.get(`${line.sourceId}-${item.productId}`)?.count?.at ?? line.at;
+    const isOutdated = corrections.some((line) => Date.parse(seenAt(line)) > Date.parse(at));
+    // Another stocktake may have found the same difference, and booked it first.
+    const booked = corrections.reduce((sum, line) => sum + line.quantity, 0);
     return {
       productId: item.productId,
       locationId,
       sourceId,
       reason: 'stocktake' as const,
-      quantity: differenceOf(item) - booked,
+      quantity: isOutdated ? 0 : differenceOf(item) - booked,
     };
   });
   moveStock(keeper, moves);

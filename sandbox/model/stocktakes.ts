@@ -22,7 +22,7 @@ export interface StocktakeItem {
   productName: string;
   productCodes: string;
   /** `ledgerLines` tells how long the product's ledger was when `expected` was read from it. */
-  count: { counted: number; expected: number; costPrice: string; ledgerLines: number } | null;
+  count: { counted: number; expected: number; costPrice: string; ledgerLines: number; at: string } | null;
 }
 
 export function createTables() {

@@ -54,6 +54,31 @@ test('two stocktakes that find the same difference book it once, and an ended on
   expect((await send(`stocktakes/${ids[0]}/items`, count)).status).toBe(409);
 });
 
+test.each([
+  ['the older', [0, 1]],
+  ['the newer', [1, 0]],
+])('of two counts the later one stays, though %s is completed first', async (_, order) => {
+  const { send, read, control, locationId } = await openInventory();
+  const start = async () => (await read('stocktakes', { name: 'Count', type: 'full', locationId })).id;
+  const ids = [await start(), await start()];
+  for (const [index, countedQuantity] of [20, 19].entries()) {
+    await control('clock', { at: `2026-03-19T12:0${index}:00Z` });
+    await send(`stocktakes/${ids[index]}/items`, { productId: SHAMPOO, countedQuantity });
+  }
+  for (const index of order) await send(`stocktakes/${ids[index]}`, { status: 'completed' }, 'PATCH');
+  expect((await read(`products/${SHAMPOO}`)).attributes.quantities[0].quantity).toBe(19);
+});
+
+test('a quantity that was set by hand after the count stays', async () => {
+  const { send, read, control, locationId } = await openInventory();
+  const { id } = await read('stocktakes', { name: 'Count', type: 'full', locationId });
+  await send(`stocktakes/${id}/items`, { productId: SHAMPOO, countedQuantity: 20 });
+  await control('clock', { at: '2026-03-19T12:00:00Z' });
+  await send(`products/${SHAMPOO}`, { quantities: [{ location: locationId, quantity: 20 }] }, 'PATCH');
+  await send(`stocktakes/${id}`, { status: 'completed' }, 'PATCH');
+  expect((await read(`products/${SHAMPOO}`)).attributes.quantities[0].quantity).toBe(20);
+});
+
 test('who has no right to products changes none', async () => {
   const { send, control } = await openInventory();
   await control('session', { person: 'receptionist' });

@@ -168,7 +168,7 @@ export default restDomain({
     }>(visit.body);
     demandValid({ countedQuantity: countedQuantity === null || isQuantity(countedQuantity) });
     const item = tables.stocktakeItems.need(`${stocktake.id}-${productId}`);
-    countItem(tables, stocktake, item, countedQuantity ?? null);
+    countItem(keeperOf(visit), stocktake, item, countedQuantity ?? null);
     return jsonApi(itemResource(visit, stocktake, tables.stocktakeItems.need(item.id)), {
       meta: { statistics: statisticsOf(tables, tables.stocktakes.need(stocktake.id)) },
     });

@@ -52,6 +52,9 @@ export interface Location {
   openingHours: OpeningHours[];
 }
 
+/** What the team calls it. */
+export const teamNameOf = ({ name, internalName }: Location) => internalName || name;
+
 /** Days on which a business, or some of its locations, stay closed; both ends included. */
 export interface ClosedDate {
   id: string;

@@ -2,7 +2,7 @@ import { grantsOf } from '#sandbox/engines/permissions.ts';
 import { seesContactOf } from '#sandbox/engines/sight.ts';
 import { connectionByPlace, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import type { Location } from '#sandbox/model/business.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Employee } from '#sandbox/model/people.ts';
 
 export default {
@@ -33,6 +33,6 @@ export default {
     isDeleted: (employee: Employee) => employee.deletedAt !== null,
   },
   Partners_Location: {
-    name: (location: Location) => location.internalName ?? location.name,
+    name: teamNameOf,
   },
 } satisfies Resolvers;

@@ -1,4 +1,5 @@
 import type { Booking } from '#sandbox/model/appointments.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Client } from '#sandbox/model/clients.ts';
 import type { ItemType } from '#sandbox/model/orders.ts';
 import type { Sale, SaleItem } from '#sandbox/model/sales.ts';
@@ -138,7 +139,7 @@ export const METRIC_GROUPS: readonly { id: string; metrics: readonly Metric[] }[
           tables
             .locationsOf(businessId)
             .filter(({ deletedAt }) => !deletedAt)
-            .map(({ id, name, internalName }) => ({ id, name: internalName || name, imageType: 'LOCATION' })),
+            .map((location) => ({ id: location.id, name: teamNameOf(location), imageType: 'LOCATION' })),
         ofBooking: ({ locationId }) => [locationId],
       },
       {

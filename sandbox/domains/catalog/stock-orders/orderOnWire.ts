@@ -3,6 +3,7 @@ import { labelResources, productResource } from '#sandbox/domains/catalog/invent
 import { supplierResource } from '#sandbox/domains/catalog/suppliers/supplierOnWire.ts';
 import { jsonApi, link, resource } from '#sandbox/http/jsonApi.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import { costOf, type StockOrder, totalCostOf } from '#sandbox/model/stockOrders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
@@ -10,7 +11,7 @@ import { payableQuantityOf } from '#src/catalog/wire.ts';
 export function orderResource(tables: Tables, order: StockOrder) {
   const { id, referenceNumber, type, status, expectedDate, createdAt, supplierId } = order;
   const place = (locationId: string | null) =>
-    locationId && { id: locationId, name: tables.locations.need(locationId).name };
+    locationId && { id: locationId, name: teamNameOf(tables.locations.need(locationId)) };
   return resource(
     'inventory-orders',
     {

@@ -9,6 +9,7 @@ import { bookDifferences, countItem, differenceOf, statisticsOf } from '#sandbox
 import { attributesOf, jsonApi, link, refusedForm, resource } from '#sandbox/http/jsonApi.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
+import { teamNameOf } from '#sandbox/model/business.ts';
 import type { Stocktake, StocktakeItem } from '#sandbox/model/stocktakes.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 
@@ -26,7 +27,7 @@ const STATUS_TESTS = new Map<unknown, (item: StocktakeItem) => boolean>([
 const stocktakeResource = (tables: Tables, { locationId, ...stocktake }: Stocktake) =>
   resource('inventory-stocktakes', {
     ...stocktake,
-    location: { id: locationId, name: tables.locations.need(locationId).name },
+    location: { id: locationId, name: teamNameOf(tables.locations.need(locationId)) },
   });
 
 const stocktakeAnswer = (tables: Tables, stocktake: Stocktake, status = 200) =>

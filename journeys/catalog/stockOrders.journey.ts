@@ -214,6 +214,9 @@ test('a receipt moves the stock once: after a lost answer, pressed twice, from t
   await expect(qa(other, 'received-badge')).toHaveText(['Partially Received']);
   expect((await shelvesOf(page))[0]!.quantity).toBe(13);
 
+  // Who is still editing the order is led to what has become of it.
+  await open(other, `${ORDERS}/edit/${id}`);
+  await expect(field(other, 'Quantity')).toHaveValue('2');
   await open(page, `${ORDERS}/receive/${id}`);
   await button(page, 'Everything has arrived').click();
   await button(page, 'Receive and complete').click();

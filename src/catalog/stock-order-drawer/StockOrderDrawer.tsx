@@ -5,22 +5,19 @@ import {
   STOCK_ORDER_DRAWER_PATHS,
   tabAt,
 } from '#src/catalog/inventory/drawerRoutes.ts';
-import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
 import { InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
-import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { InventoryOrder, type InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
+import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
-import { useSourceName, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';
+import { useSourceName, useStockOrder, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
 import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { useRecord } from '#src/core/store/useRecord.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -30,15 +27,7 @@ import { StockOrderFeed } from './StockOrderFeed.tsx';
 import { StockOrderHead } from './StockOrderHead.tsx';
 
 export default function StockOrderDrawer({ orderId }: { orderId: string }) {
-  const {
-    data: order,
-    error,
-    retry,
-  } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
-  // Should this fail, what is shown stays; the next write is checked by the server.
-  useInventoryChanges(
-    () => void (order && !order.deletedAt && inventoryApi.readInventoryStockOrder(orderId).catch(() => {})),
-  );
+  const { data: order, error, retry } = useStockOrder(orderId);
   if (!order) return <DrawerWaiting layout="menu" error={error} onRetry={retry} />;
 
   const { DETAILS, FEED } = STOCK_ORDER_DRAWER_PATHS;

@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
-import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { leaveForOrder, returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.tsx';
+import { leaveForOrder, returnToStockOrders, useStockOrder } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import {
   getStockOrderNextActionLabel,
   receivedItems,
@@ -14,7 +13,6 @@ import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
-import { useRecord } from '#src/core/store/useRecord.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -43,11 +41,7 @@ const stay = () => {};
 
 export default function StockOrderFlow({ isReceive }: { isReceive: boolean }) {
   const { orderId = '' } = useRouteParams();
-  const {
-    data: order,
-    error,
-    retry,
-  } = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
+  const { data: order, error, retry } = useStockOrder(orderId);
   const title = order
     ? __('Stock order %{referenceNumber}', { referenceNumber: order.referenceNumber })
     : __('Stock order');

@@ -34,10 +34,11 @@ function refuse(message: string) {
 export function useStockOrderFlow(order: InventoryOrder, isReceive: boolean) {
   const [step, setStep] = useState<Step>({ name: 'PRODUCTS' });
   const [edits, setEdits] = useState<LineEdits>({});
-  const [expectedDate, setExpectedDate] = useState(order.expectedDate ?? '');
+  const [typedDate, setExpectedDate] = useState<string>();
   const [showsProblems, setShowsProblems] = useState(false);
 
   const lines = linesOf(order, edits, isReceive);
+  const expectedDate = typedDate ?? order.expectedDate ?? '';
   const isDateChanged = expectedDate !== (order.expectedDate ?? '');
   const allItemsReceived = areAllReceived(lines);
   const hasActionOnNext = isReceive || step.name === 'REVIEW';

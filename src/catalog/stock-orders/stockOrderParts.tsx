@@ -1,5 +1,7 @@
 import { useSelector } from 'react-redux';
-import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
+import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import {
   getStockOrderStatusBadgeVariant,
@@ -8,6 +10,7 @@ import {
 import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { useRecord } from '#src/core/store/useRecord.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
@@ -16,6 +19,17 @@ export const returnToStockOrders = () => returnToList(CATALOG_PATHS.STOCK_ORDERS
 /** The order's drawer, over the list, takes the flow's place. */
 export const leaveForOrder = (orderId: string) =>
   redirectTo(stockOrderDrawerUrl({ pathname: CATALOG_PATHS.STOCK_ORDERS, search: location.search }, orderId));
+
+/** One that a person looks at or works on, and what others do to it meanwhile. */
+export function useStockOrder(orderId: string) {
+  const answer = useRecord(InventoryOrder, orderId, inventoryApi.readInventoryStockOrder);
+  const { data: order } = answer;
+  // Should this fail, what is shown stays; the next write is checked by the server.
+  useInventoryChanges(
+    () => void (order && !order.deletedAt && inventoryApi.readInventoryStockOrder(orderId).catch(() => {})),
+  );
+  return answer;
+}
 
 /** Also one that has been deleted since. */
 export const useSupplierOf = (order: InventoryOrder | null) =>

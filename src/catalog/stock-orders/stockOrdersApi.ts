@@ -28,12 +28,11 @@ export interface Receipt {
   completes: boolean;
 }
 
-/** Every write is answered with the whole order, so the tables are current when it resolves. */
-async function told<Result>(write: Promise<Result>) {
-  const result = await write;
-  tellInventoryChanged();
-  return result;
-}
+/**
+ * Every write is answered with the whole order, so the tables are current when it resolves. Also after a failure
+ * everybody reads anew: a colleague may have been faster.
+ */
+const told = <Result>(write: Promise<Result>) => write.finally(tellInventoryChanged);
 
 export async function createStockOrder(route: StockOrderRoute, idempotencyKey: string) {
   const body = inventoryRequest('inventory-orders', { ...route, idempotencyKey });

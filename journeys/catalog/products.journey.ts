@@ -126,13 +126,20 @@ test('saving the form undoes nothing that moved meanwhile, and takes a product b
     seenQuantity: -3,
     reason: 'lost',
   });
+  await ask(page, `products/${oversold}`, { fullPrice: '31' }, 'PATCH');
   await field(page, 'Product name').fill('Hand cream');
   await field(page, 'Current stock quantity').nth(1).fill('7');
   await button(page, 'Save').click();
   await expect(page.getByText('Product updated')).toBeVisible();
-  expect(
-    (await ask(page, `products/${oversold}`)).attributes.quantities.map(({ quantity }) => quantity),
-  ).toEqual([-4, 7]);
+  const { quantities, ...saved } = (await ask(page, `products/${oversold}`)).attributes;
+  expect(quantities.map(({ quantity }) => quantity)).toEqual([-4, 7]);
+  expect(saved).toMatchObject({ name: 'Hand cream', 'full-price': '31' });
+
+  await page.goto(`/catalogue/products/edit/${oversold}`);
+  await field(page, 'Current stock quantity').nth(1).fill('');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Product updated')).toBeVisible();
+  expect((await ask(page, `products/${oversold}`)).attributes.quantities[1]!.quantity).toBe(0);
 });
 
 test('a correction moves the stock once: pressed twice, after a lost answer, from two windows', async ({

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { changesIn } from '#src/catalog/inventory/changesIn.ts';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
@@ -92,9 +93,10 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
-    const content = toProductRequest(values, before, product);
+    const whole = toProductRequest(values, before, product);
+    const content = product ? changesIn(whole, toProductRequest(before, before, product)) : whole;
     try {
-      await withKey(content, (idempotencyKey) => {
+      await withKey(whole, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });
         return product
           ? inventoryApi.patchInventoryProduct(product.id, body)

@@ -59,8 +59,9 @@ export const toProductValues = (product: InventoryProduct | undefined, locationI
 });
 export type ProductValues = ReturnType<typeof toProductValues>;
 
+/** An emptied field shows a 0, and means it. */
 const hasNewQuantity = (entry: StockEntry, index: number, before: ProductValues) =>
-  entry.productQuantity !== '' && entry.productQuantity !== before.stock[index]?.productQuantity;
+  entry.productQuantity !== before.stock[index]?.productQuantity;
 
 export function validateProduct(values: ProductValues, before: ProductValues) {
   const required = (isMissing: boolean) => (isMissing ? __('This field is required') : undefined);
@@ -108,8 +109,7 @@ export function toProductRequest(values: ProductValues, before: ProductValues, p
     ...counted,
     brand: toLabel(values.brand, values.brandName),
     category: toLabel(values.category, values.categoryName),
-    // A supplier may have been deleted since; one that wasn't touched isn't asked about.
-    ...(values.supplier !== before.supplier && { supplier: toLabel(values.supplier) }),
+    supplier: toLabel(values.supplier),
     measureValue: (measureType !== 'whole' && values.measureValue) || null,
     costPrice: values.costPrice || '0',
     fullPrice: values.fullPrice || '0',

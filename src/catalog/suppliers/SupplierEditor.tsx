@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { changesIn } from '#src/catalog/inventory/changesIn.ts';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
@@ -78,7 +79,8 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
   async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
     try {
       await withKey(values, (idempotencyKey) => {
-        const body = inventoryRequest('inventory-product-suppliers', { ...values, idempotencyKey });
+        const content = supplier ? changesIn(values, before) : values;
+        const body = inventoryRequest('inventory-product-suppliers', { ...content, idempotencyKey });
         return supplier
           ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)
           : inventoryApi.createInventoryProductSupplier(body);

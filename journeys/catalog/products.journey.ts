@@ -346,6 +346,26 @@ test('the orders tab reads on, keeps its rows after a failure, and says when it 
   await expect(qa(page, 'stock-order-item')).toHaveCount(1);
 });
 
+test('a colleague’s change leaves a history as far open as it was', async ({ page }) => {
+  const { location: locationId, quantity } = await shelfOf(page);
+  const takeOne = (seenQuantity: number) =>
+    ask(page, 'stock-corrections', {
+      ...{ productId: SHAMPOO.id, locationId, seenQuantity },
+      quantity: -1,
+      reason: 'damaged',
+    });
+  for (let taken = 0; taken < 10; taken++) await takeOne(quantity - taken);
+  await page.goto(`/catalogue/products/drawer/product/${SHAMPOO.id}/stock-history`);
+  await button(page, 'Load more').click();
+  const oldest = page.getByText('There are no earlier changes.');
+  await expect(oldest).toBeVisible();
+  const rows = page.getByRole('dialog').getByText('Damaged');
+  await expect(rows).toHaveCount(10);
+  await takeOne(quantity - 10);
+  await expect(rows).toHaveCount(11);
+  await expect(oldest).toBeVisible();
+});
+
 test('with one location nothing asks which, and a phone edits several products at once', async ({
   page,
   world,

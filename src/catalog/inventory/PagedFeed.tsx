@@ -28,7 +28,7 @@ interface PagedFeedProps<Attributes> {
   children: (resource: JsonApiResource<Attributes>) => ReactNode;
 }
 
-/** A drawer's tab that reads on when asked to, and begins anew when the inventory changes. */
+/** A drawer's tab that reads on when asked to, and reads anew when the inventory changes. */
 export function PagedFeed<Attributes = unknown>({
   readPage,
   empty,
@@ -43,20 +43,25 @@ export function PagedFeed<Attributes = unknown>({
   const [isLoading, setIsLoading] = useState(true);
   const newest = useRef(0);
 
-  const load = useStableCallback(async (page: number) => {
+  const load = useStableCallback(async (first: number, last: number = first) => {
     const request = ++newest.current;
     setIsLoading(true);
-    const answer = await readPage(page).catch(handleInventoryError);
+    const pages = Array.from({ length: last - first + 1 }, (_, index) => readPage(first + index));
+    const answers = await Promise.all(pages).catch(handleInventoryError);
     if (request !== newest.current) return;
     setIsLoading(false);
-    if (!answer) return;
-    const { data, meta } = answer.body;
-    // A line that was added meanwhile pushes one from the page before onto this one.
-    const before = page > 1 ? (feed?.rows ?? []).filter(({ id }) => !data.some((row) => row.id === id)) : [];
-    setFeed({ rows: [...before, ...data], page, totalPages: meta.totalPages });
+    if (!answers) return;
+    const rows = [...(first > 1 ? (feed?.rows ?? []) : []), ...answers.flatMap(({ body }) => body.data)];
+    setFeed({
+      // A line that was added meanwhile pushes one from the page before onto the next.
+      rows: [...new Map(rows.map((row) => [row.id, row])).values()],
+      page: last,
+      totalPages: answers.at(-1)!.body.meta.totalPages,
+    });
   });
   useEffect(() => void load(1), [load]);
-  useInventoryChanges(() => void load(1));
+  // Whoever has read on keeps their place.
+  useInventoryChanges(() => void load(1, feed?.page));
 
   if (!feed) return isLoading ? <ProductRowListSkeleton /> : <LoadFailure onRetry={() => load(1)} />;
   if (!feed.rows.length) return empty;

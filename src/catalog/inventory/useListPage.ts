@@ -48,7 +48,10 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
         if (page > lastPage) setFilters({ page: lastPage });
         else setAnswer({ to: question, body });
       },
-      (error: unknown) => isWanted && setAnswer({ to: question, error }),
+      // What is shown stays when only a later look at it fails.
+      (error: unknown) =>
+        isWanted &&
+        setAnswer((shown) => (shown?.to === question && shown.body ? shown : { to: question, error })),
     );
     return () => {
       isWanted = false;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { FEED_PAGE_SIZE, PagedFeed } from '#src/catalog/inventory/PagedFeed.tsx';
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
@@ -42,9 +43,10 @@ const Figures = ({ children, note }: { children: ReactNode; note: string }) => (
   </Flex>
 );
 
-function addressBehind({ reason, sourceId }: InventoryQuantityAdjustment) {
+function addressBehind({ reason, sourceId }: InventoryQuantityAdjustment, maySeeSales: boolean) {
   if (!sourceId) return undefined;
-  if (reason === 'sale' || reason === 'refund' || reason === 'void') return invoiceUrlBuilder(sourceId);
+  if (reason === 'sale' || reason === 'refund' || reason === 'void')
+    return maySeeSales ? invoiceUrlBuilder(sourceId) : undefined;
   if (reason === 'stock_order' || reason === 'transfer') return stockOrderDrawerUrl(location, sourceId);
   return reason === 'stocktake' ? reviewStocktakePath(sourceId) : undefined;
 }
@@ -56,8 +58,9 @@ function AdjustmentRow({ id }: { id: string }) {
   const employee = useSelector(employeeSelectors.getEmployeeDict)[line?.employee ?? ''];
   const nameOf = useLocationNames();
   const { dayAndTime } = useInventoryDates();
+  const { invoices } = usePermissions();
   if (!line) return null;
-  const address = addressBehind(line);
+  const address = addressBehind(line, invoices);
   return (
     <RecordRow
       prefix={
@@ -102,12 +105,13 @@ function SaleRow({ id, sale }: { id: string; sale: ProductSale }) {
   const { formatPrice } = usePriceFormatter();
   const { dayAndTime } = useInventoryDates();
   const nameOf = useLocationNames();
+  const { invoices } = usePermissions();
   const exception = { REFUND: __('Refund'), VOIDED: __('Voided sale') }[sale.status];
   return (
     <RecordRow
       title={inOneLine(sale.receiptNumber, sale.customerName)}
       description={inOneLine(dayAndTime(sale.createdAt), nameOf(sale.locationId))}
-      onOpen={() => navigateTo(invoiceUrlBuilder(id))}
+      onOpen={invoices ? () => navigateTo(invoiceUrlBuilder(id)) : undefined}
     >
       {exception && <Tag variant={getSalePaymentStatusColor(sale.status)}>{exception}</Tag>}
       <Figures note={__('Quantity: %{quantity}', { quantity: formatNumber(sale.quantity) })}>

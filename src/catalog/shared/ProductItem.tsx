@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -37,7 +38,7 @@ function withImageClass(imageUrl: string, className: string) {
   return url.href;
 }
 
-/** A product's line in a stock order or a sale. It opens the product. */
+/** A product's line in a stock order or a sale. It opens the product for who may see products. */
 export function ProductItem({
   name,
   productId,
@@ -49,6 +50,7 @@ export function ProductItem({
   qaType,
   ...figures
 }: ProductItemProps) {
+  const { products: maySeeProducts } = usePermissions();
   const { formatPrice } = usePriceFormatter();
   const { costPrice, unitPrice, totalPrice, quantity, orderedQuantity, receivedQuantity } = figures;
   const lines = {
@@ -70,7 +72,7 @@ export function ProductItem({
     <ProductPlaceholder size={50} aria-hidden />
   );
   return (
-    <ListItem variant="lower" qaType={qaType} onAction={() => openProductDrawer(productId)}>
+    <ListItem variant="lower" qaType={qaType} onAction={maySeeProducts ? () => openProductDrawer(productId) : undefined}>
       <ListItem.Prefix leftSection={picture} />
       <ListItem.Content>
         <Flex justifyContent="space-between" gap="150">

@@ -34,7 +34,11 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   const page = Math.max(Math.trunc(filterValues.page) || 1, 1);
   const [attempt, setAttempt] = useState(0);
   const [answer, setAnswer] = useState<{ to: string; body?: Body; error?: unknown }>();
-  const reload = () => setAttempt((count) => count + 1);
+  function reload() {
+    // Trying again after a failure shows that it tries.
+    setAnswer((shown) => (shown?.body ? shown : undefined));
+    setAttempt((count) => count + 1);
+  }
   useInventoryChanges(reload);
 
   const question = JSON.stringify([filterValues, subject]);

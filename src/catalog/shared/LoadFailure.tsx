@@ -25,7 +25,7 @@ export function LoadFailure({
       header={reason ?? header ?? __("This couldn't be loaded")}
       primaryAction={
         !refusal && (
-          <Button variant="secondary" onAction={() => void onRetry()}>
+          <Button variant="secondary" onAction={() => onRetry()}>
             {__('Try again')}
           </Button>
         )

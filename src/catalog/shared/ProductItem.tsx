@@ -72,7 +72,11 @@ export function ProductItem({
     <ProductPlaceholder size={50} aria-hidden />
   );
   return (
-    <ListItem variant="lower" qaType={qaType} onAction={maySeeProducts ? () => openProductDrawer(productId) : undefined}>
+    <ListItem
+      variant="lower"
+      qaType={qaType}
+      onAction={maySeeProducts ? () => openProductDrawer(productId) : undefined}
+    >
       <ListItem.Prefix leftSection={picture} />
       <ListItem.Content>
         <Flex justifyContent="space-between" gap="150">

@@ -3,7 +3,11 @@ import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { leaveForOrder, returnToStockOrders, useStockOrder } from '#src/catalog/stock-orders/stockOrderParts.tsx';
+import {
+  leaveForOrder,
+  returnToStockOrders,
+  useStockOrder,
+} from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import {
   getStockOrderNextActionLabel,
   receivedItems,

@@ -4,6 +4,7 @@ import { getHtmlProps, getQaProps, type HtmlProps } from '#src/design-system/con
 import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { useDirection } from '#src/design-system/hooks/useDirection.ts';
+import { inWesternDigits } from './inWesternDigits.ts';
 import { inputAffixes } from './inputAffixes.tsx';
 import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from './inputLook.ts';
 import { InputStructureContext } from './InputStructureContext.ts';
@@ -58,7 +59,7 @@ function InputStructureRoot({
   ...input
 }: InputStructureProps) {
   const inputRef = useObjectRef(ref);
-  const { value, placeholder, disabled: isDisabled = false } = input;
+  const { value, placeholder, inputMode, onChange, disabled: isDisabled = false } = input;
   const { direction } = useDirection();
   const inputDir = useInputDirection({ placeholder, value, defaultInputDir: ownDirection ?? direction });
   const context = useMemo(
@@ -75,6 +76,7 @@ function InputStructureRoot({
           dir={inputDir}
           aria-invalid={isError || undefined}
           {...input}
+          onChange={inWesternDigits({ type, inputMode, onChange })}
           {...getQaProps(qaType)}
           ref={inputRef}
           id={inputId(id)}

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use, useId, useMemo } from 'react';
 import { getHtmlProps, getQaProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
+import { inWesternDigits } from '#src/design-system/fields/inWesternDigits.ts';
 import { BARE_CONTROL } from '#src/design-system/fields/inputLook.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
@@ -110,6 +111,7 @@ export function InputLoudStructure({
               aria-invalid={isError || undefined}
               {...input}
               {...{ type, value, placeholder }}
+              onChange={inWesternDigits({ type, inputMode: input.inputMode, onChange: input.onChange })}
               {...getQaProps(inputId(qaType))}
               id={inputId(id)}
               className={inputLook}

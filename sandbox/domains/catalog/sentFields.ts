@@ -14,8 +14,8 @@ export const isChoice = (ids: unknown) =>
   ids === null || (Array.isArray(ids) && ids.length > 0 && ids.every((id) => typeof id === 'string'));
 
 /** What is deleted stays in its table, but can't be opened or changed. */
-export function undeleted<Row extends { deletedAt: string | null }>(row: Row) {
-  if (row.deletedAt) throw new Refusal(404, 'It has been deleted.');
+export function undeleted<Row extends { deletedAt?: string | null; isDeleted?: boolean }>(row: Row) {
+  if (row.deletedAt || row.isDeleted) throw new Refusal(404, 'It has been deleted.');
   return row;
 }
 

@@ -113,6 +113,13 @@ test('variants keep their ids, and a refused save stores nothing', async () => {
   expect(data.stored).toEqual({ name: 'Sauna hour', pricingLevels: [second, first] });
 });
 
+test('what was deleted meanwhile is no longer saved', async () => {
+  const { save, ask } = await open();
+  const { id } = await save({});
+  await ask(`/api/services/${id}`, { method: 'DELETE' });
+  expect((await save({ id, name: 'Too late' })).refusal).toBeDefined();
+});
+
 test('a bundle that is the last thing to book online asks before it goes offline, and holds on to its variant', async () => {
   const { save, query, ask } = await open();
   const {

@@ -5,10 +5,9 @@ import {
   requirementsOf,
   versionOf,
 } from '#sandbox/domains/catalog/menu/menu.ts';
-import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
-import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { AddOn, AddOnGroup, Service } from '#sandbox/model/catalog.ts';
 import type { CommissionCampaign } from '#sandbox/model/commissions.ts';
@@ -84,7 +83,7 @@ function detailsOf(tables: Tables, service: Service) {
 function saveAddOnGroup({ tables, workspace: { id: businessId }, own }: Visit, sent: SentGroup) {
   const { id: sentId, idempotencyKey: _, serviceAddOns, serviceIds, ...terms } = sent;
   const { minimumRequiredSelections: least, maximumAllowedSelections: most } = terms;
-  const before = sentId ? own(tables.addOnGroups, sentId) : undefined;
+  const before = sentId ? undeleted(own(tables.addOnGroups, sentId)) : undefined;
   const name = readUniqueName(
     sent.name,
     tables.addOnGroupsOf(businessId).filter(({ id }) => id !== sentId),
@@ -156,12 +155,10 @@ export default {
   Query: {
     Partners_serviceDetails: (_, { id }: { id: string }, { tables, own, demand }) => {
       demand('SERVICES');
-      const service = own(tables.services, id);
-      if (service.isDeleted) throw new Refusal(404, 'That service is gone.');
-      return detailsOf(tables, service);
+      return detailsOf(tables, undeleted(own(tables.services, id)));
     },
     Partners_package: (_, { id }: { id: string }, { tables, own }) => {
-      const bundle = own(tables.bundles, id);
+      const bundle = undeleted(own(tables.bundles, id));
       return { ...bundle, currentVersion: versionOf(bundle) };
     },
     Partners_upsellableMemberships: (_, _args, { tables, workspace }) =>

@@ -6,7 +6,7 @@ import {
   menuOf,
   servicesIn,
 } from '#sandbox/domains/catalog/menu/menu.ts';
-import { readGroupFields } from '#sandbox/domains/catalog/sentFields.ts';
+import { readGroupFields, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { type Answer, noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
@@ -133,6 +133,7 @@ export default restDomain({
     visit.tables.serviceGroups.change(id, { isDeleted: true });
   }),
   'PUT /service-group-create-update-requests/:id': withGroup(({ tables, body }, id) => {
+    undeleted(tables.serviceGroups.need(id));
     tables.serviceGroups.change(id, readGroupFields(body));
   }),
 

@@ -1,5 +1,5 @@
 import { locationIdsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
-import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Bundle, Service } from '#sandbox/model/catalog.ts';
@@ -43,7 +43,7 @@ export function saveBundle(visit: Visit, sent: SentBundle): Bundle {
     own,
   } = visit;
   const { id: sentId, idempotencyKey: _, categoryId, confirmOfflineLocationProfiles, ...copied } = sent;
-  const before = sentId ? own(tables.bundles, sentId) : undefined;
+  const before = sentId ? undeleted(own(tables.bundles, sentId)) : undefined;
   const [retailPrice, percentageDiscount] = [sent.retailPrice ?? null, sent.percentageDiscount ?? null];
 
   demandThat(sent.items.length > 0, 'A bundle has services.');

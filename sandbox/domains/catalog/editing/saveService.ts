@@ -1,6 +1,6 @@
 import { levelsOf, menuOf } from '#sandbox/domains/catalog/menu/menu.ts';
 import { readRanges } from '#sandbox/domains/catalog/resources/saveResource.ts';
-import { isAmount } from '#sandbox/domains/catalog/sentFields.ts';
+import { isAmount, undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import { placesOf, readPercentage, readPortion } from '#sandbox/engines/prices/amounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
@@ -187,7 +187,7 @@ export function saveService(visit: Visit, sent: SentService): Service {
     ...copied
   } = sent;
   const fees = sentFees && visit.may('PAYMENTS') ? readFees(visit, sentFees) : undefined;
-  const before = sentId ? own(tables.services, sentId) : undefined;
+  const before = sentId ? undeleted(own(tables.services, sentId)) : undefined;
   const stored = before ? levelsOf(tables, before.id) : [];
   const removed = stored.filter(({ id }) => !pricingLevels.some((variant) => variant.id === id));
   const discount = Number(sent.upselling?.discountValue ?? 1);

@@ -1,3 +1,4 @@
+import { undeleted } from '#sandbox/domains/catalog/sentFields.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -140,7 +141,7 @@ export default {
       return { resourceType: resourceTypes.add({ ...fields, id: resourceTypes.newId(businessId) }) };
     }),
     Resources_updateResourceType: change((input: SentType & Id, visit) => {
-      const { id } = visit.own(visit.tables.resourceTypes, input.id);
+      const { id } = undeleted(visit.own(visit.tables.resourceTypes, input.id));
       return { resourceType: visit.tables.resourceTypes.change(id, readType(visit, input, id)) };
     }),
     Resources_deleteResourceType: change((input: Id, visit) => {
@@ -153,9 +154,11 @@ export default {
     Resources_createResource: change((input: SentResource, visit) => ({
       resource: saveResource(visit, input),
     })),
-    Resources_updateResource: change((input: SentResource & Id, visit) => ({
-      resource: saveResource(visit, input, visit.own(visit.tables.resources, input.id)),
-    })),
+    Resources_updateResource: change((input: SentResource & Id, visit) => {
+      const before = visit.own(visit.tables.resources, input.id);
+      if (before.state === 'DELETED') throw new Refusal(404, 'It has been deleted.');
+      return { resource: saveResource(visit, input, before) };
+    }),
     Resources_deleteResource: change(({ id }: Id, visit) => {
       const { tables, own } = visit;
       if (resourcePreconditions(visit, id).some(({ isBlocking }) => isBlocking))

@@ -79,6 +79,7 @@ test('a business without a location or a team can write its menu', async ({ page
   await choose(page, 'Actions for Hair', 'Add service');
   await field(page, 'Service name').fill('First cut');
   await field(page, 'Price').fill('45');
+  await expect(page.getByRole('button', { name: 'More', exact: true })).toBeHidden();
   await section(page, 'Locations').click();
   await expect(page.getByText(/Your business has no location yet/)).toBeVisible();
   await save(page);
@@ -282,6 +283,9 @@ test('menu order and booking sequence are two orders', async ({ page, world }) =
 
   await choose(page, 'Options', 'Set menu order');
   await dragByKeys(page, 'Cut and finish', 'ArrowDown');
+  await world.rule({ address: 'batch-sorting-requests', status: 422 });
+  await press(page, 'Save');
+  await expect(page.getByText('Failed to save the menu order')).toBeVisible();
   await save(page);
   await expect.poll(async () => (await titles(page)).slice(0, 2)).toEqual(['Fringe trim', 'Cut and finish']);
   await choose(page, 'Options', 'Set booking sequence');

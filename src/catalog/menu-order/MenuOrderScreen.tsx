@@ -1,12 +1,13 @@
 import { useMemo, useState } from 'react';
-import { returnToMenu, saveMenuOrder } from '#src/catalog/services/menuFlows.ts';
+import { catalogApi } from '#src/catalog/services/catalogApi.ts';
+import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
-import { useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
+import { refetchServiceList, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 
@@ -31,12 +32,16 @@ export default function MenuOrderScreen() {
   const [draft, setDraft] = useState<typeof stored>();
   const [view, setView] = useState<string>(MENU_ORDER_VIEW_FILTERS.CATEGORIES_AND_SERVICES);
 
-  async function save() {
-    const isStored = await saveMenuOrder(draft ?? stored);
-    if (isStored) toastService.addSuccessToast(__('Menu order saved'));
-    else setDraft(undefined);
-    return isStored;
-  }
+  const save = () =>
+    withOutcome(catalogApi.batchReorderOfferCatalogMenu(draft ?? stored), {
+      done: __('Menu order saved'),
+      failed: __('Failed to save the menu order'),
+    })
+      .then(refetchServiceList)
+      .then(
+        () => true,
+        () => false,
+      );
 
   return (
     <OrderScreen onClose={returnToMenu} title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>

@@ -60,6 +60,7 @@ interface TimeSegmentRowProps {
 /** One stretch of a service's time: its kind, its length, its place among the others. */
 export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowProps) {
   const { type, duration, index, isMain, isDurationDisabled, onTypeChange, onDurationChange } = props;
+  const standsAlone = isMain && props.isFirst && props.isLast;
   const layout = { ...LAYOUT, ...ownLayout };
   return (
     <GridLayout {...layout.row}>
@@ -98,7 +99,7 @@ export function TimeSegmentRow({ layout: ownLayout, ...props }: TimeSegmentRowPr
             </Select>
           </div>
           <div className={gridLayoutItemClasses(layout.menu)}>
-            <SegmentMenu {...props} />
+            {!standsAlone && <SegmentMenu {...props} />}
           </div>
         </GridLayout>
       </div>

@@ -117,6 +117,22 @@ test.describe('under hardship', () => {
     await expect(qa(other, 'refund-row')).toHaveText([/Skin fade/, /Tips/]);
   });
 
+  test('a sale that is voided while its refund is filled in gives nothing back, and says why', async ({
+    page,
+    world,
+  }) => {
+    const saleId = await openSale(page, world, 'a voucher and a package');
+    await choose(page, 'Refund sale');
+    await expect(submit(page)).toBeVisible();
+    await page.request.delete(`${world.origin}/api/sales/${saleId}`, {
+      headers: { 'X-Requested-With': 'XMLHttpRequest' },
+      failOnStatusCode: true,
+    });
+    await send(page);
+    await expect(form(page)).toContainText('Nothing is left to refund');
+    await expect(form(page)).toContainText('This sale has been voided');
+  });
+
   test('a tip that the bank refused goes back on the second try, and a payment by itself', async ({
     page,
     world,

@@ -58,16 +58,16 @@ function Refund({ sale, match, closeModal, isTip = false }: RefundProps & { isTi
     const left = isTip
       ? order.tips
       : transactionId && (order.payments.find((one) => one.transactionId === transactionId)?.amount ?? '0');
-    if (left ? !Number(left) : !Number(order.amount) && !order.items.length)
+    if (left ? !Number(left) : !Number(order.amount) && !order.items.length) {
+      const why = sale.voided
+        ? __('This sale has been voided')
+        : problem && __('It has been refunded in the meantime, so nothing was refunded now.');
       return (
         <Instead>
-          <EmptyState
-            icon={CheckCircleIcon}
-            header={__('Nothing is left to refund')}
-            description={problem && __('It has been refunded in the meantime, so nothing was refunded now.')}
-          />
+          <EmptyState icon={CheckCircleIcon} header={__('Nothing is left to refund')} description={why} />
         </Instead>
       );
+    }
     const common = { problem, locationId: sale.locationId };
     if (!isTip) return <SaleRefundForm {...common} {...{ order, transactionId, onRefund }} />;
     return (

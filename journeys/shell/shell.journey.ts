@@ -140,6 +140,20 @@ test.describe('code that does not arrive', () => {
   });
 });
 
+test.describe('without a connection', () => {
+  test.use({ expectedError: /loadable-retry|ERR_INTERNET_DISCONNECTED|dynamically imported module/ });
+
+  test('a page whose code stays away comes by itself once the line is back', async ({ page }) => {
+    await page.goto('/user-account/workspaces');
+    await expect(page.getByRole('heading', { name: 'Workspaces' })).toBeVisible();
+    await page.context().setOffline(true);
+    await page.getByRole('link', { name: 'Team' }).click();
+    await expect(page.getByText("This page couldn't be shown.")).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(page.getByRole('heading', { name: 'Scheduled shifts' })).toBeVisible();
+  });
+});
+
 test('a form with unsaved changes asks before it is left', async ({ page }) => {
   const hours = page.getByLabel('Monday');
   const question = page.getByRole('dialog', { name: 'Unsaved changes' });

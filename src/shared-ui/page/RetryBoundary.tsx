@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 import { PageMessage } from './PageMessage.tsx';
@@ -19,6 +20,8 @@ export class RetryBoundary extends Component<RetryBoundaryProps, { hasFailed: bo
 
   override componentDidCatch(error: unknown) {
     reportError(error, {}, { area: 'view' });
+    // Most likely its code couldn't arrive.
+    if (isOffline()) window.addEventListener('online', this.retry, { once: true });
   }
 
   retry = () => this.setState({ hasFailed: false });

@@ -80,13 +80,17 @@ interface Tools {
 const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
 const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
+/** The browser's driver looks into the frame that prints, where no script may run. Nothing of the page is at fault. */
+const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
+
 async function watch(context: BrowserContext, problems: string[], expectedError: RegExp | null) {
   const note = (text: string) => {
     if (!expectedError?.test(text)) problems.push(text);
   };
   context.on('weberror', (error) => note(`Unhandled error: ${error.error().stack ?? error.error().message}`));
   context.on('console', (message) => {
-    if (message.type() === 'error') note(`Console error: ${message.text()} (${message.location().url})`);
+    if (message.type() === 'error' && !BLOCKED_DRIVER.test(message.text()))
+      note(`Console error: ${message.text()} (${message.location().url})`);
   });
 }
 

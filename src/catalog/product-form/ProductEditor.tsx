@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { changesIn } from '#src/catalog/inventory/changesIn.ts';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
@@ -16,6 +15,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -94,7 +94,7 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
     const whole = toProductRequest(values, before, product);
-    const content = product ? changesIn(whole, toProductRequest(before, before, product)) : whole;
+    const content = product ? changedFields(toProductRequest(before, before, product), whole) : whole;
     try {
       await withKey(whole, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });

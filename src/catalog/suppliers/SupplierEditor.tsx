@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { changesIn } from '#src/catalog/inventory/changesIn.ts';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
@@ -16,6 +15,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -79,7 +79,7 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
   async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
     try {
       await withKey(values, (idempotencyKey) => {
-        const content = supplier ? changesIn(values, before) : values;
+        const content = supplier ? changedFields(before, values) : values;
         const body = inventoryRequest('inventory-product-suppliers', { ...content, idempotencyKey });
         return supplier
           ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)

@@ -8,7 +8,7 @@ import type {
   Pronouns,
 } from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { normalizeMobile, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
@@ -150,12 +150,5 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
 }
 
 /** Only what was changed goes out: what is hidden from this person, or what a colleague changed meanwhile, stays. */
-export function changedAttributes(
-  before: ClientFormValues,
-  after: ClientFormValues,
-): Partial<CustomerAttributes> {
-  const old = new Map(Object.entries(toAttributes(before)));
-  return Object.fromEntries(
-    Object.entries(toAttributes(after)).filter(([name, value]) => !deepEqual(old.get(name), value)),
-  );
-}
+export const changedAttributes = (before: ClientFormValues, after: ClientFormValues) =>
+  changedFields(toAttributes(before), toAttributes(after));

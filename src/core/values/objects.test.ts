@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { changedFields } from './changedFields.ts';
 import { assertNonNull, assertNumber, isPromiseLike, UnreachableCaseError } from './checks.ts';
 import { deepEqual } from './deepEqual.ts';
 import { emptyStringsToNull, omitKey, pick, pickPrefixed, safeJsonParse } from './records.ts';
@@ -35,6 +36,7 @@ test('records', () => {
   const form = { email: '', age: 0, isNew: false, address: { street: '' } };
   expect(emptyStringsToNull(form)).toEqual({ ...form, email: null });
   expect(pickPrefixed({ 'c-row': 1, row: 2 }, 'c-')).toEqual({ row: 1 });
+  expect(changedFields({ a: 1, b: [1], c: '' }, { a: 1, b: [1, 2], c: '' })).toEqual({ b: [1, 2] });
   expect(omitKey({ a: 1, b: 2 }, 'a')).toEqual({ obj: { b: 2 }, omittedValue: 1 });
   expect([safeJsonParse('{"a":1}'), safeJsonParse('{a')]).toEqual([{ a: 1 }, undefined]);
 });

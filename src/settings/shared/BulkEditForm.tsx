@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useRef, useState } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -67,11 +67,6 @@ export function BulkEditForm<Row extends BulkRow>(props: BulkEditProps<Row>) {
   );
 }
 
-const changesOf = <Row extends object>(before: Row, after: Row) =>
-  Object.fromEntries(
-    Object.entries(after).filter(([key, value]) => !deepEqual(value, before[key as keyof Row])),
-  ) as Partial<Row>;
-
 function TableForm<Row extends BulkRow>({
   title,
   description,
@@ -87,7 +82,7 @@ function TableForm<Row extends BulkRow>({
   const saved = useRef([...rows]);
 
   async function saveChanges(edited: Row, index: number) {
-    const changes = changesOf(saved.current[index]!, edited);
+    const changes = changedFields(saved.current[index]!, edited);
     if (Object.keys(changes).length > 0) await saveRow(edited.id, changes);
     saved.current[index] = edited;
   }

@@ -14,6 +14,7 @@ test.describe('on a phone, in German', () => {
     for (const address of LISTS) {
       await page.goto(`${address}?lang=de-DE`);
       const head = page.locator('main header').first();
+      await expect(head.getByRole('heading')).toBeVisible({ timeout: SALON_IS_BUILT });
       const title = (await head.getByRole('heading').boundingBox())!;
       const adding = (await head.getByRole('button').last().boundingBox())!;
       expect(adding.y, address).toBeLessThan(title.y + title.height);
@@ -31,6 +32,7 @@ test.describe('on a phone', () => {
   test('right to left, an address that is cut keeps its beginning', async ({ page }) => {
     await page.goto('/catalogue/suppliers?lang=ar-SA');
     const address = page.getByText('orders@marlowe.example');
+    await expect(address).toBeVisible({ timeout: SALON_IS_BUILT });
     const { lostAtStart, lostAtEnd } = await address.evaluate((element) => {
       const letters = new Range();
       letters.selectNodeContents(element);

@@ -5,8 +5,8 @@ import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.t
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useServiceForm } from './serviceForm.ts';
 

@@ -26,13 +26,13 @@ export function ReviewsTab() {
           {rows.length > 1 && <Summary customerId={customerId} />}
           {rows
             .flatMap(({ id }) => known[id] ?? [])
-            .map(({ booking, ...review }) => (
-              <ReviewCard key={review.id} review={{ ...review, booking }}>
-                {booking && (
+            .map((review) => (
+              <ReviewCard key={review.id} review={review}>
+                {review.booking && (
                   <Link
                     text={__('View appointment')}
                     css={{ justifySelf: 'start' }}
-                    onAction={() => openAppointment(booking)}
+                    onAction={() => openAppointment(review.booking!)}
                   />
                 )}
               </ReviewCard>

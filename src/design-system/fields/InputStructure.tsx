@@ -4,10 +4,10 @@ import { getHtmlProps, getQaProps, type HtmlProps } from '#src/design-system/con
 import { css, cx, recipe, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 import { useDirection } from '#src/design-system/hooks/useDirection.ts';
-import { inWesternDigits } from './inWesternDigits.ts';
 import { inputAffixes } from './inputAffixes.tsx';
 import { BARE_CONTROL, BOX_CONTENT, type BoxLook, boxLook } from './inputLook.ts';
 import { InputStructureContext } from './InputStructureContext.ts';
+import { inWesternDigits } from './inWesternDigits.ts';
 import { type TextDirection, useInputDirection } from './useInputDirection.ts';
 
 const inputLook = recipe({

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useId, useMemo } from 'react';
 import { getHtmlProps, getQaProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
-import { inWesternDigits } from '#src/design-system/fields/inWesternDigits.ts';
 import { BARE_CONTROL } from '#src/design-system/fields/inputLook.ts';
+import { inWesternDigits } from '#src/design-system/fields/inWesternDigits.ts';
 import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { inputId } from '#src/design-system/foundations/elementIds.ts';
 

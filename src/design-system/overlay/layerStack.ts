@@ -98,7 +98,8 @@ const placeNow = () => `${layers.length} ${window.location.pathname}`;
 /** Where the latest click, or series of clicks, began. */
 let placeAtFirstClick = '';
 
-// A double click on what leads to another layer or step is meant once: its second half must not reach what is there now.
+// A double click on what leads to another layer or step is meant once: its second half must not reach what is there
+// now.
 function isSecondHalf({ detail: clicks }: MouseEvent): boolean {
   if (clicks > 1) return placeNow() !== placeAtFirstClick;
   placeAtFirstClick = placeNow();

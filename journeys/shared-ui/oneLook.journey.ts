@@ -75,6 +75,10 @@ for (const [address, column, width] of [
 test('what the services word themselves comes in the language of the account', async ({ page, world }) => {
   test.slow();
   await openNewSale(page, world);
+  await button(page, 'Gift cards').click();
+  await button(page, '£50.00 gift card').click();
+  await expect(cartRow(page, '£50 gift card')).toContainText('Valid for 1 year');
+  await button(page, 'Services').click();
   await add(page, 'Cut and finish');
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 min');
   await expect(page).toHaveURL(/checkout-order-id/);
@@ -87,6 +91,7 @@ test('what the services word themselves comes in the language of the account', a
 
   await page.goto(`${sale}&lang=de-DE`);
   await expect(cartRow(page, 'Cut and finish')).toContainText('45 Min.', { timeout: SALON_IS_BUILT });
+  await expect(cartRow(page, 'Geschenkkarte über 50,00 £')).toContainText('1 Jahr gültig');
   const { cases } = (await world.control('seed')) as { cases: Record<string, { saleId: string }> };
   await page.goto(`/sales/list/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
   await expect(page.getByRole('heading', { name: /^Verkauf #/ })).toBeVisible();

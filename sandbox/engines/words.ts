@@ -36,6 +36,7 @@ const PAYMENTS = table(`
   Deposit | Anzahlung | Záloha | العربون
   Prepayment | Vorauszahlung | Platba předem | الدفع المسبق
   Gift card | Geschenkkarte | Dárková karta | بطاقة الهدية
+  Quorvel gift card | Quorvel-Geschenkkarte | Dárková karta Quorvel | بطاقة هدية Quorvel
   Voucher | Gutschein | Poukaz | القسيمة`);
 
 const SALES = table(`
@@ -45,11 +46,21 @@ const SALES = table(`
   Cart discount | Rabatt auf den Warenkorb | Sleva na košík | خصم السلة
   Appointment discount | Rabatt auf den Termin | Sleva na termín | خصم الموعد`);
 
+const PREPAID = table(`
+  Gift card | Geschenkkarte | Dárková karta | بطاقة هدية
+  $1 gift card | Geschenkkarte über $1 | Dárková karta na $1 | بطاقة هدية بقيمة $1
+  Worth $1 | Wert: $1 | Hodnota $1 | بقيمة $1
+  Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
+  No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بلا تاريخ انتهاء`);
+
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));
   const language = `${LANGUAGES[column]}-u-nu-latn`;
   const unit = (count: number, name: string, unitDisplay: 'short' | 'long') =>
     count.toLocaleString(language, { style: 'unit', unit: name, unitDisplay });
+  const money = (amount: number, currency: string) =>
+    // The mark keeps the sign of "UK£" with its letters, right to left.
+    amount.toLocaleString(language, { style: 'currency', currency }).replace(/[A-Z]\p{Sc}$/u, '$&\u200e');
   return {
     /** `$1`, `$2` … stand for the values. */
     say: (english: string, ...values: (string | number)[]) =>
@@ -63,9 +74,7 @@ export function wordsIn(locale: string) {
         /^.+?(?=( [A-Z\d-]{4,})?$)/,
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
-    // The mark keeps the sign of "UK£" with its letters, right to left.
-    money: (amount: number, currency: string) =>
-      amount.toLocaleString(language, { style: 'currency', currency }).replace(/[A-Z]\p{Sc}$/u, '$&\u200e'),
+    money,
     /** Of 3 and "MONTHS". */
     period: (count: number, units: string) => unit(count, units.toLowerCase().slice(0, -1), 'long'),
     /** Of "1 hr, 15 min", as a sale's line keeps it. */
@@ -73,6 +82,17 @@ export function wordsIn(locale: string) {
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>
         unit(Number(count), short === 'hr' ? 'hour' : 'minute', 'short'),
       ),
+    /** Of "£25 gift card" or "Valid for 1 year", as a line of a cart or a sale keeps it. */
+    prepaid(english: string, currency: string) {
+      const VALUE = /[^ ]*\d[^ ]*( (day|week|month|year)s?)?/;
+      const row = PREPAID.find(([text]) => text === english.replace(VALUE, () => '$1'));
+      if (!column || !row) return english;
+      const [amount = '', units] = VALUE.exec(english)?.[0].split(' ') ?? [];
+      const value = units
+        ? unit(Number(amount), units.replace(/s$/, ''), 'long')
+        : money(Number(amount.replace(/[^\d.]/g, '')), currency);
+      return row[column]!.replace('$1', () => value);
+    },
   };
 }
 

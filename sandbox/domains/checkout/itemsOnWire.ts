@@ -146,18 +146,22 @@ export function metadataOf(tables: Tables, order: Order, item: Item) {
   };
 }
 
-export const describeLine = ({ type, description }: SaleItem, words: Words) =>
-  type.startsWith('SERVICE') ? words.length(description) : description;
+export const nameLine = ({ type, name }: Pick<Item, 'type' | 'name'>, { words, workspace }: Visit) =>
+  type === 'GIFT_CARD' ? words.prepaid(name, workspace.currencyCode) : name;
 
-export const lineOnWire = (line: SaleItem, { items, places }: Cart, words: Words) => ({
+export const describeLine = ({ type, description }: SaleItem, { words, workspace }: Visit) =>
+  type.startsWith('SERVICE') ? words.length(description) : words.prepaid(description, workspace.currencyCode);
+
+export const lineOnWire = (line: SaleItem, { items, places }: Cart, visit: Visit) => ({
   ...line,
-  description: describeLine(line, words),
+  name: nameLine(line, visit),
+  description: describeLine(line, visit),
   appointmentId: line.booked?.appointmentId ?? null,
   bookingId: line.booked?.bookingId ?? null,
   salePrice: salePriceOf(line, places),
   totalPriceBeforeDiscounts: roundAmount(multiplyAmount(line.basePrice, line.quantity), places),
   priceAdjustment: adjustmentOf(line, places),
-  discountName: discountNameOf(line, words),
+  discountName: discountNameOf(line, visit.words),
   serviceAddOnCorrelationId: correlationIdOf(line, items),
   serviceAddOnDiscountInheritanceEnabled: Boolean(line.parent?.inherited.includes('PREDEFINED')),
 });
@@ -176,7 +180,7 @@ function giftCardOnWire(terms: GiftCardTerms) {
 export function detailsOnWire(visit: Visit, order: Order, line: SaleItem) {
   const discounts = optionsOnWire(visit, order, line);
   return {
-    ...lineOnWire(line, order, visit.words),
+    ...lineOnWire(line, order, visit),
     previewImageUrl: null,
     maxQuantity: hasQuantity(line) ? MOST_PIECES : 1,
     predefinedIncrease: line.increase && valueOnWire(line.increase),

@@ -9,7 +9,8 @@ import { leftToRefund, lineOnWire } from './itemsOnWire.ts';
 export type OrderOnWire = ReturnType<typeof orderOnWire>;
 
 /** An order with its amounts, calculated once for all the fields that are asked for. */
-export function orderOnWire({ tables, may, words }: Visit, order: Order) {
+export function orderOnWire(visit: Visit, order: Order) {
+  const { tables, may } = visit;
   const balance = balanceOf(tables, order);
   const appointmentIds = appointmentIdsOf(order);
   const isEditable = may('CAN_EDIT_CHECKOUT_PRICES') && !order.saleId && !hasPayments(tables, order.id);
@@ -22,7 +23,7 @@ export function orderOnWire({ tables, may, words }: Visit, order: Order) {
     groupOwnerId:
       tables.appointmentGroups.get(tables.appointments.get(appointmentIds[0])?.groupId)?.organiserId ?? null,
     appointmentIds,
-    items: balance.items.map((line) => ({ ...lineOnWire(line, order, words), line, order })),
+    items: balance.items.map((line) => ({ ...lineOnWire(line, order, visit), line, order })),
     itemDiscounts: addUpAlike(itemDiscounts, ({ type, id }) => `${type} ${id}`, order.places),
     wholeDiscounts: balance.discounts,
     serviceCharges: balance.serviceCharges.map((charge) => ({

@@ -1,4 +1,4 @@
-import { describeLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
+import { describeLine, nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { standingSalesOf } from '#sandbox/engines/clientSales.ts';
 import { counterOf, visibleSale } from '#sandbox/engines/orders/counter.ts';
 import { packageStateOf } from '#sandbox/engines/prepaid/packageState.ts';
@@ -75,7 +75,10 @@ export default {
       }),
   },
 
-  Partners_SaleItem: { description: (item: SaleItem, _args, { words }) => describeLine(item, words) },
+  Partners_SaleItem: {
+    name: (item: SaleItem, _args, visit) => nameLine(item, visit),
+    description: (item: SaleItem, _args, visit) => describeLine(item, visit),
+  },
 
   Partners_Payment: {
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),

@@ -1,3 +1,4 @@
+import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
@@ -42,7 +43,7 @@ export const sales: Report<Sale> = {
       location: ({ locationId }) => location(locationId),
       tips: (sale) => counted(sumIn(sale, tipsOf(sale)), !sale.voidance),
       total: (sale) => counted(sumIn(sale, [...grossOf(sale), ...tipsOf(sale)]), !sale.voidance),
-      items: ({ items }) => text(items.map(({ name }) => name).join(', ')),
+      items: ({ items }) => text(items.map((item) => nameLine(item, visit)).join(', ')),
       refundable: (sale) => text(Number(isPositive(refundableOf(visit.tables, sale).amount))),
     };
   },

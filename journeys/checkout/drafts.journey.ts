@@ -142,6 +142,10 @@ test('an unpaid draft goes back to its cart, is paid, and leaves the list', asyn
   await button(page, 'Edit cart').click();
   await add(page, 'Fringe trim');
   await continueToPayment(page);
+  await page.reload();
+  await button(page, 'Cart').click();
+  await expect(page.getByRole('heading', { name: 'Add to cart' })).toBeVisible();
+  await continueToPayment(page);
   await lineUpCash(page, '50');
   await button(page, 'Pay now').click();
   await expect(saleTitle(page)).toBeVisible();

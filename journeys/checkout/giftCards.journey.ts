@@ -308,6 +308,7 @@ test('on a small phone, an item is edited and a card redeemed by keyboard', asyn
   await openSaleFor(page, world, REGULAR);
   await press('Fringe trim');
   await press('Cart (1)');
+  await expect(button(page, 'Add items')).toBeFocused();
   await press('Edit Fringe trim');
   await expect(field(page, 'Price')).toBeFocused();
   await page.keyboard.press('Control+a');
@@ -319,8 +320,7 @@ test('on a small phone, an item is edited and a card redeemed by keyboard', asyn
   await press('Save');
   await expect(button(page, 'Edit Fringe trim')).toBeFocused();
   await press('Continue to tips');
-  // The cart's button gets the next step's words just before the cart makes way.
-  await expect(page.locator('button:focus')).toHaveCount(0);
+  await expect(page.locator(':focus')).toHaveText('Select tip');
   await press('Continue to payment');
   await expect(page.locator(':focus')).toHaveText('Payment');
   await tabTo(method(page, 'Gift card'), 'Enter');

@@ -67,6 +67,16 @@ export function useOpenedOrder(): CheckoutOrderValue {
     if (idToKeep && !addressedId) setCheckoutParams({ [CHECKOUT_PATHS.ORDER_ID_PARAM]: idToKeep });
   }, [idToKeep, addressedId]);
 
+  const wasCartOpen = useAddressParam(CHECKOUT_PATHS.CART_PARAM) !== null;
+  const isOpenedToPay = getCheckoutStep(opened.pathname) === 'paymentMethods' && !wasCartOpen;
+  const isPayForUnpaid =
+    order?.status === 'OPEN' && (order.completedTransactions.length > 0 || isOpenedToPay);
+  // A draft opened at its cart keeps the steps before the payment, though the page is reloaded there.
+  const isCartOpen = order?.status === 'OPEN' && !isPayForUnpaid;
+  useEffect(() => {
+    if (isCartOpen) setCheckoutParams({ [CHECKOUT_PATHS.CART_PARAM]: 'open' });
+  }, [isCartOpen]);
+
   const isGone = Boolean(addressedId) && !order && !orderFetching;
   const error = (orderId ? orderError : begun.error) ?? (isGone ? GONE : null);
   return useMemo(
@@ -84,9 +94,7 @@ export function useOpenedOrder(): CheckoutOrderValue {
         ),
       ),
       orderHasPendingTransactions: Boolean(order && runningPaymentOf(order)),
-      isPayForUnpaid:
-        order?.status === 'OPEN' &&
-        (order.completedTransactions.length > 0 || getCheckoutStep(opened.pathname) === 'paymentMethods'),
+      isPayForUnpaid,
       hasExternalTips: Boolean(order?.tips.some(({ channel }) => channel !== TIP_TYPES.SALE)),
       onSuccessfulPaymentRedirectUrlOverride: getSafeRedirectPath(
         initializationData.onSuccessfulPaymentRedirectUrlOverride,
@@ -94,6 +102,6 @@ export function useOpenedOrder(): CheckoutOrderValue {
       ),
       provider: { id: business?.id ?? '', name: business?.name ?? '' },
     }),
-    [order, orderId, error, business, opened, initializationData],
+    [order, orderId, error, business, isPayForUnpaid, initializationData],
   );
 }

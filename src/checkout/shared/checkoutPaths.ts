@@ -28,6 +28,7 @@ export const CHECKOUT_PATHS = {
   SERVICE_CATEGORY: '/service-category',
   ORDER_ID_PARAM: 'checkout-order-id',
   SALE_ID_PARAM: 'checkout-sale-id',
+  CART_PARAM: 'checkout-cart',
 } as const;
 
 export const CHECKOUT_TAB_IDS = [

@@ -22,7 +22,7 @@ type LayoutValue = typeof DEFAULTS;
 const DrawerLayoutContext = createContext<LayoutValue | null>(null);
 DrawerLayoutContext.displayName = 'Quorvel.DesignSystem.DrawerLayoutContext';
 
-const hasRoomForAll = () => typeof window !== 'undefined' && window.innerWidth > 1024;
+export const hasRoomForAll = () => typeof window !== 'undefined' && window.innerWidth > 1024;
 
 interface DrawerLayoutProviderProps {
   value: Partial<LayoutValue>;

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useCallback, useState } from 'react';
+import { createContext, type ReactNode, use, useCallback, useEffect, useRef, useState } from 'react';
 import {
   getHtmlProps,
   type HtmlProps,
@@ -6,7 +6,7 @@ import {
 } from '#src/design-system/conventions/getHtmlProps.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { useTransitionStatus } from '#src/design-system/motion/useTransitionStatus.ts';
-import { useDrawer } from './DrawerLayoutContext.tsx';
+import { hasRoomForAll, useDrawer } from './DrawerLayoutContext.tsx';
 import { drawerGround, DrawerViewContext, type DrawerViewLook } from './DrawerViewContext.ts';
 import { type DrawerViewKind, isDrawerViewShown, isOffscreenView } from './drawerViews.ts';
 import { DRAWER_SECONDARY_WIDTHS } from './drawerWidths.ts';
@@ -70,6 +70,24 @@ export function DrawerViewFrame({
 }
 DrawerViewFrame.displayName = 'Quorvel.DesignSystem.DrawerView';
 
+const TITLE = '[tabindex="-1"]:has(h2):not([inert] *)';
+const CONTROL = 'button:enabled, a[href]';
+
+/** Without room for both views, the keyboard goes on in the one that comes to the front: the other is out of reach. */
+function useFocusInFront(isInFront: boolean) {
+  const place = useRef<HTMLDivElement>(null);
+  const wasInFront = useRef(isInFront);
+  useEffect(() => {
+    const comes = isInFront && !wasInFront.current && !hasRoomForAll();
+    wasInFront.current = isInFront;
+    const view = place.current;
+    if (!comes || !view || view.contains(document.activeElement)) return;
+    const next = view.querySelector<HTMLElement>(TITLE) ?? view.querySelector<HTMLElement>(CONTROL);
+    next?.focus({ preventScroll: true });
+  }, [isInFront]);
+  return place;
+}
+
 interface ViewOptions extends Omit<ViewFrameOptions, 'view'> {
   /** False takes the view away. */
   show?: boolean;
@@ -84,9 +102,10 @@ function DrawerView({
   const { layout, isOffscreenVisible } = useDrawer();
   const isShown = isDrawerViewShown(layout, isOffscreenVisible, view, show);
   const status = useTransitionStatus({ isOpen: isShown, exitTimeout: 300 });
+  const canLeave = isOffscreenView(layout, view);
+  const place = useFocusInFront(canLeave === isOffscreenVisible);
   if (!isShown && status === 'exited') return null;
 
-  const canLeave = isOffscreenView(layout, view);
   const look = cx(
     'transition-container',
     view === 'secondary' && 'transition-container-secondary',
@@ -94,7 +113,7 @@ function DrawerView({
     canLeave && !isShown && 'drawer-mobile-off-screen',
   );
   return (
-    <div className={look} style={style}>
+    <div ref={place} className={look} style={style}>
       <DrawerViewFrame view={view} {...rest} />
     </div>
   );

@@ -4,7 +4,7 @@ import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { readMemberships, reorderMemberships } from './membershipTemplates.ts';
@@ -34,16 +34,12 @@ export default function MembershipOrder({
   const [draft, setDraft] = useState<PaidPlan[]>();
 
   async function save() {
-    if (!draft) return true;
-    try {
-      await reorderMemberships(draft);
-    } catch {
-      toastService.addErrorToast(__("Memberships couldn't be reordered. Please try again later."));
-      return false;
-    }
-    toastService.addSuccessToast(__('Order saved'));
+    if (!draft) return;
+    await withOutcome(reorderMemberships(draft), {
+      done: __('Order saved'),
+      failed: __("Memberships couldn't be reordered. Please try again later."),
+    });
     onSaved();
-    return true;
   }
 
   return (

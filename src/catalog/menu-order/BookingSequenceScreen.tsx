@@ -40,12 +40,7 @@ export default function BookingSequenceScreen() {
         sequence.map(({ catalogItemId }) => catalogItemId),
       ),
       { done: __('Booking sequence saved'), failed: __('Failed to save the booking sequence') },
-    )
-      .then(refetchServiceList)
-      .then(
-        () => true,
-        () => false,
-      );
+    ).then(refetchServiceList);
 
   const add = (
     <AddButton

@@ -36,12 +36,7 @@ export default function MenuOrderScreen() {
     withOutcome(catalogApi.batchReorderOfferCatalogMenu(draft ?? stored), {
       done: __('Menu order saved'),
       failed: __('Failed to save the menu order'),
-    })
-      .then(refetchServiceList)
-      .then(
-        () => true,
-        () => false,
-      );
+    }).then(refetchServiceList);
 
   return (
     <OrderScreen onClose={returnToMenu} title={__('Set menu order')} isDirty={Boolean(draft)} onSave={save}>

@@ -11,8 +11,8 @@ const { Header, Container } = Modal.FullScreen;
 interface OrderScreenProps {
   title: string;
   isDirty: boolean;
-  /** Gives whether it was stored. */
-  onSave: () => Promise<boolean>;
+  /** A failure is told by whoever saves, and keeps the screen open. */
+  onSave: () => Promise<unknown>;
   onClose: () => void;
   children: ReactNode;
 }
@@ -22,8 +22,9 @@ export function OrderScreen({ title, isDirty, onSave, onClose, children }: Order
   const isSaved = useRef(false);
   const [ownPath] = useState(location.pathname);
   async function save() {
-    isSaved.current = await onSave();
-    if (isSaved.current) onClose();
+    await onSave();
+    isSaved.current = true;
+    onClose();
   }
   return (
     <Modal.FullScreen isOpen title={title} onClose={onClose}>

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
@@ -38,8 +39,8 @@ function ClosedPeriodLocationsField({ selectedLocations }: { selectedLocations: 
       }
     >
       <ChoiceListCheckbox.Item value="all" label={__('All locations')} />
-      {existing.map(({ id, name, internalName }) => (
-        <ChoiceListCheckbox.Item key={id} value={id} label={internalName || name} />
+      {existing.map((place) => (
+        <ChoiceListCheckbox.Item key={place.id} value={place.id} label={teamNameOf(place)} />
       ))}
     </ChoiceListCheckbox>
   );

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -47,9 +48,8 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
     period.allLocations
       ? __('All locations')
       : locations
-          .flatMap(({ id, name, internalName }) =>
-            period.locations.includes(id) ? internalName || name : [],
-          )
+          .filter(({ id }) => period.locations.includes(id))
+          .map(teamNameOf)
           .join(', ');
   // Those that are over stand last.
   const sorted = periods.toSorted(

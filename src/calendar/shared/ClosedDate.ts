@@ -1,4 +1,4 @@
-import { Location } from '#src/core/entities/Location.ts';
+import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
@@ -25,7 +25,7 @@ const withLocations = (session: Session, closedDate: ClosedDate) => ({
   ...closedDate,
   locations: session
     .many(Location, closedDate.locations)
-    .map((location) => ({ ...location, name: location.internalName || location.name })),
+    .map((location) => ({ ...location, name: teamNameOf(location) })),
 });
 
 export const closedDateSelectors = wrapSelectors({

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 
 /** The locations whose stock the person may change, by the names that the team uses. */
 export function useStockLocations() {

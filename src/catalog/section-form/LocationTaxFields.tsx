@@ -3,8 +3,8 @@ import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { ChoiceSelect } from './formParts.tsx';
 
 /** By location: a rate's id or `NO_TAX`. A location without one takes its default. */

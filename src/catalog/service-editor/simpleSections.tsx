@@ -4,9 +4,9 @@ import { FormSection, IdChecklist } from '#src/catalog/section-form/formParts.ts
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useServiceForm } from './serviceForm.ts';
 

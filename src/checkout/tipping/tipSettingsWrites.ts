@@ -7,10 +7,10 @@ import {
   workspaceTipSettingsSelectors,
 } from '#src/checkout/shared/tipSettingsApi.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import {
   type TipSettingsValues,
   toTipSettingsAttributes,

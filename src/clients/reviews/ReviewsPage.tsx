@@ -16,6 +16,7 @@ import { REVIEWS_ACCESS } from '#src/clients/shared/reviewPaths.ts';
 import { ReviewsEmptyState } from '#src/clients/shared/ReviewsEmptyState.tsx';
 import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -77,7 +78,7 @@ function Filters() {
 function Reviewer({ review }: { review: Review }) {
   const { customer, customerFirstName: firstName, customerLastName: lastName } = review;
   const location = useSelector((state: StoreState) => locationSelectors.getLocation(state, review.location));
-  const facts = [review.serviceName, review.employeeName, location?.internalName || location?.name];
+  const facts = [review.serviceName, review.employeeName, location && teamNameOf(location)];
   return (
     <ClientLink customerId={customer}>
       {' '}

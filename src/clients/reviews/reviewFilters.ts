@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { __, n__ } from '#src/clients/texts.ts';
 import { REVIEW_STATUS } from '#src/clients/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 
@@ -27,7 +28,7 @@ export function useReviewFilterChoices(): Record<(typeof REVIEW_FILTER_KEYS)[num
     locationId: {
       label: __('Location'),
       all: __('All locations'),
-      options: locations.map(({ id, name, internalName }) => ({ id, name: internalName || name })),
+      options: locations.map((place) => ({ id: place.id, name: teamNameOf(place) })),
     },
     employeeId: {
       label: __('Team member'),

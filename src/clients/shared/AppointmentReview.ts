@@ -1,6 +1,6 @@
 import { Booking } from '#src/appointments/shared/Booking.ts';
 import type { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
-import { Location } from '#src/core/entities/Location.ts';
+import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { ValueOf } from '#src/core/wire.ts';
@@ -86,7 +86,7 @@ export const appointmentReviewSelectors = wrapSelectors({
         name: [review.customerFirstName, review.customerLastName].filter(Boolean).join(' '),
       },
       booking: { id: booking.id, reference: review.appointmentRef },
-      location: { id: location.id, name: location.internalName || location.name },
+      location: { id: location.id, name: teamNameOf(location) },
       reply: session.all(AppointmentReviewReply).find((reply) => reply.review === id),
     };
   },

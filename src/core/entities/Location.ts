@@ -5,7 +5,7 @@ import type { LocationOnlineProfile } from './LocationOnlineProfile.ts';
 export interface Location {
   id: string;
   name: string;
-  /** What the team calls it. */
+  /** What the team calls it, if not by its name. */
   internalName: string | null;
   slug: string;
   /** For links to the public page before it is published. */
@@ -37,3 +37,6 @@ export const Location = new ApiModel<Location>({
     defaultServiceTaxRate: relation('tax-rates'),
   },
 });
+
+/** For whatever only the team sees. */
+export const teamNameOf = ({ name, internalName }: Location) => internalName || name;

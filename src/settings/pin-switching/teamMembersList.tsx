@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { __, html__, n__, p__ } from '#src/accounts/pin-switching/texts.ts';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import type { Location } from '#src/core/entities/Location.ts';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
@@ -61,7 +61,7 @@ export function useTeamMembersList() {
 }
 
 export const locationsToOptions = (locations: readonly Location[]) =>
-  locations.map(({ id, name, internalName }) => ({ name: internalName || name, value: id }));
+  locations.map((place) => ({ name: teamNameOf(place), value: place.id }));
 
 export const getTeamMembersBulkSelectionProps = ({
   filters,

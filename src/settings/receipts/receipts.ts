@@ -1,4 +1,4 @@
-import { Location } from '#src/core/entities/Location.ts';
+import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -7,7 +7,6 @@ import { createOrmSelector, wrapSelectors } from '#src/core/store/ormSelectors.t
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import type { ReceiptDetailsValues } from '#src/settings/wire.ts';

@@ -1,11 +1,8 @@
 import { useSelector } from 'react-redux';
-import type { Location } from '#src/core/entities/Location.ts';
+import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { __ } from './texts.ts';
-
-/** What the team calls a location. */
-export const teamNameOf = ({ name, internalName }: Location) => internalName || name;
 
 /** Chooses whose setting is shown. With a single location there is nothing to choose, and nothing is drawn. */
 export function SettingsLocationSelect({

@@ -1,11 +1,10 @@
 import { useSelector } from 'react-redux';
-import type { Location } from '#src/core/entities/Location.ts';
+import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
-import { teamNameOf } from '#src/settings/shared/SettingsLocationSelect.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { DefaultTaxSelectField } from '#src/settings/shared/TaxRateSelectField.tsx';

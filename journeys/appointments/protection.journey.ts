@@ -1,5 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
-import { bookings } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 import {
@@ -180,6 +180,18 @@ test('a policy that could not be read is not shown as no policy', async ({ page,
   await world.control('rules', undefined, 'DELETE');
   await press(page, 'Retry');
   await expect(page.getByText('The price has gone up')).toBeVisible();
+});
+
+test("an appointment whose policy couldn't be read doesn't pass for one without", async ({ page, world }) => {
+  const { bookingIds } = await findCase(world, 'a deposit');
+  await world.rule({ operation: 'appliedAppointmentProtection', status: 500, times: 100 });
+  await page.goto(`/calendar/drawer/appointments/${bookingIds[0]}`);
+  const failure = page.getByText("This appointment's policy couldn't be loaded.");
+  await expect(failure).toBeVisible({ timeout: SALON_IS_BUILT });
+  await world.control('rules', undefined, 'DELETE');
+  await press(page, 'Retry');
+  await expect(policyCard(page)).toContainText('Deposit paid');
+  await expect(failure).toBeHidden();
 });
 
 test('a walk-in and a past time get no protection', async ({ page, world }) => {

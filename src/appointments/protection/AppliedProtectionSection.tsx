@@ -16,6 +16,7 @@ import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorTo
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
@@ -31,7 +32,12 @@ import {
 } from './appliedProtection.ts';
 import { ClientPolicy } from './ClientPolicy.tsx';
 import { removeAppointmentProtection, sendAppointmentProtectionReminder } from './protection.graphql.ts';
-import { PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionLine } from './ProtectionCard.tsx';
+import {
+  PROTECTION_CARD_ACTIONS as ACTIONS,
+  ProtectionCard,
+  ProtectionFailure,
+  ProtectionLine,
+} from './ProtectionCard.tsx';
 
 export function titleOfProtection({ strategy, status, hasPrepayment }: AppliedAppointmentProtection): string {
   if (status === 'REFUNDED') return hasPrepayment ? __('Prepayment refunded') : __('Deposit refunded');
@@ -81,13 +87,22 @@ function useConfirmRemoval(appointmentId: string) {
     });
 }
 
-/** What the client was asked for and whether they have answered. It stays away while there is nothing, or nothing known. */
+/** What the client was asked for and whether they have answered. It stays away while there is nothing. */
 export function AppliedProtectionSection({ appointment }: { appointment: AppointmentSummary }) {
-  const protection = useAppliedAppointmentProtection(appointment).appliedAppointmentProtection;
+  const {
+    appliedAppointmentProtection: protection,
+    error,
+    retry,
+  } = useAppliedAppointmentProtection(appointment);
+  const hasFailed = Boolean(error) && !refusalOf(error);
   return (
-    protection && (
+    (protection || hasFailed) && (
       <Section title={__('Payment policy')}>
-        <AppliedProtectionCard appointment={appointment} protection={protection} />
+        {protection ? (
+          <AppliedProtectionCard appointment={appointment} protection={protection} />
+        ) : (
+          <ProtectionFailure text={__("This appointment's policy couldn't be loaded.")} onRetry={retry} />
+        )}
       </Section>
     )
   );

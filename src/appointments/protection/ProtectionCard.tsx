@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { __ } from '#src/appointments/texts.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -133,6 +134,19 @@ export const InStoreDepositCard = ({
       { ...PROTECTION_CARD_ACTIONS.EDIT_POLICY, onAction: onEdit },
       { ...PROTECTION_CARD_ACTIONS.REMOVE_POLICY, onAction: onRemove },
     ]}
+  />
+);
+
+/** Says which part isn't known, so that it doesn't pass for none. */
+export const ProtectionFailure = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
+  <Callout
+    variant="warning"
+    description={text}
+    suffix={
+      <Button variant="secondary" size="s" onAction={() => onRetry()}>
+        {__('Retry')}
+      </Button>
+    }
   />
 );
 

@@ -28,6 +28,7 @@ import {
   InStoreDepositCard,
   PROTECTION_CARD_ACTIONS as ACTIONS,
   ProtectionCard,
+  ProtectionFailure,
   ProtectionLine,
   ProtectionSectionSkeleton,
 } from './ProtectionCard.tsx';
@@ -54,18 +55,6 @@ function iconOf(strategy: ProtectionStrategy) {
   const ItsIcon = PROTECTION_STRATEGY_ICONS[strategy];
   return <ItsIcon />;
 }
-
-const Failure = ({ text, onRetry }: { text: string; onRetry: () => unknown }) => (
-  <Callout
-    variant="warning"
-    description={text}
-    suffix={
-      <Button variant="secondary" size="s" onAction={() => onRetry()}>
-        {__('Retry')}
-      </Button>
-    }
-  />
-);
 
 /** The policy that a save will give the appointment under edit. A business without one sees nothing here. */
 export function ProtectionSection() {
@@ -114,7 +103,10 @@ export function ProtectionSection() {
   function draw() {
     if (storedRead.error)
       return (
-        <Failure text={__("This appointment's policy couldn't be loaded.")} onRetry={storedRead.retry} />
+        <ProtectionFailure
+          text={__("This appointment's policy couldn't be loaded.")}
+          onRetry={storedRead.retry}
+        />
       );
     if (confirmed)
       return (
@@ -127,7 +119,10 @@ export function ProtectionSection() {
       );
     if (error)
       return (
-        <Failure text={__("The fees couldn't be calculated. Your policy still applies.")} onRetry={retry} />
+        <ProtectionFailure
+          text={__("The fees couldn't be calculated. Your policy still applies.")}
+          onRetry={retry}
+        />
       );
     const reason = whyNone();
     if (fees && !reason && (choice ? choice.strategy !== 'NO_PROTECTION' : applied || !isSameClient)) {

@@ -306,9 +306,23 @@ test.describe('when answers fail', () => {
     const wallet = page.getByRole('region', { name: 'Memberships and vouchers' });
     await expect(wallet.getByRole('alert')).toContainText("Part of this couldn't be loaded.");
     await world.control('rules', undefined, 'DELETE');
+    const release = await world.hold({ operation: 'CustomerLeftDrawerWithPackages' });
     await button(wallet, 'Try again').click();
+    await expect(qa(wallet, 'wallet-skeleton')).toBeVisible();
+    await release();
     await expect(wallet).toContainText('Five cuts');
     await expect(wallet.getByRole('alert')).toBeHidden();
+  });
+
+  test("a latest note that couldn't be read doesn't pass for none", async ({ page, world }) => {
+    await world.rule({ method: 'GET', address: `${HANNAH}/notes`, status: 500, times: 100 });
+    await openClient(page);
+    const latest = page.getByRole('region', { name: 'Latest note' });
+    await expect(latest.getByRole('alert')).toContainText("Part of this couldn't be loaded.");
+    await world.control('rules', undefined, 'DELETE');
+    await button(latest, 'Try again').click();
+    await expect(latest).toContainText('Priya Nair');
+    await expect(latest.getByRole('alert')).toBeHidden();
   });
 
   test('an answer without the client is not read as "no allergies"', async ({ page, world }) => {

@@ -1,7 +1,10 @@
 // What the tabs are made of.
 import type { ReactNode } from 'react';
 import { spreadRow, wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { __ } from '#src/clients/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
@@ -29,6 +32,20 @@ export const TabSection = ({
     </div>
     {children}
   </section>
+);
+
+/** In a section whose reads failed, so that what is missing doesn't pass for nothing. */
+export const MissingPart = ({ onRetry }: { onRetry: () => unknown }) => (
+  <Callout
+    role="alert"
+    variant="error"
+    description={__("Part of this couldn't be loaded.")}
+    suffix={
+      <Button variant="secondary" onAction={onRetry}>
+        {__('Try again')}
+      </Button>
+    }
+  />
 );
 
 const LINE = '1px solid var(--color-border-neutral-faded)';

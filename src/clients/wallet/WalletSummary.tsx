@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
-import { Rows, TabSection } from '#src/clients/drawer/drawerBlocks.tsx';
+import { MissingPart, Rows, TabSection } from '#src/clients/drawer/drawerBlocks.tsx';
 import { ITEM_STATUS_BADGES, StatusTag } from '#src/clients/drawer/statusBadges.tsx';
 import { getCustomerPaidPlanEntryList } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { __ } from '#src/clients/texts.ts';
@@ -9,8 +9,7 @@ import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import { CLIENT_DRAWER_SUBPATHS } from '#src/core/paths/clientsPaths.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { walletSelectors } from './walletModels.ts';
 import {
@@ -28,7 +27,7 @@ import {
   VoucherRow,
 } from './walletRows.tsx';
 
-/** A section of the overview, once the client has something that still counts. */
+/** A section of the overview, unless the client has nothing that still counts. */
 export function WalletSummary() {
   const { client, summary, openTab } = useOpenedClient();
   const lists = {
@@ -41,6 +40,10 @@ export function WalletSummary() {
     ...Object.values(lists).filter(({ error }) => error && !refusalOf(error)),
     ...(summary.hasFailed ? [summary] : []),
   ].map(({ retry }) => retry);
+
+  const isAwaited =
+    Object.values(lists).some(({ rows, loading }) => !rows && loading) ||
+    !(summary.data || summary.hasFailed);
 
   const membershipIds = lists.memberships.rows?.map(({ id }) => id);
   const memberships = useSelector(getCustomerPaidPlanEntryList).filter(({ id }) =>
@@ -66,7 +69,7 @@ export function WalletSummary() {
     ...vouchers.active.map((voucher) => <VoucherRow key={`voucher-${voucher.id}`} voucher={voucher} />),
     ...methods.map((method) => <PaymentMethodRow key={`card-${method.id}`} method={method} isCompact />),
   ];
-  if (!rows.length && !retries.length) return null;
+  if (!rows.length && !retries.length && !isAwaited) return null;
   return (
     <TabSection
       title={__('Memberships and vouchers')}
@@ -78,19 +81,9 @@ export function WalletSummary() {
         />
       }
     >
-      {retries.length > 0 && (
-        <Callout
-          role="alert"
-          variant="error"
-          description={__("Part of this couldn't be loaded.")}
-          suffix={
-            <Button variant="secondary" onAction={() => retries.forEach((retry) => retry())}>
-              {__('Try again')}
-            </Button>
-          }
-        />
-      )}
+      {retries.length > 0 && <MissingPart onRetry={() => retries.forEach((retry) => retry())} />}
       {rows.length > 0 && <Rows>{rows}</Rows>}
+      {isAwaited && <Skeleton height={64} qaType="wallet-skeleton" />}
     </TabSection>
   );
 }

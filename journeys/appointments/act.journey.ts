@@ -28,6 +28,22 @@ test('a note stays in its dialog when it fails to save, and when its writer hesi
   await expect(page.getByLabel('Appointment note')).toHaveValue('Brings her own hair.');
 });
 
+test('two who add a note at once both keep their words', async ({ page, world, openAs }) => {
+  await openCase(page, world, 'over midnight');
+  await chooseOption(page, 'Add a note');
+  await page.getByLabel('Appointment note').fill('Oat milk');
+
+  const colleague = await openAs('manager');
+  await openCase(colleague, world, 'over midnight');
+  await chooseOption(colleague, 'Add a note');
+  await colleague.getByLabel('Appointment note').fill('Allergic to latex');
+  await press(colleague, 'Save');
+  await expect(toast(colleague, 'Note saved')).toBeVisible();
+  await expect(drawer(page)).toContainText('Allergic to latex');
+  await press(page, 'Save');
+  await expect(drawer(page)).toContainText(/Allergic to latex\s+Oat milk/);
+});
+
 test('canceling a repeat takes the later ones along and leaves the earlier ones', async ({ page, world }) => {
   const { bookingIds } = await openCase(page, world, 'a weekly series', 4);
   await expect(booking(page, bookingIds[4]!)).toBeAttached();

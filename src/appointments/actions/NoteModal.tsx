@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { joinNotes } from '#src/appointments/shared/joinNotes.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -24,10 +26,12 @@ function focusAtEnd(area: HTMLTextAreaElement | null) {
 
 export default function NoteModal({ appointment, closeModal }: AppointmentModalProps) {
   const { appointmentId, primaryBooking } = appointment;
+  const [before] = useState(primaryBooking.notes);
   const { canBookAppointments } = usePermissions();
   const afterChange = useAfterAppointmentChange();
 
-  async function save({ note }: Values, { setErrors }: FormHelpers<Values>) {
+  async function save(values: Values, { setErrors }: FormHelpers<Values>) {
+    const note = joinNotes(values.note, before, primaryBooking.notes);
     const { data } = await mainGraphqlClient
       .mutation(setAppointmentNote, { input: { appointmentId, note } })
       .toPromise();
@@ -39,7 +43,7 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
 
   if (!canBookAppointments) return <NoPermissions closeModal={closeModal} />;
   return (
-    <FormBinding initialValues={{ note: primaryBooking.notes }} onSubmit={save}>
+    <FormBinding initialValues={{ note: before }} onSubmit={save}>
       {({ initialValues }) => (
         <>
           <FormModal

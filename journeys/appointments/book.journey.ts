@@ -305,6 +305,29 @@ test.describe('when things go wrong', () => {
   });
 });
 
+test('what a colleague saves meanwhile is kept under what is being written', async ({
+  page,
+  world,
+  openAs,
+}) => {
+  const found = await findCase(world, 'over midnight');
+  const drawerOf = `/calendar/drawer/appointments/${found.bookingIds[0]}`;
+  await page.goto(`${drawerOf}/edit`);
+  const note = page.getByLabel('Note');
+  await expect(note).toBeVisible({ timeout: SALON_IS_BUILT });
+  await note.fill('Oat milk');
+
+  const colleague = await openAs('manager');
+  await colleague.goto(`${drawerOf}/add-note`);
+  await expect(colleague.getByLabel('Appointment note')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await colleague.getByLabel('Appointment note').fill('Allergic to latex');
+  await press(colleague, 'Save');
+  await expect(note).toHaveValue('Allergic to latex\nOat milk');
+  await press(page, 'Save');
+  await expect(page.getByText('Appointment updated')).toBeVisible();
+  await expect(drawer(page)).toContainText(/Allergic to latex\s+Oat milk/);
+});
+
 test('midnight is a time, and a slot pressed right after closing keeps its own', async ({ page, world }) => {
   await openFreeDay(page, world);
   await page.goto(

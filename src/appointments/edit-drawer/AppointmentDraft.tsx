@@ -15,6 +15,7 @@ import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { type AddressSlot } from './addressParams.ts';
 import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
+import { followStored } from './followStored.ts';
 import { moveToSlot } from './moveToSlot.ts';
 import { toAppointmentInput } from './toAppointmentInput.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
@@ -23,7 +24,7 @@ interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,
   'locationId' | 'appointmentId' | 'bookingStatus'
 > {
-  /** What it begins with. Later values don't reach a draft that somebody is working on. */
+  /** What it begins with. Of what somebody else saves later, it takes whatever nobody has touched here. */
   details: AppointmentDetails;
   /** Each time this is another one, the appointment goes there. */
   slot: AddressSlot;
@@ -41,10 +42,16 @@ export function AppointmentDraft({
   purchaseOrder,
   ...given
 }: AppointmentDraftProps) {
-  const [first] = useState(given);
-  const [{ details, locationId }, setDraft] = useState(given);
+  const [first, setFirst] = useState(given);
+  const [draft, setDraft] = useState(given);
+  const { details, locationId } = draft;
   const changeDetails = (changes: Partial<AppointmentDetails>) =>
     setDraft((draft) => ({ ...draft, details: { ...draft.details, ...changes } }));
+
+  if (appointmentId && !deepEqual(given, first)) {
+    setDraft({ ...draft, details: followStored(draft.details, first.details, given.details) });
+    setFirst(given);
+  }
 
   useLayoutEffect(
     () =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { BookingFlowStep } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
 import { useLoadMenu } from '#src/appointments/booking-items/menu.ts';
 import { useOrderToEdit, withStoredPrices } from '#src/appointments/prices/storedOrder.ts';
@@ -22,11 +22,12 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
     appointmentId,
   });
   useLoadMenu();
-  // The draft begins with a fresh read, and stays whatever is read afterwards.
+  // The draft begins with a fresh read, and stays whatever becomes of the appointment afterwards.
   const [opened, setOpened] = useState<AppointmentSummary>();
   if (!opened && appointmentSummary && !isFetching) setOpened(appointmentSummary);
 
-  if (opened) return <Edit appointment={opened} firstStep={firstStep} />;
+  if (opened)
+    return <Edit appointment={opened} stored={appointmentSummary ?? opened} firstStep={firstStep} />;
   const headers = {
     gone: __("This appointment couldn't be found"),
     forbidden: __("You can't see this appointment"),
@@ -34,19 +35,29 @@ export default function EditAppointmentDrawer({ firstStep = 'summary' }: { first
   return <DrawerWaiting error={error} onRetry={retry} headers={headers} />;
 }
 
-function Edit({ appointment, firstStep }: { appointment: AppointmentSummary; firstStep: BookingFlowStep }) {
+interface EditProps {
+  appointment: AppointmentSummary;
+  /** As it has been saved since. */
+  stored: AppointmentSummary;
+  firstStep: BookingFlowStep;
+}
+
+function Edit({ appointment, stored, firstStep }: EditProps) {
   const { appointmentId, location, primaryBooking } = appointment;
   const bookingStatus = primaryBooking.status;
   const { canEditAppointment } = useCanEditAppointment({ bookingStatus });
   const { purchaseOrder, isLoaded, error, retry } = useOrderToEdit(appointment.purchaseOrderId);
   const slot = useSlotFromUrl();
+  const details = useMemo(
+    () => withStoredPrices(buildAppointmentDetails(stored), purchaseOrder),
+    [stored, purchaseOrder],
+  );
 
   if (isFinalBookingStatus(bookingStatus))
     return <RefusedDrawer header={__('This appointment can no longer be changed.')} />;
   if (!canEditAppointment) return <RefusedDrawer header={__("You can't change appointments")} isForbidden />;
   // Without its order, the next save would drop the discounts.
   if (!isLoaded) return <DrawerWaiting error={error} onRetry={retry} />;
-  const details = withStoredPrices(buildAppointmentDetails(appointment), purchaseOrder);
   return (
     <AppointmentDraft
       locationId={location.id}

@@ -33,13 +33,13 @@ function placeTimes(times: Times, columnKey: string, dayKey: string) {
 
 export function toBlockedTimeEvent(record: BlockedTimeRecord, columnKey: string): BlockedTimeEvent {
   const id = String('blockedTimeId' in record ? record.blockedTimeId : record.id);
-  const typeName = 'blockedTimeType' in record ? record.blockedTimeType?.name : undefined;
+  const type = 'blockedTimeType' in record ? record.blockedTimeType : undefined;
   return {
     ...placeTimes(record, columnKey, record.date),
     type: 'blocked-time',
     id,
     key: `blocked-time-${id}`,
-    title: record.title || typeName || '',
+    title: [record.title || type?.name, type?.emoji].filter(Boolean).join(' '),
     record,
   };
 }

@@ -99,6 +99,12 @@ test('"Add" and the quick actions lead to what other areas offer', async ({ page
   );
 
   await openView(page, 'week');
+  await page.goto(page.url().replace('/calendar', '/calendar/pick-from-calendar'));
+  await expect(page.getByText('Select a time on the calendar')).toBeVisible();
+  await dayOff.click();
+  await expect(heading(page)).toHaveText('Saturday, March 21');
+
+  await openView(page, 'week');
   await viewButton(page).click();
   await page.getByRole('switch', { name: 'Quick actions' }).uncheck();
   await page.keyboard.press('Escape');

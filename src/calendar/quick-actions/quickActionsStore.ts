@@ -2,8 +2,8 @@ import { create } from 'zustand';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { gridTaskStore, hasGridTask } from '#src/calendar/picking/gridTaskStore.ts';
 import type { CalendarOffer } from '#src/calendar/shared/calendarOffers.ts';
-import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 
 export interface QuickAction {
   id: string;
@@ -67,7 +67,7 @@ export const quickActionsChoice = Object.assign(choice, {
 
 export function useShowQuickActions(): boolean {
   const isPhone = useIsMobile();
-  const hasTask = useCalendar('selection', ({ calendarAction }) => calendarAction !== undefined);
+  const hasTask = gridTaskStore(hasGridTask);
   const isWanted = choice(({ isOn }) => isOn);
   return isWanted && !isPhone && !hasTask;
 }

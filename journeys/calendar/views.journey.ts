@@ -120,6 +120,7 @@ test('a box offers to be rescheduled, and the month picker finds the day', async
   await booking(page, id).click({ button: 'right' });
   await page.getByRole('menuitem', { name: 'Reschedule' }).click();
   await expect(page.getByText('Select a new time for the appointment')).toBeVisible();
+  await expect(booking(page, id)).toHaveCSS('outline-width', '2px');
   await heading(page).getByRole('button').click();
   await page.getByRole('button', { name: /March 27, 2026/ }).click();
   await expect(heading(page)).toHaveText('Friday, March 27');

@@ -1,7 +1,9 @@
 import { use } from 'react';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
+import type { CalendarSelectionState } from '#src/calendar/state/CalendarState.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
+import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { enteringEventsStore } from './enteringEventsStore.ts';
 import { gridPointerStore } from './gridPointerStore.ts';
@@ -12,6 +14,16 @@ function boxesOf(key: string) {
 }
 
 const OPEN = '{z-index:3;outline:2px solid var(--color-border-primary);box-shadow:var(--elevation-card)}';
+
+const TAKES_BOOKING: readonly unknown[] = [CALENDAR_ACTION.REBOOK, CALENDAR_ACTION.RESCHEDULE];
+
+/** The booking that is open, or that waits for another time. */
+const findBookingId = ({
+  selectedBookingId,
+  calendarAction,
+  calendarActionObjectId,
+}: CalendarSelectionState) =>
+  selectedBookingId ?? (TAKES_BOOKING.includes(calendarAction) ? calendarActionObjectId : null);
 
 /** The boxes of the group that is open, as a selector. */
 function useGroupBoxes() {
@@ -28,11 +40,11 @@ function useGroupBoxes() {
 }
 
 /**
- * Marks the booking or group that is open, all services of the visit under the pointer, the boxes that make room or
+ * Marks the booking or group at hand, all services of the visit under the pointer, the boxes that make room or
  * are new. The marks are rules of their own, so that no box is drawn again.
  */
 export function EventMarks() {
-  const bookingId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  const bookingId = useCalendar('selection', findBookingId);
   const visit = gridPointerStore(({ hovered }) => hovered && getHoverKey(hovered.event));
   const nearby = gridPointerStore((pointer) => pointer.nearby);
   const entering = enteringEventsStore(({ keys }) => keys);

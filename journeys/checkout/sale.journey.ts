@@ -199,6 +199,7 @@ test('leaving a filled cart asks, also by Back; a draft that is kept takes no mo
   await page.evaluate(() => history.back());
   // The appointment knows the cart's total; only the draft's own prices make it the sale's.
   const releasePrices = await world.hold({ operation: 'orderPreviewV2', times: 9 });
+  await expect(page.getByText(/^Keep it as a draft to finish later/)).toBeVisible();
   await button(page, 'Keep as draft').click();
   await expect(checkout(page)).toBeHidden();
   await expect(page.getByText('Cart total')).toBeVisible();

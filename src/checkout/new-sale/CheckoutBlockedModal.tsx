@@ -14,6 +14,7 @@ export function CheckoutBlockedModal() {
           'The deadline for certified cash registers in France has passed. Checkout opens again once the owner has activated the certified fiscal mode for every location.',
         )}
       />
+      <Modal.Body />
       <Modal.Footer align="end">
         <Button onAction={closeDrawer}>{__('Got it')}</Button>
       </Modal.Footer>

@@ -81,6 +81,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
             : __('Keep it as a draft to finish later, or discard it. No payment is taken.')
         }
       />
+      <Modal.Body />
       <Modal.Footer align="end">
         {order.status === 'OPEN' ? (
           <Button onAction={() => leave(asked.leave)}>{__('Leave')}</Button>

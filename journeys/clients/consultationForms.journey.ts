@@ -189,7 +189,7 @@ test('sections keep their questions, are dragged, and a lost save leaves one for
   await page.mouse.move(first.x + 80, first.y, { steps: 8 });
   await page.mouse.up();
   await expect(async () => {
-    await button(page, 'Apply').click({ timeout: 500 });
+    if (await dialog(page, 'Add a section').isVisible()) await button(page, 'Apply').click({ timeout: 500 });
     await expect(titles).toHaveText(['Emergency contact', 'Copy of Skin', 'Skin'], { timeout: 500 });
   }).toPass();
 
@@ -208,6 +208,27 @@ test('sections keep their questions, are dragged, and a lost save leaves one for
   await expect(page.getByRole('list', { name: 'Forms' }).getByText('Skin form', { exact: true })).toHaveCount(
     1,
   );
+});
+
+test('what was typed for a section or a question is only given up when asked', async ({ page }) => {
+  await page.goto('/setup/forms/form-templates');
+  await button(page, 'Add').click();
+  await button(page, 'Custom section').click();
+  await page.getByLabel('Section title').fill('Skin');
+  await page.goBack();
+  const prompt = dialog(page, 'Unsaved changes');
+  await prompt.press('Escape');
+  await button(page, 'Apply').click();
+  await button(page, 'Add a question').click();
+  const question = page.getByRole('textbox', { name: 'Question' });
+  await question.fill('Allergies?');
+  await question.press('Escape');
+  await prompt.press('Escape');
+  await expect(question).toHaveValue('Allergies?');
+  await question.press('Escape');
+  await prompt.getByRole('button', { name: 'Continue' }).click();
+  await expect(dialog(page, 'Add a question')).toBeHidden();
+  await expect(page.getByRole('region', { name: 'Skin' })).toBeVisible();
 });
 
 test('a new request is checked first, outlives failures and is made once', async ({ page, world }) => {

@@ -15,7 +15,6 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
-import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -68,20 +67,12 @@ export function AddOnGroupDialog({ group, serviceId, onSaved, onClose }: AddOnGr
 
   return (
     <FormBinding initialValues={start} validate={validateAddOnGroup} onSubmit={save}>
-      {({ values, dirty }) => (
+      {({ values }) => (
         <FormDialog
           title={group ? __('Edit add-on group') : __('New add-on group')}
           submitLabel={__('Save')}
-          onClose={() =>
-            dirty
-              ? void confirm({
-                  title: __('Unsaved changes'),
-                  content: __('You have unsaved changes. Are you sure you want to leave?'),
-                  ctaLabel: __('Continue'),
-                  onConfirm: onClose,
-                })
-              : onClose()
-          }
+          asksBeforeClosing
+          onClose={onClose}
         >
           <NameField name="name" label={__('Group name')} maxLength={255} />
           <NameField name="promptToClient" label={__('Prompt to client')} maxLength={255} />

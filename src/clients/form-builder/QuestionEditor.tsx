@@ -107,6 +107,7 @@ export function QuestionEditor({ question, onApply, onClose }: QuestionEditorPro
         return (
           <FormDialog
             staysOpen
+            asksBeforeClosing
             title={question.id ? __('Edit question') : __('Add a question')}
             onClose={onClose}
           >

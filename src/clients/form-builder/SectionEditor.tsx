@@ -57,7 +57,12 @@ export function SectionEditor({ edited, onClose }: { edited: EditedSection; onCl
 
   return (
     <FormBinding initialValues={initialValues} onSubmit={apply}>
-      <FormDialog staysOpen title={section ? __('Edit section') : __('Add a section')} onClose={onClose}>
+      <FormDialog
+        staysOpen
+        asksBeforeClosing
+        title={section ? __('Edit section') : __('Add a section')}
+        onClose={onClose}
+      >
         <FormBinding.NextDSTextField
           name="name"
           label={__('Section title')}

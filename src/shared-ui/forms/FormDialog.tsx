@@ -3,6 +3,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
 import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+import { askBeforeClosing } from '#src/shared-ui/unsaved-changes/askBeforeClosing.ts';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { FormBinding } from './FormBinding.tsx';
 import { FormSubmitButton } from './FormSubmitButton.tsx';
@@ -20,44 +21,51 @@ interface FormDialogProps extends Pick<ModalProps, 'mobileHeight'> {
   staysOpen?: boolean;
   /** For one in the address. Close it inside `onSubmit`; any other way out asks before changes are lost. */
   guardsChanges?: boolean;
+  /** The same for one that the address doesn't know. */
+  asksBeforeClosing?: boolean;
   onClose: () => void;
   children: ReactNode;
 }
 
 /** A small form in a dialog. It stands in a `FormBinding`. */
-export const FormDialog = ({
+export function FormDialog({
   title,
   description,
   submitLabel = __('Apply'),
   isDestructive,
   staysOpen,
   guardsChanges,
+  asksBeforeClosing,
   mobileHeight,
   onClose,
   children,
-}: FormDialogProps) => (
-  <Modal
-    isOpen
-    title={title}
-    mobileHeight={mobileHeight}
-    shouldCloseOnInteractOutside={staysOpen ? () => false : undefined}
-    onClose={() => onClose()}
-  >
-    <Modal.Header description={description} />
-    <Modal.Body>
-      <Modal.Body.Section>
-        <FormBinding.Form className={fields}>
-          <FormBinding.FormError />
-          {children}
-        </FormBinding.Form>
-      </Modal.Body.Section>
-    </Modal.Body>
-    <Modal.Footer align="end">
-      <Button variant="tertiary" onAction={() => onClose()}>
-        {__('Cancel')}
-      </Button>
-      <FormSubmitButton {...(isDestructive && { variant: 'destructive' })}>{submitLabel}</FormSubmitButton>
-    </Modal.Footer>
-    {guardsChanges && <UnsavedFormPrompt />}
-  </Modal>
-);
+}: FormDialogProps) {
+  const { dirty } = FormBinding.useFormContext();
+  const close = () => (asksBeforeClosing && dirty ? askBeforeClosing(onClose) : onClose());
+  return (
+    <Modal
+      isOpen
+      title={title}
+      mobileHeight={mobileHeight}
+      shouldCloseOnInteractOutside={staysOpen ? () => false : undefined}
+      onClose={close}
+    >
+      <Modal.Header description={description} />
+      <Modal.Body>
+        <Modal.Body.Section>
+          <FormBinding.Form className={fields}>
+            <FormBinding.FormError />
+            {children}
+          </FormBinding.Form>
+        </Modal.Body.Section>
+      </Modal.Body>
+      <Modal.Footer align="end">
+        <Button variant="tertiary" onAction={close}>
+          {__('Cancel')}
+        </Button>
+        <FormSubmitButton {...(isDestructive && { variant: 'destructive' })}>{submitLabel}</FormSubmitButton>
+      </Modal.Footer>
+      {(guardsChanges || asksBeforeClosing) && <UnsavedFormPrompt />}
+    </Modal>
+  );
+}

@@ -1,4 +1,5 @@
 // What a save sends, checked against the catalog and the person's rights, and priced.
+import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
 import {
   readPrices,
   type LineChoices,
@@ -183,14 +184,13 @@ const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
 
 /** `bookings` are those that the appointment has so far. Nothing is written here. */
 export function readAppointment(visit: Visit, input: AppointmentInput, bookings: readonly Booking[] = []) {
-  const { tables, own } = visit;
+  const { tables } = visit;
   const { locationId, customerId, recurrence } = input;
   if (bookings[0]?.locationId !== locationId) visibleLocation(visit, locationId);
   if (!input.items.length || input.items.length > MOST_ITEMS)
     refuse('INVALID_ITEMS', `An appointment has 1 to ${MOST_ITEMS} services.`);
   const formerClientId = tables.appointments.get(bookings[0]?.appointmentId)?.clientId;
-  if (customerId && customerId !== formerClientId && own(tables.clients, customerId).deletedAt)
-    refuse('CUSTOMER_DELETED', 'That client has been deleted.');
+  if (customerId && customerId !== formerClientId) presentClient(visit, customerId);
   const placeOf = ({ bookingId }: ItemInput) => bookings.findIndex(({ id }) => id === bookingId);
   const named = input.items.filter(({ bookingId }) => bookingId).map(placeOf);
   if (named.includes(-1) || new Set(named).size < named.length)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
+import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
@@ -110,6 +111,17 @@ test('a monthly series comes back to the 31st', () => {
     endsAt: '2026-03-31',
   };
   expect(datesOfSeries('2026-01-31', rule)).toEqual(['2026-01-31', '2026-02-28', '2026-03-31']);
+});
+
+test('a client who has meanwhile been merged into another is refused by name', () => {
+  const { visit, tables, item, book } = openSalon();
+  const [kept, gone] = tables.clients
+    .all()
+    .filter(({ businessId, deletedAt }) => businessId === visit.workspace.id && !deletedAt);
+  mergeClients(visit.world, visit.workspace.id, [[kept!, gone!]]);
+  const bookFor = (customerId: string) => book([item('Fringe trim', 'Priya', '10:00')], { customerId });
+  expect(() => bookFor(gone!.id)).toThrow(expect.objectContaining({ body: { code: 'CUSTOMER_DELETED' } }));
+  expect(() => bookFor(kept!.id)).not.toThrow();
 });
 
 test('half a bundle is refused, and so is a booking of another appointment', () => {

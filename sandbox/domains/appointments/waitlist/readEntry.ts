@@ -1,3 +1,4 @@
+import { presentClient } from '#sandbox/domains/appointments/presentClient.ts';
 import { teamAt } from '#sandbox/engines/freeTimes.ts';
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import { endOf, startOf } from '#sandbox/engines/waitlist/openWaitlist.ts';
@@ -64,10 +65,9 @@ function readTime({ date, fromTime = null, toTime = null }: EntryInput['preferre
 
 /** What an entry already has may stay, even if it could not be chosen today. */
 export function readEntry(visit: Visit, input: EntryInput, before?: WaitlistEntry) {
-  const { tables, own } = visit;
+  const { tables } = visit;
   const { id: locationId } = visibleLocation(visit, input.locationId);
-  const client = own(tables.clients, input.customerId);
-  demandThat(!client.deletedAt, 'That client is deleted.', 'CUSTOMER_DELETED');
+  const client = presentClient(visit, input.customerId);
   demandThat(input.note.length <= NOTE_MAX_LENGTH, 'The note is too long.');
 
   const items = input.requestedOfferItems.map((item) => readItem(visit, item));

@@ -259,7 +259,7 @@ test('a new request is checked first, outlives failures and is made once', async
     await expect(page.getByRole('img', { name: 'signature' })).toBeVisible();
     if (failure) await world.rule({ method: 'POST', address: 'partner-responses', ...failure });
     const sent = page.waitForRequest(/partner-responses/);
-    await button(page, 'Complete').click();
+    await button(page, 'Complete').dblclick();
     await button(page, 'Complete anyway').click();
     await (await sent).response();
     await expect(button(page, 'Complete anyway')).toBeHidden();

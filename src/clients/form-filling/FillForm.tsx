@@ -100,21 +100,21 @@ export function FillForm({
     answers.setState({ errors });
     const wrong = questions.find(({ name }) => errors[name]);
     if (wrong) return showQuestion(wrong.name);
-    if (!isDraft && !(await mayComplete(questions))) return;
-
-    const formValues = Object.fromEntries(
-      answersFromSectionValues([values], sections).map(({ questionId, value }) => [questionId, value]),
-    );
     setSending(isDraft ? 'draft' : 'all');
     try {
+      if (!isDraft && !(await mayComplete(questions))) return;
+      const formValues = Object.fromEntries(
+        answersFromSectionValues([values], sections).map(({ questionId, value }) => [questionId, value]),
+      );
       await onSend({ formValues, isDraft, signaturesArray: signature && [signature] });
       isSent.current = true;
       if (!isClientMode) toastService.addSuccessToast(isDraft ? __('Draft saved') : __('Form completed'));
       onSent();
     } catch (error) {
       handleFormError(error);
+    } finally {
+      setSending(undefined);
     }
-    setSending(undefined);
   }
 
   function takeSignature(given: Signature) {

@@ -96,6 +96,7 @@ test('what the services word themselves comes in the language of the account', a
   await page.goto(`/sales/list/drawer/sale/${cases['a refunded sale']!.saleId}?lang=de-DE`);
   await expect(page.getByRole('heading', { name: /^Verkauf #/ })).toBeVisible();
   await expect(button(page, /^Erstattung #/)).toBeVisible();
+  await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/setup/sales/payment-methods?lang=de-DE');
   await expect(page.getByText('Bar', { exact: true })).toBeVisible();
   await page.goto('/clients/segments?lang=de-DE');

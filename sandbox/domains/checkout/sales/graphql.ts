@@ -81,6 +81,7 @@ export default {
   },
 
   Partners_Payment: {
+    description: ({ description }: Payment, _args, { words }) => words.payment(description),
     transactionType: ({ amount }: Payment) => (Number(amount) < 0 ? 'REFUND' : 'PAYMENT'),
     source: () => 'SALE',
     electronicPaymentMethod: ({ paymentMethodType }: Payment) => ELECTRONIC[paymentMethodType],

@@ -162,7 +162,7 @@ test.describe('on a bad line', () => {
   }) => {
     await openCalendar(page, FRIDAY);
     await scrollToHour(page, 15);
-    const box = blocked(page, 'Training 🎓');
+    const box = blocked(page, 'Training');
     const top = await box.evaluate(({ style }) => parseFloat(style.top));
     await world.rule({ operation: 'updateBlockedTime', lost: true });
     await dragDown(page, box, 1);

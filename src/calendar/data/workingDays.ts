@@ -39,7 +39,8 @@ export function toBlockedTimeEvent(record: BlockedTimeRecord, columnKey: string)
     type: 'blocked-time',
     id,
     key: `blocked-time-${id}`,
-    title: [record.title || type?.name, type?.emoji].filter(Boolean).join(' '),
+    title: record.title || type?.name || '',
+    emoji: type?.emoji ?? '',
     record,
   };
 }

@@ -24,7 +24,7 @@ export function drawLine(event: CalendarEvent) {
   if (event.type !== 'booking') {
     return (
       <div key={event.key} id={eventElementId(event)} className="calendar-event --line --blocked">
-        {time} {event.title || __('Blocked time')}
+        {time} {event.title || __('Blocked time')} {event.type === 'blocked-time' && event.emoji}
       </div>
     );
   }

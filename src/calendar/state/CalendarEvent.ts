@@ -60,6 +60,8 @@ export interface BookingEvent extends EventBase {
 export interface BlockedTimeEvent extends EventBase {
   type: 'blocked-time';
   title: string;
+  /** Of its type. A day's box is calmer without it, a line of the week or month is found by it. */
+  emoji: string;
   record: BlockedTimeRecord;
 }
 

@@ -250,7 +250,7 @@ test.describe('when a part of the day fails', () => {
   test('behind the checkout "Retry" is not offered, and the day comes by itself', async ({ page, world }) => {
     await world.rule({ operation: 'calendarBookings', status: 500, times: 100 });
     await page.goto('/calendar/drawer/new-sale');
-    await expect(page.getByText('Your cart is empty')).toBeVisible();
+    await expect(page.getByText('Your cart is empty')).toBeVisible({ timeout: SALON_IS_BUILT });
     await expect(page.getByText('Unable to load data')).toBeVisible();
     await expect(page.getByText('Retry')).toBeHidden();
     await world.control('rules', undefined, 'DELETE');

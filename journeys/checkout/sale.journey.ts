@@ -111,6 +111,7 @@ test.describe('split', () => {
     const entry = page.getByRole('dialog', { name: 'Add Bank transfer payment' });
     const field = entry.getByRole('textbox');
     await expect(field).toHaveValue('5.20');
+    await expect(field, 'typing replaces the amount').toBeFocused();
     await enterAmount(page, '25.11');
     await expect(entry).toContainText("The amount can't be more than £25.10");
     for (const typed of ['0', 'abc']) {

@@ -44,7 +44,7 @@ function collectOthers(inReach: Element[], parent: Element, others: Set<HTMLElem
   }
 }
 
-function updateReach() {
+function updateReach({ isClosing = false } = {}) {
   const topModal = layers.findLastIndex(({ behaviour }) => {
     const { isModal, disableFocusManagement } = behaviour();
     return isModal && !disableFocusManagement;
@@ -55,6 +55,8 @@ function updateReach() {
     collectOthers([...panels, ...document.querySelectorAll(ALWAYS_IN_REACH)], document.body, others);
   }
   for (const element of outOfReach) if (!others.has(element)) element.inert = false;
+  // A dialog that takes the place of the closing one is drawn already, and a field in it is about to take the focus.
+  if (isClosing) for (const element of others) if (!outOfReach.has(element)) others.delete(element);
   for (const element of others) if (!outOfReach.has(element)) element.inert = true;
   outOfReach = others;
 }
@@ -146,8 +148,11 @@ export function addLayer(layer: Layer): () => void {
 
   return () => {
     layers = layers.filter((other) => other !== layer);
-    updateReach();
+    updateReach({ isClosing: true });
     // React puts the focus where it was before a change; this comes after that.
-    queueMicrotask(() => giveFocusBack(layer));
+    queueMicrotask(() => {
+      updateReach();
+      giveFocusBack(layer);
+    });
   };
 }

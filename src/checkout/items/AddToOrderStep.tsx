@@ -31,6 +31,9 @@ const tabBar = css({
   '@media (pointer: fine) and (min-width: 768px)': { flexWrap: 'wrap', gap: '50' },
 });
 
+// The dots keep its place: a count that came later would move the results from under the pointer.
+const formatCount = (count: number | undefined) => (count === undefined ? '…' : formatNumber(count));
+
 export function AddToOrderStep() {
   const { order } = useCheckoutOrderContext();
   const selectedTab = useLocationValue(({ pathname }) => getCheckoutTabId(pathname));
@@ -71,7 +74,7 @@ export function AddToOrderStep() {
       </div>
       <fieldset ref={bar} className={tabBar} aria-label={__('What to add')}>
         {tabIds.map((id) => {
-          const count = isSearch ? countResults(id, found) : undefined;
+          const count = formatCount(countResults(id, found));
           const label = ITEM_TABS[id]?.label() ?? __('All');
           return (
             <Chip
@@ -82,7 +85,7 @@ export function AddToOrderStep() {
               // Quick sale stays out of the address, so that a search begun there looks everywhere.
               onAction={() => moveInCheckout(id === 'quick-sale' && !isSearch ? '' : checkoutTabPath(id))}
             >
-              {count === undefined ? label : __('%{label} (%{count})', { label, count: formatNumber(count) })}
+              {isSearch ? __('%{label} (%{count})', { label, count }) : label}
             </Chip>
           );
         })}

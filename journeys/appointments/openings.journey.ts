@@ -55,6 +55,7 @@ test('add-ons keep their group’s least and most', async ({ page, world }) => {
   await pickService(page, 'Restyle');
   const addOn = (name: string) => page.getByRole('checkbox', { name });
   await expect(addOn('Shine spray')).toBeAttached();
+  await expect(drawer(page), 'the keyboard goes on from here').toBeFocused();
   await press(page, 'Continue');
   await expect(drawer(page).getByRole('alert').filter({ hasText: /\d/ })).toBeVisible();
   await addOn('Deep conditioning').check();

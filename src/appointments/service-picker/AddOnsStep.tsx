@@ -21,6 +21,11 @@ const ofService = css({ display: 'grid', gap: '200' });
 export const hasAddOnsOnOffer = ({ servicePricingLevelId }: Pick<PickedService, 'servicePricingLevelId'>) =>
   Boolean(getLevel(servicePricingLevelId)?.serviceAddOnGroupIds.length);
 
+// The service that was pressed has gone with its list.
+function takeFocus(body: HTMLElement | null) {
+  body?.closest<HTMLElement>('[tabindex="-1"]')?.focus({ preventScroll: true });
+}
+
 interface AddOnsStepProps {
   offer: PickedOffer;
   confirmText: string;
@@ -49,6 +54,7 @@ export function AddOnsStep({ offer, confirmText, onConfirm, onBack }: AddOnsStep
     <>
       <StepHeader title={__('Select add-ons')} description={name} onBack={onBack} />
       <Drawer.Body
+        ref={takeFocus}
         isPadded
         qaType={offer.packageId ? PACKAGE_SERVICE_ADDONS_VIEW : SELECT_SERVICE_ADD_ON_VIEW}
       >

@@ -90,8 +90,18 @@ test('a completed appointment can be booked again, but not moved', async ({ page
   await page.getByRole('menuitem', { name: 'Rebook' }).click();
   await expect(page).toHaveURL(/\/calendar\/rebook\/\d+/);
   await expect(page.getByText('Select a time to rebook')).toBeVisible();
+  await expect(drawer(page)).toHaveCount(0);
+  const widths = await page.evaluateHandle(() => {
+    const seen = new Set<number>();
+    new MutationObserver(() => {
+      const sheet = document.querySelector<HTMLElement>('[role="dialog"].root-container');
+      if (sheet) seen.add(sheet.offsetWidth);
+    }).observe(document.body, { childList: true, subtree: true });
+    return seen;
+  });
   await pressSlot(page, 'Dayo', 19);
   await expect(drawer(page)).toContainText('Back massage');
+  expect(await widths.evaluate((seen) => [...seen]), 'it has its full width from the start').toEqual([800]);
   await save(page);
   await expect(toast(page, 'Appointment created')).toBeVisible();
 });

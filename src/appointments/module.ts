@@ -24,12 +24,14 @@ moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.NEW,
   loadableWithRetry(() => import('./edit-drawer/NewAppointmentDrawer.tsx')),
   'drawer',
+  'pair',
 );
 
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.EDIT,
   loadableWithRetry(() => import('./edit-drawer/EditAppointmentDrawer.tsx')),
   'drawer',
+  'pair',
 );
 
 moduleRegistry.registerRoute(
@@ -45,5 +47,10 @@ moduleRegistry.registerRoute(
 );
 
 const RescheduleDrawer = loadableWithRetry(() => import('./edit-drawer/RescheduleDrawer.tsx'));
-moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer');
-moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE_APPOINTMENT, RescheduleDrawer, 'drawer');
+moduleRegistry.registerRoute(APPOINTMENT_DRAWER_PATHS.RESCHEDULE, RescheduleDrawer, 'drawer', 'pair');
+moduleRegistry.registerRoute(
+  APPOINTMENT_DRAWER_PATHS.RESCHEDULE_APPOINTMENT,
+  RescheduleDrawer,
+  'drawer',
+  'pair',
+);

@@ -132,7 +132,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
   const client = !hasRoomBeside && <CustomerRow {...customerProps} />;
   return (
     <>
-      <Drawer ref={containerRef} isOpen={!isMinimized} onClose={close}>
+      <Drawer ref={containerRef} isOpen={!isMinimized} onClose={close} layout="pair">
         {hasRoomBeside && <CustomerSidePanel unsafeCustomerPickerOpen={step === 'service' && !customerId} />}
         <Drawer.View.Primary>
           {step === 'service' && (

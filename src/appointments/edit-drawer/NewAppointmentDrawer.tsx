@@ -84,7 +84,8 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
   if (!again) {
     const headers = { gone: __("This appointment couldn't be found") };
     const retryAll = () => Promise.all([retry(), loadMenu()]);
-    return <DrawerWaiting error={error ?? menu.error ?? undefined} onRetry={retryAll} headers={headers} />;
+    const failure = error ?? menu.error ?? undefined;
+    return <DrawerWaiting layout="pair" error={failure} onRetry={retryAll} headers={headers} />;
   }
   const afterServices = slot.startInSeconds === undefined ? 'time' : 'summary';
   return (

@@ -14,7 +14,7 @@ export interface RegisteredRoute {
   component: ComponentType<never>;
   kind: RouteKind;
   /** The width that a drawer waits in, where its own isn't the usual one. */
-  layout?: 'menu' | 'wide';
+  layout?: 'pair' | 'menu' | 'wide';
 }
 
 type NavigationIcon = ComponentType<{ size?: 'l' | 'xl' }>;

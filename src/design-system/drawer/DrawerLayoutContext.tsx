@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 
 /**
- * "stack" sets its views side by side, on a phone one under the other, and leaves the page usable. "menu" and "wide"
- * cover the page; "wide" keeps the secondary view off screen where there is no room for both. Any other layout keeps
- * the primary one off screen there.
+ * "stack" sets its views side by side, on a phone one under the other, and leaves the page usable; "pair" is one that
+ * has the width of two from the start. "menu" and "wide" cover the page; "wide" keeps the secondary view off screen
+ * where there is no room for both. Any other layout keeps the primary one off screen there.
  */
-export type DrawerLayout = 'stack' | 'menu' | 'wide' | (string & {});
+export type DrawerLayout = 'stack' | 'pair' | 'menu' | 'wide' | (string & {});
 
 const doNothing = () => {};
 

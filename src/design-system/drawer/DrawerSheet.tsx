@@ -21,6 +21,7 @@ function useContentAfterFirstFrame(isStill: boolean): boolean {
 
 const LAYOUT_CLASSES: { [layout in DrawerLayout]?: string } = {
   stack: '--layout-stack',
+  pair: '--layout-stack --layout-pair',
   menu: '--layout-menu',
   wide: '--layout-wide',
 };

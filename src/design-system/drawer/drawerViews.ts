@@ -4,7 +4,7 @@ export type DrawerViewKind = 'primary' | 'secondary' | 'subdrawer';
 
 /** Whether it is this view that leaves a screen without room for two. */
 export function isOffscreenView(layout: DrawerLayout, view: DrawerViewKind): boolean {
-  if (view === 'subdrawer' || layout === 'stack' || layout === 'menu') return false;
+  if (view === 'subdrawer' || ['stack', 'pair', 'menu'].includes(layout)) return false;
   return layout === 'wide' ? view !== 'primary' : view !== 'secondary';
 }
 

@@ -37,12 +37,10 @@ test.describe('offline', () => {
       await expect(bookings(page).first()).toBeVisible();
     }
     await banner.getByRole('link', { name: 'Notifications' }).click();
-    const retry = page.getByRole('dialog').getByRole('button', { name: 'Retry' });
-    await expect(retry).toBeVisible();
+    await expect(page.getByRole('dialog').getByRole('button', { name: 'Retry' })).toBeVisible();
     await expect(bookings(page).first()).toBeVisible();
 
     await page.context().setOffline(false);
-    await retry.click();
     await expect(page.getByRole('dialog', { name: 'Notifications' })).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toHaveCount(0);

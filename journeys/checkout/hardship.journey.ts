@@ -141,12 +141,12 @@ test('results, counts and marks belong to the text in the field', async ({ page,
   await asked;
   await searchField(page).pressSequentially('lour');
   await expect(tile(page, 'Full head colour')).toBeVisible();
-  const count = await button(page, /^Products \(/).innerText();
+  const count = await button(page, /^Products \(\d/).innerText();
   await late;
   await expect(button(page, /^Products \(/)).toHaveText(count);
 
   for (const text of ['colour', 'colou', 'colo', 'col']) {
-    await expect(button(page, /^All \(/)).toBeVisible();
+    await expect(button(page, /^All \(\d/)).toBeVisible();
     const marks = await page.locator('[data-qa="item-tile"] mark').allInnerTexts();
     expect(new Set(marks.map((mark) => mark.toLowerCase()))).toEqual(new Set([text]));
     await searchField(page).press('Backspace');

@@ -167,6 +167,7 @@ test.describe('on a bad line', () => {
     await world.rule({ operation: 'updateBlockedTime', lost: true });
     await dragDown(page, box, 1);
     await outcome(page, 'Blocked time updated');
+    await expect(box).toHaveCount(1);
     await expect(box).toHaveCSS('top', `${top + HOUR}px`);
 
     await page.context().setOffline(true);

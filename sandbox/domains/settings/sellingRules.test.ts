@@ -35,3 +35,39 @@ test("an item has its location's default tax, and none once that is deleted", as
   await ask(`/api/tax-rates/${FIRST}`, { method: 'DELETE' });
   expect(await taxOfProduct()).toBeNull();
 });
+
+test('a package and a membership lose a tax that is deleted, and can be saved again', async () => {
+  const { ask, query } = await openWorld();
+  const template = {
+    name: 'Five blow-dries',
+    description: '',
+    theme: 'blue_rich',
+    price: '150',
+    expirationUnit: 'months',
+    expirationValue: 6,
+    taxRateId: FIRST,
+    termsAndConditions: '',
+    allowOnlinePurchase: false,
+    allowGiftPurchase: false,
+    commissionEnabled: false,
+    locationIds: [],
+    rewards: [{ type: 'SERVICES', quantity: 5, allSelected: true, ids: [] }],
+  };
+  const membership = `/services/memberships/paid-plans/${FIRST}`;
+  await query(
+    `mutation ($template: Packages_PackageTemplateInput!) {
+      Packages_updatePackageTemplate(input: { templateId: "${FIRST}", template: $template }) { templateId }
+    }`,
+    '/graphql',
+    { template },
+  );
+  await ask(membership, { method: 'PATCH', body: { data: { attributes: { 'tax-rate-id': FIRST } } } });
+  const taxes = async () => [
+    (await query(`{ Packages_packageTemplate(templateId: "${FIRST}") { taxRateId } }`)).data
+      .Packages_packageTemplate.taxRateId,
+    (await (await ask(membership)).json()).data.attributes['tax-rate-id'],
+  ];
+  expect(await taxes()).toEqual([FIRST, FIRST]);
+  await ask(`/api/tax-rates/${FIRST}`, { method: 'DELETE' });
+  expect(await taxes()).toEqual([null, null]);
+});

@@ -91,8 +91,10 @@ const deleteTax = (kind: { isGroup: boolean }) => (request: RestRequest) => {
   for (const field of DEFAULT_FIELDS)
     for (const selling of tables.locationSelling.where((row) => row[`${field}Id`] === id))
       tables.locationSelling.change(selling.id, { [`${field}Id`]: null });
-  for (const charge of tables.serviceChargeTemplates.where(({ taxRateId }) => taxRateId === id))
-    tables.serviceChargeTemplates.change(charge.id, { taxRateId: null });
+  const { serviceChargeTemplates, packageTemplates, membershipTemplates } = tables;
+  for (const table of [serviceChargeTemplates, packageTemplates, membershipTemplates])
+    for (const template of table.where(({ taxRateId }) => taxRateId === id))
+      table.change(template.id, { taxRateId: null });
   dropOwnTaxes(tables, businessId, (_kind, _locationId, taxRateId) => taxRateId === id);
   tables.taxRates.remove(id);
   return noContent();

@@ -1,6 +1,7 @@
 // Measures what has a goal, each beside its limit in the same run: npm run bench [name]
 import { globSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
+import { build } from './build.ts';
 
 export interface Measurement {
   what: string;
@@ -10,6 +11,12 @@ export interface Measurement {
   baseline?: number;
   /** How many times the baseline it may cost; without a baseline, the most that the value may be. */
   limit: number;
+}
+
+const { code, output } = await build();
+if (code) {
+  console.error(output);
+  process.exit(1);
 }
 
 const wanted = process.argv[2] ?? '';

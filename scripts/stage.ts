@@ -2,15 +2,12 @@
 import { chromium, type Page } from '@playwright/test';
 import { World } from '#journeys/harness.ts';
 import { bringBrowser } from './browser.ts';
-import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
 const AT = '2026-03-19T11:38:00Z';
 
 /** `await using stage = await openStage(); const { page } = await stage.visit({ counts: { clients: 50_000 } });` */
 export async function openStage() {
-  const { code, output } = await build();
-  if (code) throw new Error(output);
   const demo = await startDemo();
   const browser = await chromium.launch({ executablePath: bringBrowser() });
   return {

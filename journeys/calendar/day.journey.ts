@@ -168,6 +168,17 @@ test('a day without columns leads on', async ({ page, world }) => {
   await expect(heads(page)).toHaveText([/Day off/]);
 });
 
+test('a first visit opens the day of the address, and offers no roster that the person may not see', async ({
+  page,
+  world,
+}) => {
+  await page.context().addCookies([{ ...(await world.signIn('owner', '7')), url: SANDBOX }]);
+  await page.goto('/calendar?date=2020-03-22');
+  await expect(page.getByText('No scheduled team members')).toBeVisible({ timeout: SALON_IS_BUILT });
+  await expect(heading(page)).toHaveText('Sunday, March 22, 2020');
+  await expect(page.getByRole('link', { name: 'Scheduled shifts' })).toBeHidden();
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
 

@@ -74,7 +74,7 @@ describe('what an address opens', () => {
     ['all resources', 'r-all', {}, 'A 2026-04-01 day r-all r-6,r-5'],
     ['somebody who provides no services', 'e-2,e-3', {}, DEFAULTS],
     ['somebody unknown', 'e-99', {}, DEFAULTS],
-    ['no columns', '', {}, DEFAULTS],
+    ['no columns', '', {}, 'A 2026-04-01 day e-working e-2,e-3,e-1,e-4'],
     ['a location that is closed to the person', 'e-working', { location: 'X' }, DEFAULTS],
     ['a day that does not exist', 'e-working', { date: '2026-02-30' }, DEFAULTS],
     ['no day', 'e-working', { date: '' }, DEFAULTS],

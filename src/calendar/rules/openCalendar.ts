@@ -120,8 +120,8 @@ function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening
 }
 
 /**
- * What the calendar shows: what is wanted if all of it can be shown, else the day of the working team at the first
- * location. Nothing for somebody without a location.
+ * What the calendar shows: what is wanted if all of it can be shown, else today's working team at the first location.
+ * An address that says too little still chooses the day. Nothing for somebody without a location.
  */
 export function openCalendar(
   wanted: Partial<CalendarPageParams>,
@@ -129,12 +129,13 @@ export function openCalendar(
 ): CalendarOpening | undefined {
   const first = facts.locations[0];
   if (!first) return undefined;
-  const asked = isCompleteCalendarParams(wanted) ? open(wanted, facts) : undefined;
+  const isComplete = isCompleteCalendarParams(wanted);
+  const { calendarDate = '' } = wanted;
   return (
-    asked ??
+    (isComplete && open(wanted, facts)) ||
     open(
       {
-        calendarDate: facts.today,
+        calendarDate: !isComplete && isDate(calendarDate) ? calendarDate : facts.today,
         calendarView: CALENDAR_VIEW.DAY,
         calendarLocationId: first.id,
         calendarBookableAssets: [WORKING_TEAM],

@@ -1,9 +1,9 @@
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';
+import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
@@ -14,6 +14,7 @@ const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
 /** Nobody has a column that day. */
 export function NoStaffPlaceholder() {
   const { redirect } = useCalendarState();
+  const mayPlan = useRosterRights().level !== 'none';
   const locationId = useCalendar('params', ({ calendarLocationId = '' }) => calendarLocationId);
   const hasTeam = useCalendarEmployees().some(({ locations }) => locations.includes(locationId));
   const shifts = TEAM_PATHS.SCHEDULED_SHIFTS + (locationId ? `?location-id=${locationId}` : '');
@@ -24,12 +25,13 @@ export function NoStaffPlaceholder() {
       topSlot={<Image src={teamIllustration} alt="" css={{ width: '700' }} />}
       header={hasTeam ? __('No scheduled team members') : __('No team members')}
       description={
-        hasTeam
+        mayPlan &&
+        (hasTeam
           ? __('Add availability to your team by managing your scheduled shifts')
-          : __('Assign team members that provide services to this location and add their scheduled shifts')
+          : __('Assign team members that provide services to this location and add their scheduled shifts'))
       }
       primaryAction={
-        moduleRegistry.hasPage(TEAM_PATHS.SCHEDULED_SHIFTS) && (
+        mayPlan && (
           <Button variant="secondary" shape="pill" qaType="scheduled-shifts-button" linkTo={shifts}>
             {__('Scheduled shifts')}
           </Button>

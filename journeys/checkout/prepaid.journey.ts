@@ -267,3 +267,19 @@ test('a salon without anything to sell says so on every tab, and a failed tab is
   await searchField(page).fill('gift');
   await expect(page.getByText("No results for 'gift'")).toBeVisible();
 });
+
+test.describe('as a stylist', () => {
+  test.use({ person: 'stylist' });
+
+  test('an empty menu leads nobody to the settings of services they may not see', async ({ page, world }) => {
+    await world.rule({
+      operation: 'catalog_catalogItems',
+      body: { data: { catalogItems: { edges: [] } } },
+      times: 9,
+    });
+    await openNewSale(page, world);
+    await button(page, 'Services').click();
+    await expect(page.getByText('No services set up')).toBeVisible();
+    await expect(page.getByRole('link', { name: 'Manage services' })).toBeHidden();
+  });
+});

@@ -1,9 +1,9 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { HairDryerIcon } from '#src/design-icons/HairDryerIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -71,7 +71,7 @@ const ServicesEmptyState = () => (
     icon={HairDryerIcon}
     header={__('No services set up')}
     primaryAction={
-      moduleRegistry.hasPage(SERVICE_MENU_PATHS.LIST) && (
+      usePermissions().services && (
         <Button variant="secondary" linkTo={SERVICE_MENU_PATHS.LIST}>
           {__('Manage services')}
         </Button>

@@ -126,14 +126,25 @@ test('saving the form undoes nothing that moved meanwhile, and takes a product b
     seenQuantity: -3,
     reason: 'lost',
   });
-  await ask(page, `products/${oversold}`, { fullPrice: '31' }, 'PATCH');
+  const byColleague = {
+    reorderPoints: [{ location, threshold: 41 }],
+    taxRates: [{ location, taxRate: null }],
+  };
+  await ask(page, `products/${oversold}`, { fullPrice: '31', ...byColleague }, 'PATCH');
   await field(page, 'Product name').fill('Hand cream');
   await field(page, 'Current stock quantity').nth(1).fill('7');
+  await field(page, 'Reorder point').nth(1).fill('42');
+  await page.getByRole('combobox', { name: 'Tax at' }).nth(1).selectOption('No tax');
   await button(page, 'Save').click();
   await expect(page.getByText('Product updated')).toBeVisible();
   const { quantities, ...saved } = (await ask(page, `products/${oversold}`)).attributes;
   expect(quantities.map(({ quantity }) => quantity)).toEqual([-4, 7]);
-  expect(saved).toMatchObject({ name: 'Hand cream', 'full-price': '31' });
+  expect(saved).toMatchObject({
+    name: 'Hand cream',
+    'full-price': '31',
+    'reorder-points': [{ threshold: 41 }, { threshold: 42 }],
+    'tax-rates': [{ 'tax-rate': null }, { 'tax-rate': null }],
+  });
 
   await page.goto(`/catalogue/products/edit/${oversold}`);
   await field(page, 'Current stock quantity').nth(1).fill('');

@@ -93,8 +93,8 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
-    const whole = toProductRequest(values, before, product);
-    const content = product ? changedFields(toProductRequest(before, before, product), whole) : whole;
+    const whole = toProductRequest(values, before);
+    const content = product ? changedFields(toProductRequest(before, before), whole) : whole;
     try {
       await withKey(whole, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });

@@ -84,25 +84,21 @@ export function validateProduct(values: ProductValues, before: ProductValues) {
 
 const toLabel = (id: string, name = '') => (id === NEW_LABEL ? { name } : id ? { id } : null);
 
-/** A quantity goes only if it was changed: the one that the form was opened with would undo what was sold since. */
-export function toProductRequest(values: ProductValues, before: ProductValues, product?: InventoryProduct) {
+/** Of a location goes only what was changed: what the form was opened with would undo what has happened since. */
+export function toProductRequest(values: ProductValues, before: ProductValues) {
   const { name, barcode, sku, description, measureType, salesEnabled, unlimitedStock, stock } = values;
-  const elsewhere = <Entry extends { location: string }>(entries: readonly Entry[] = []) =>
-    entries.filter(({ location }) => !stock.some((entry) => entry.stockLocationId === location));
+  const changedStock = (...fields: readonly (keyof StockEntry)[]) =>
+    stock.filter((entry, index) => fields.some((field) => entry[field] !== before.stock[index]?.[field]));
   const counted = !unlimitedStock && {
-    quantities: stock
-      .filter((entry, index) => hasNewQuantity(entry, index, before))
-      .map((entry) => ({ location: entry.stockLocationId, quantity: Number(entry.productQuantity) })),
-    reorderPoints: [
-      ...elsewhere(product?.reorderPoints),
-      ...stock
-        .filter(({ threshold }) => threshold !== '')
-        .map((entry) => ({
-          location: entry.stockLocationId,
-          threshold: Number(entry.threshold),
-          quantity: entry.reorderQuantity === '' ? null : Number(entry.reorderQuantity),
-        })),
-    ],
+    quantities: changedStock('productQuantity').map((entry) => ({
+      location: entry.stockLocationId,
+      quantity: Number(entry.productQuantity),
+    })),
+    reorderPoints: changedStock('threshold', 'reorderQuantity').map((entry) => ({
+      location: entry.stockLocationId,
+      threshold: entry.threshold === '' ? null : Number(entry.threshold),
+      quantity: entry.reorderQuantity === '' ? null : Number(entry.reorderQuantity),
+    })),
   };
   return {
     ...{ name, barcode, sku, description, measureType, salesEnabled, unlimitedStock },
@@ -113,15 +109,10 @@ export function toProductRequest(values: ProductValues, before: ProductValues, p
     measureValue: (measureType !== 'whole' && values.measureValue) || null,
     costPrice: values.costPrice || '0',
     fullPrice: values.fullPrice || '0',
-    taxRates: [
-      ...elsewhere(product?.taxRates),
-      ...stock
-        .filter(({ taxRate }) => taxRate !== DEFAULT_TAX)
-        .map(({ stockLocationId, taxRate }) => ({
-          location: stockLocationId,
-          taxRate: taxRate === NO_TAX ? null : taxRate,
-        })),
-    ],
+    taxRates: changedStock('taxRate').map(({ stockLocationId, taxRate }) => ({
+      location: stockLocationId,
+      ...(taxRate !== DEFAULT_TAX && { taxRate: taxRate === NO_TAX ? null : taxRate }),
+    })),
     photos: values.photos.map(({ key, crop }) => ({ id: key, crop })),
   };
 }

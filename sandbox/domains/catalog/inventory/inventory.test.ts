@@ -43,6 +43,31 @@ test('the average cost mixes what comes in with what is left', async () => {
   expect(Number((await correct(6, 2, '14')).attributes['average-cost-price'])).toBe(13);
 });
 
+test('a product’s taxes and reorder points change only where they are sent', async () => {
+  const { read, locationId: here } = await openInventory();
+  const product = (await read(`products/${SHAMPOO}`)).attributes;
+  const there = product['reorder-points'].find(
+    ({ location }: { location: string }) => location !== here,
+  ).location;
+  const save = async (attributes: object) => {
+    const saved = (await read(`products/${SHAMPOO}`, attributes, 'PATCH')).attributes;
+    return [saved['reorder-points'], saved['tax-rates']];
+  };
+  const [mine, theirs] = [here, there].map((location) => ({ location, threshold: 3, quantity: null }));
+  const untaxed = (location: string) => ({ location, 'tax-rate': null });
+
+  await save({ reorderPoints: [mine], taxRates: [untaxed(here)] });
+  expect(await save({ reorderPoints: [theirs], taxRates: [untaxed(there)] })).toEqual([
+    [mine, theirs],
+    [untaxed(here), untaxed(there)],
+  ]);
+  const noLonger = { location: here, threshold: null };
+  expect(await save({ reorderPoints: [noLonger], taxRates: [{ location: here }] })).toEqual([
+    [theirs],
+    [untaxed(there)],
+  ]);
+});
+
 test('two stocktakes that find the same difference book it once, and an ended one takes no count', async () => {
   const { send, read, locationId } = await openInventory();
   const start = async () => (await read('stocktakes', { name: 'Count', type: 'full', locationId })).id;

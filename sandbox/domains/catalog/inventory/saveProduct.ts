@@ -26,21 +26,16 @@ export interface SentProduct
     SentLabels,
     Pick<
       Product,
-      | 'name'
-      | 'barcode'
-      | 'sku'
-      | 'description'
-      | 'measureType'
-      | 'costPrice'
-      | 'salesEnabled'
-      | 'reorderPoints'
-      | 'photos'
+      'name' | 'barcode' | 'sku' | 'description' | 'measureType' | 'costPrice' | 'salesEnabled' | 'photos'
     > {
   measureValue: string | null;
   fullPrice: string;
   unlimitedStock: boolean;
-  taxRates: { location: string; taxRate: string | null }[];
-  /** Only the shelves whose number somebody has changed. */
+  // Of these three, a location that isn't named keeps what it has.
+  /** Without a rate, the location's default counts. */
+  taxRates: { location: string; taxRate?: string | null }[];
+  /** Without a threshold, nothing is reordered there. */
+  reorderPoints: { location: string; threshold: number | null; quantity?: number | null }[];
   quantities: { location: string; quantity: number }[];
 }
 
@@ -68,6 +63,8 @@ function readFields(before: ProductFields, sent: Partial<SentProduct>): ProductF
   const text = (name: 'name' | 'barcode' | 'sku' | 'description' | 'measureType' | 'costPrice') =>
     String(sent[name] ?? before[name]).trim();
   const percent = (value: unknown) => Math.min(Math.max(Number(value ?? 50) || 0, 0), 100);
+  const { reorderPoints: points = [], taxRates = [] } = sent;
+  const sentRates = Object.fromEntries(taxRates.map(({ location, taxRate }) => [location, taxRate]));
   return {
     ...before,
     name: text('name'),
@@ -80,15 +77,17 @@ function readFields(before: ProductFields, sent: Partial<SentProduct>): ProductF
     retailPrice: String(sent.fullPrice ?? before.retailPrice),
     salesEnabled: Boolean(sent.salesEnabled ?? before.salesEnabled),
     trackQuantity: !(sent.unlimitedStock ?? !before.trackQuantity),
-    taxRateIds: sent.taxRates
-      ? Object.fromEntries(sent.taxRates.map(({ location, taxRate }) => [location, taxRate]))
-      : before.taxRateIds,
-    reorderPoints:
-      sent.reorderPoints?.map(({ location, threshold, quantity }) => ({
-        location,
-        threshold,
-        quantity: quantity ?? null,
-      })) ?? before.reorderPoints,
+    taxRateIds: Object.fromEntries(
+      Object.entries({ ...before.taxRateIds, ...sentRates }).flatMap(([location, taxRate]) =>
+        taxRate === undefined ? [] : [[location, taxRate]],
+      ),
+    ),
+    reorderPoints: [
+      ...before.reorderPoints.filter(({ location }) => !points.some((one) => one.location === location)),
+      ...points.flatMap(({ location, threshold, quantity = null }) =>
+        threshold === null ? [] : { location, threshold, quantity },
+      ),
+    ],
     photos:
       sent.photos?.map(({ id, crop }) => ({ id, crop: { x: percent(crop?.x), y: percent(crop?.y) } })) ??
       before.photos,

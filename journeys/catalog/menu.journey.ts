@@ -366,3 +366,18 @@ test('a service’s own fee is checked and saved with it', async ({ page }) => {
   await edit(page, 'Restyle', 'Payment policy');
   await expect(page.getByRole('textbox', { name: /^(Deposit|Cancellation fee)$/ })).toHaveValue('15.00');
 });
+
+test('two who edit one service at once both keep what they changed', async ({ page, openAs }) => {
+  await edit(page, 'Restyle');
+  await field(page, 'Description').fill('With a wash');
+  const colleague = await openAs('manager');
+  await colleague.goto(MENU);
+  await edit(colleague, 'Restyle');
+  await field(colleague, 'Price').fill('81');
+  await save(colleague);
+
+  await save(page);
+  await expect(row(page, 'Restyle')).toContainText('£81');
+  await edit(page, 'Restyle');
+  await expect(field(page, 'Description')).toHaveValue('With a wash');
+});

@@ -16,6 +16,8 @@ import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { services_serviceDetailsQuery } from '#src/core/graphql/types.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -25,6 +27,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { followStored } from './followStored.ts';
 import { services_serviceDetails } from './serviceEditor.graphql.ts';
 import {
   blankService,
@@ -56,7 +59,7 @@ function useStartingValues() {
         locationIds: locations.map(({ id }) => id),
         employeeIds: team.map(({ id }) => id),
       });
-    const stored = data && toServiceValues(withoutTypeNames(data.details));
+    const stored = data && readValues(data);
     return (
       stored && (mode === 'edit' ? { ...stored, id: serviceId } : { ...stored, name: copyName(stored.name) })
     );
@@ -72,6 +75,18 @@ const withoutTypeNames = <Data,>(data: Data) =>
     JSON.stringify(data, (key, value: unknown) => (key === '__typename' ? undefined : value)),
   ) as Data;
 
+const readValues = ({ details }: services_serviceDetailsQuery) => toServiceValues(withoutTypeNames(details));
+
+async function saveService(typed: ServiceValues, before: ServiceValues, idempotencyKey: string) {
+  const mine = toServiceInput(typed);
+  const { data, error } = typed.id ? await queryAnew(services_serviceDetails, { id: typed.id }) : {};
+  if (error) return { error, data: undefined };
+  const input = data ? followStored(mine, toServiceInput(before), toServiceInput(readValues(data))) : mine;
+  return mainGraphqlClient.mutation(services_saveService, {
+    input: { ...input, id: typed.id, idempotencyKey },
+  });
+}
+
 export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
   const hasLocations = useLocationNames().length > 0;
@@ -79,11 +94,7 @@ export default function ServiceEditor() {
   const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
 
   async function save(typed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
-    const answer = await withKey(typed, (idempotencyKey) =>
-      mainGraphqlClient
-        .mutation(services_saveService, { input: { ...toServiceInput(typed), idempotencyKey } })
-        .toPromise(),
-    );
+    const answer = await withKey(typed, (key) => saveService(typed, values!, key));
     const inBundle = refusalWith(answer.error, 'variant-in-bundle');
     if (refusalWith(answer.error, 'name-not-unique')) {
       redirectTo(addressWithSection('basic-details'));

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
+import { followStored } from './followStored.ts';
+import { blankService, newVariant, toServiceInput } from './serviceForm.ts';
+
+const cut = { ...newVariant(), id: '1', name: 'Short hair', price: '38' };
+const long = { ...newVariant(), id: '2', name: 'Long hair', price: '52' };
+const free = { price: '0', priceType: 'FREE' } as const;
+const slow = { timeSegments: [{ ...cut.timeSegments[0]!, durationInSeconds: 5400 }] };
+
+const blank = blankService({ serviceGroupId: '5', locationIds: ['7'], employeeIds: ['9'] });
+const service = (pricingLevels: readonly (typeof cut)[], more: Partial<typeof blank> = {}) =>
+  toServiceInput({ ...blank, name: 'Cut', pricingLevels, ...more });
+
+test.each([
+  [
+    'a description here, a price there',
+    service([cut], { description: 'With a wash' }),
+    service([{ ...cut, price: '40' }]),
+    service([{ ...cut, price: '40' }], { description: 'With a wash' }),
+  ],
+  [
+    'a price here, a length there',
+    service([{ ...cut, price: '40' }]),
+    service([{ ...cut, ...slow }]),
+    service([{ ...cut, ...slow, price: '40' }]),
+  ],
+  [
+    'a price here, free of charge there',
+    service([{ ...cut, price: '40' }]),
+    service([{ ...cut, ...free }]),
+    service([{ ...cut, price: '40' }]),
+  ],
+  [
+    'a variant on each side',
+    service([cut, { ...long, id: 'new-1' }]),
+    service([cut, { ...long, name: 'Fringe' }]),
+    service([cut, { ...long, id: 'new-1' }, { ...long, name: 'Fringe' }]),
+  ],
+  [
+    'a variant whose save was answered too late is there once',
+    service([cut, { ...long, id: 'new-1', price: '55' }]),
+    service([cut, long]),
+    service([cut, { ...long, id: 'new-1', price: '55' }]),
+  ],
+])('%s', (_, mine, stored, followed) => expect(followStored(mine, service([cut]), stored)).toEqual(followed));
+
+test('a variant that one removes stays gone, unless the other has changed it', () => {
+  const before = service([cut, long]);
+  const dearer = { ...cut, price: '40' };
+  expect(followStored(service([dearer, long]), before, service([cut]))).toEqual(service([dearer]));
+  expect(followStored(service([cut]), before, service([dearer, long]))).toEqual(service([dearer]));
+  expect(followStored(service([dearer, long]), before, service([long]))).toEqual(service([dearer, long]));
+});
+
+test('a service that is offered at any time again stays so', () => {
+  const week = { serviceAvailability: toScheduleDays(() => []) };
+  const stored = service([cut], { ...week, sku: '12' });
+  expect(followStored(service([cut]), service([cut], week), stored)).toEqual(service([cut], { sku: '12' }));
+});

@@ -254,6 +254,12 @@ test('a new request is checked first, outlives failures and is made once', async
   await page.getByLabel('Full name').press('Enter');
   await expect(dialog(page, 'Add signature')).toBeHidden();
 
+  await page.context().setOffline(true);
+  await button(page, 'Complete').click();
+  await expect(page.getByRole('dialog', { name: /ha(s|ve) no answer/ })).toBeVisible();
+  await button(page, 'Go back').click();
+  await page.context().setOffline(false);
+
   for (const failure of [{ status: 500 }, { lost: true }, undefined]) {
     await expect(page.getByRole('radio', { name: 'Dry' })).toBeChecked();
     await expect(page.getByRole('img', { name: 'signature' })).toBeVisible();

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -8,10 +9,25 @@ const ConfirmationQuestions = loadableWithRetry(async () => {
   return { default: View };
 });
 
+const prepare = () => void ConfirmationQuestions.preload();
+
 /** Shows what `confirm` asks, from the first question on. */
-export const Questions = () =>
-  useStore(questionStore, ({ questions }) => questions.length > 0) && (
-    <AsideBoundary onFailure={dismissQuestions}>
-      <ConfirmationQuestions />
-    </AsideBoundary>
+export function Questions() {
+  const isAsked = useStore(questionStore, ({ questions }) => questions.length > 0);
+  // Whoever has begun to work can be asked something after the line has gone down, too.
+  useEffect(() => {
+    window.addEventListener('pointerdown', prepare, { once: true });
+    window.addEventListener('keydown', prepare, { once: true });
+    return () => {
+      window.removeEventListener('pointerdown', prepare);
+      window.removeEventListener('keydown', prepare);
+    };
+  }, []);
+  return (
+    isAsked && (
+      <AsideBoundary onFailure={dismissQuestions}>
+        <ConfirmationQuestions />
+      </AsideBoundary>
+    )
   );
+}

@@ -61,6 +61,22 @@ test.describe('a visitor', () => {
     expect(await cookie(page)).toBe('1');
   });
 
+  test.describe('on a phone', () => {
+    test.use({ viewport: { width: 360, height: 740 }, expectedError: /status of 4(01|22)/ });
+
+    test('can answer while a toast tells something', async ({ page }) => {
+      await page.goto('/verifications/email?verification_token=old');
+      const toast = page.getByText('Something went wrong and we could not confirm your email address');
+      await expect(toast).toBeInViewport();
+      await expect
+        .poll(async () => {
+          const [told, asked] = await Promise.all([toast.boundingBox(), banner(page).boundingBox()]);
+          return told!.y + told!.height <= asked!.y;
+        })
+        .toBe(true);
+    });
+  });
+
   test('from Switzerland is not asked', async ({ page, world }) => {
     await world.control('world', { country: 'CH' });
     await page.goto('/users/sign-in');

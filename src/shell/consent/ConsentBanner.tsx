@@ -4,6 +4,7 @@ import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
 import { chooseConsent } from './cookieConsent.ts';
 import { __ } from './texts.ts';
 
@@ -45,7 +46,7 @@ const answers = css({
 export default function ConsentBanner() {
   const [isChoosing, setIsChoosing] = useState(false);
   return (
-    <section className={banner} aria-label={__('Cookies')} data-no-close-overlay>
+    <section ref={keepToastsAbove} className={banner} aria-label={__('Cookies')} data-no-close-overlay>
       <h2 className={title}>{__('Your choice of cookies')}</h2>
       <p className={words}>
         {__(

@@ -325,6 +325,14 @@ test.describe('when answers fail', () => {
     await expect(latest.getByRole('alert')).toBeHidden();
   });
 
+  test("a rating that couldn't be read doesn't pass for none", async ({ page, world }) => {
+    await world.rule({ method: 'GET', address: `${HANNAH}/appointment-reviews-search`, status: 500 });
+    await openClient(page);
+    await expect(page.getByText('Oops, something went wrong!')).toBeVisible();
+    await expect(qa(page, 'figure-no-shows')).toBeVisible();
+    await expect(qa(page, 'figure-rating')).toBeHidden();
+  });
+
   test('an answer without the client is not read as "no allergies"', async ({ page, world }) => {
     for (const operation of ['ListCustomerAllergies', 'ListCustomerPatchTests', 'CustomerTags'])
       await world.rule({ operation, status: 200, body: { data: { customer: null } }, times: 100 });

@@ -106,7 +106,7 @@ function Figures({ customerId }: { customerId: string }) {
   const statistic = useSelector((state: StoreState) =>
     new Session(state.orm).get(CustomerStatistic, customerId),
   );
-  const { averageRating, totalRating } = useCustomerReviewsSummary(customerId);
+  const { averageRating, totalRating, loading, error } = useCustomerReviewsSummary(customerId);
   if (!statistic) return null;
   const rating = formatNumber(averageRating, { minimumFractionDigits: 1, maximumFractionDigits: 1 });
   const items = [
@@ -114,8 +114,10 @@ function Figures({ customerId }: { customerId: string }) {
     ['appointments', __('Appointments'), formatNumber(statistic.appointmentsCount)],
     ['canceled', __('Canceled'), formatNumber(statistic.cancelledCount)],
     ['no-shows', __('No-shows'), formatNumber(statistic.noShowCount)],
-    ['rating', __('Average rating'), totalRating ? rating : '–'],
   ];
+  // A dash would say that nobody has rated yet.
+  if (!error)
+    items.push(['rating', __('Average rating'), loading ? '\u00a0' : totalRating ? rating : '–']);
   return (
     <dl className={figures}>
       {items.map(([key, term, value]) => (

@@ -5,6 +5,9 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal, type ModalProps } from '#src/design-system/modal/Modal.tsx';
 import { appI18n } from '#src/localisation/texts/appI18n.ts';
 
+// On a phone the buttons fill the line, or one each where a language needs more room.
+const sharedWidth = { flex: 1, '& > *': { flexGrow: 1, tablet: { flexGrow: 0 } } } as const;
+
 interface FiltersDrawerUIProps extends Pick<ModalProps, 'mobileHeight'> {
   onSubmit: () => unknown;
   onCancel: () => void;
@@ -30,7 +33,7 @@ export const FiltersDrawerUI = ({
     <Modal.Header />
     <Modal.Body>{children}</Modal.Body>
     <Modal.Footer align="end">
-      <ButtonGroup size="l" justifyContent="flex-end">
+      <ButtonGroup size="l" justifyContent="flex-end" css={sharedWidth}>
         <Button variant="secondary" size="l" qaType="clear-filters" onAction={onClear}>
           {appI18n.__('Clear filters')}
         </Button>

@@ -88,6 +88,25 @@ test('tags are assigned and removed, and a deleted client keeps their name in th
   await expect(page.getByText('Ines Duarte').first()).toBeAttached();
 });
 
+test('who is deleted in their drawer leaves the selection, and the list that a colleague has open', async ({
+  page,
+  openAs,
+}) => {
+  const colleague = await openAs('manager');
+  const count = colleague.locator('[data-qa=list-count]');
+  await colleague.goto('/clients/list');
+  await expect(count).toHaveText('300');
+
+  await page.goto('/clients/list');
+  for (const index of [0, 1]) await rowsOf(page).nth(index).getByRole('checkbox').check();
+  await rowsOf(page).first().click();
+  await button(page, 'Actions').click();
+  await page.getByRole('menuitem', { name: 'Delete client' }).click();
+  await button(page.getByRole('dialog').last(), 'Delete').click();
+  await expect(page.getByText('1 selected')).toBeVisible();
+  await expect(count).toHaveText('299');
+});
+
 test.describe('on 19 December', () => {
   test.use({ at: '2026-12-19T10:00:00Z', expectedError: /500/ });
   test('the export holds every client, and a failed one says so', async ({ page, world }) => {

@@ -3,7 +3,6 @@ import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.t
 import { useRef } from 'react';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
-import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
@@ -12,6 +11,7 @@ import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
@@ -31,6 +31,16 @@ import { useBulkActions } from './useBulkActions.tsx';
 import { useClientPage } from './useClientPage.ts';
 
 const NARROWING_KEYS = ['query', ...CLIENT_LIST_FILTER_KEYS] as const;
+
+// The shapes stand where the rows will: under the head, beside the boxes.
+const waitingRows = css({
+  display: 'grid',
+  gridAutoRows: '[57px]',
+  alignItems: 'center',
+  paddingBlockStart: '[56px]',
+  paddingInlineStart: '[40px]',
+  tablet: { gridAutoRows: '[56px]', paddingBlockStart: '[41px]', paddingInlineStart: '[56px]' },
+});
 
 const openClient = (id: string) => navigateToWithSearch(clientDrawerPath(id));
 
@@ -102,7 +112,7 @@ function List() {
   function rows() {
     if (total === undefined)
       return (
-        <div className={fieldColumn} aria-busy>
+        <div className={waitingRows} aria-busy>
           {Array.from({ length: 8 }, (_row, index) => (
             <ClientLineSkeleton key={index} />
           ))}

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useClientChanges } from '#src/clients/shared/customerContext.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
@@ -57,6 +58,11 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
     )),
   };
   const selection = useMultiSelection({ ...config, rowIds });
+  // Who was deleted in their drawer, over the list, is no longer meant.
+  useClientChanges(({ operation, clientId }) => {
+    if (operation === 'delete' && clientId && selection.isItemSelected(clientId))
+      selection.toggleSingleItem(clientId);
+  });
   const dialogs = ACTIONS.map(({ key, modal }) => (
     <modal.Route key={key} action={key} ids={ids} onDone={() => selection.resetBulkSelections()} />
   ));

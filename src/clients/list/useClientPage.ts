@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { useClientChanges } from '#src/clients/shared/customerContext.ts';
 import { searchCustomers } from '#src/clients/shared/customersApi.ts';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useClientListFilters } from './clientListFilters.tsx';
 
@@ -23,6 +24,7 @@ export function useClientPage() {
   const [answer, setAnswer] = useState<Answer>();
   const reload = () => setAttempt((count) => count + 1);
   useClientChanges(reload);
+  useTableChanges(['clients'], reload);
 
   const question = JSON.stringify([filterValues, attempt]);
   useEffect(() => {

@@ -24,7 +24,9 @@ export function useClientPage() {
   const [answer, setAnswer] = useState<Answer>();
   const reload = () => setAttempt((count) => count + 1);
   useClientChanges(reload);
-  useTableChanges(['clients'], reload);
+  // A colleague's change: the rows follow in their place, without a sign that would take a press.
+  const [changes, setChanges] = useState(0);
+  useTableChanges(['clients'], () => setChanges((count) => count + 1));
 
   const question = JSON.stringify([filterValues, attempt]);
   useEffect(() => {
@@ -38,12 +40,12 @@ export function useClientPage() {
           setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
         else setAnswer({ to: question, page });
       },
-      () => isWanted && setAnswer({ to: question }),
+      () => isWanted && setAnswer((last) => (last?.to === question ? last : { to: question })),
     );
     return () => {
       isWanted = false;
     };
-  }, [question]);
+  }, [question, changes]);
 
   const clients = useSelector((state: StoreState) =>
     customerSearchResultSelectors.getCustomerV2SearchResults(state, answer?.page?.ids ?? NO_IDS),

@@ -11,6 +11,7 @@ import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PrinterIcon } from '#src/design-icons/PrinterIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { handleFormError, useWayBack } from './formFlow.ts';
 import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
 import { printedAnswers, shownAnswer } from './printedAnswers.ts';
@@ -25,6 +26,7 @@ export default function AnswersPage() {
 function Answers({ id }: { id: string }) {
   const goBackFromForm = useWayBack();
   const { day } = useBusinessFormats();
+  const isMobile = useIsMobile();
   const { data, ...reading } = useRequest(id, consultationFormsApi.readConsultationFormRequestAnswersV2);
   const isLoading = useSignatureImagesLoading(data?.request.signatures ?? [], reading.loading);
   if (!data || isLoading) return <FormScreenWaiting {...reading} onClose={goBackFromForm} />;
@@ -46,7 +48,13 @@ function Answers({ id }: { id: string }) {
       title={request.name}
       onClose={goBackFromForm}
       headerAction={
-        <Button variant="secondary" icon={PrinterIcon} iconPosition="left" onAction={print}>
+        <Button
+          variant="secondary"
+          icon={PrinterIcon}
+          iconPosition="left"
+          isLabelHidden={isMobile}
+          onAction={print}
+        >
           {__('Print')}
         </Button>
       }

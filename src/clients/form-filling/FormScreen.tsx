@@ -10,6 +10,9 @@ import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { sectionColumn } from './QuestionForm.tsx';
 
+// On a phone the buttons fill their lines.
+const sharedWidth = { flexWrap: 'wrap', '& > *': { flexGrow: 1, tablet: { flexGrow: 0 } } } as const;
+
 interface FormScreenProps {
   title: string;
   /** Without it there is no way out. */
@@ -34,7 +37,7 @@ export const FormScreen = ({
     <FullScreenModal.Container>
       <div className={sectionColumn}>{children}</div>
     </FullScreenModal.Container>
-    {footer && <FullScreenModal.Footer css={{ flexWrap: 'wrap' }}>{footer}</FullScreenModal.Footer>}
+    {footer && <FullScreenModal.Footer css={sharedWidth}>{footer}</FullScreenModal.Footer>}
   </FullScreenModal>
 );
 

@@ -116,8 +116,7 @@ function Figures({ customerId }: { customerId: string }) {
     ['no-shows', __('No-shows'), formatNumber(statistic.noShowCount)],
   ];
   // A dash would say that nobody has rated yet.
-  if (!error)
-    items.push(['rating', __('Average rating'), loading ? '\u00a0' : totalRating ? rating : '–']);
+  if (!error) items.push(['rating', __('Average rating'), loading ? '\u00a0' : totalRating ? rating : '–']);
   return (
     <dl className={figures}>
       {items.map(([key, term, value]) => (

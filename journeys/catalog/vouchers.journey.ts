@@ -1,7 +1,7 @@
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab } from '#journeys/keys.ts';
-import { choose, dragByKeys, field, press, row, save, select } from './menuPage.ts';
+import { choose, dragByKeys, edit, field, MENU, press, preview, row, save, select } from './menuPage.ts';
 import { expectNoSideScroll, expectTitles, FAILED_REQUEST } from './prepaidPages.ts';
 
 const LIST = '/catalogue/vouchers';
@@ -77,6 +77,17 @@ test('a voucher is edited after a warning, duplicated, reordered and deleted', a
   await choose(page, 'Actions for Fifty pounds', 'Delete');
   await press(page, 'Delete');
   await expectTitles(page, [SEEDED[1]!, `Copy of ${SEEDED[1]}`]);
+});
+
+test('a service that takes no vouchers can be chosen for none', async ({ page }) => {
+  await page.goto(MENU);
+  await edit(page, 'Cut and finish', 'Settings');
+  await page.getByRole('switch', { name: 'Can be paid with vouchers' }).press('Space');
+  await save(page);
+  await page.goto(`${LIST}/new/new/create-voucher`);
+  await preview(page, 'Included services').click();
+  await expect(page.getByRole('checkbox', { name: 'Restyle' })).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: 'Cut and finish' })).toHaveCount(0);
 });
 
 test.describe('on a phone', () => {

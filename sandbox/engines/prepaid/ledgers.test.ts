@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { counterFor } from '#sandbox/engines/orders/counter.ts';
+import { counterFor, newOrder } from '#sandbox/engines/orders/counter.ts';
+import { addItem } from '#sandbox/engines/orders/fillCart.ts';
 import { membershipsFor, sessionsOf } from '#sandbox/engines/prices/ledgers.ts';
 import { methodIdOf } from '#sandbox/engines/sales/paymentKinds.ts';
 import { partsOfAmount, partsOfChoice, refund, waysBack } from '#sandbox/engines/sales/refund.ts';
@@ -7,7 +8,7 @@ import { refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { hindranceOfVoid, voidSale } from '#sandbox/engines/sales/voidSale.ts';
 import { World } from '#sandbox/world/World.ts';
 import { PACKAGE_STATES, SOLD_MEMBERSHIP_STATUSES, VALUABLE_STATUSES } from '#src/checkout/wire.ts';
-import { prepaidMethodsOf } from './paying.ts';
+import { prepaidMethodsOf, voucherAtCounter } from './paying.ts';
 import { membershipStatusOf } from './memberships.ts';
 import { packageStateOf, usesLeftOf } from './packageState.ts';
 import { findByCode, refuseUnlessCovered, remainingValueOf, valuableStatusOf } from './valuables.ts';
@@ -119,4 +120,24 @@ test('a merged client’s second Quorvel gift card is offered once the first is 
   tables.platformCredits.change(first.id, { value: '0.00' });
   tables.platformCredits.add({ ...first, id: tables.platformCredits.newId('5'), value: '15.00' });
   expect(prepaidMethodsOf(counter, first).at(-1)).toMatchObject({ metadata: { balance: '15.00' } });
+});
+
+test('a voucher for all services leaves out those that take no vouchers', () => {
+  const { tables, counter } = open();
+  const [dry, trim] = ['Blow-dry', 'Fringe trim'].map((wanted) =>
+    tables.servicesOf('5').find(({ name }) => name === wanted)!,
+  );
+  const order = [dry!, trim!].reduce(
+    (cart, { id }) =>
+      addItem(counter, cart, {
+        itemType: 'SERVICE_PRICING_LEVEL',
+        itemId: tables.pricingLevelsOf(id)[0]!.id,
+      }),
+    newOrder(counter, tables.locationsOf('5')[0]!.id, null),
+  );
+  const redeemable = () =>
+    voucherAtCounter(counter, order, findByCode(tables.soldVouchersOf('5'), 'FERN-7Q2K')!).redeemableValue;
+  expect(redeemable()).toBe('50.00');
+  tables.services.change(dry!.id, { voucherEnabled: false });
+  expect(redeemable()).toBe('12.00');
 });

@@ -30,15 +30,19 @@ export function creditLeftOf(tables: Tables, { id, businessId, value }: Platform
   return roundAmount(subtractAmounts(value, sumOf(spent, places)), places);
 }
 
-function isVoucherFor(
-  tables: Tables,
-  { offerItemIds }: SoldVoucher,
-  { type, catalogId, bundleItemId }: Item,
-) {
-  if (type !== 'SERVICE_PRICING_LEVEL') return type === 'SERVICE_ADD_ON' && !offerItemIds;
+/** One for all services pays for those that take vouchers, with their add-ons; another one for what it names. */
+function isVoucherFor(tables: Tables, { offerItemIds }: SoldVoucher, { items }: Order, item: Item) {
+  const service = offerItemIds ? item : (items.find(({ id }) => id === item.parent?.id) ?? item);
+  if (service.type !== 'SERVICE_PRICING_LEVEL') return false;
+  const { catalogId, bundleItemId } = service;
+  if (!offerItemIds)
+    return (
+      bundleItemId !== undefined ||
+      tables.services.need(tables.pricingLevels.need(catalogId).serviceId).voucherEnabled
+    );
   const isItsBundle = (id: string) =>
     id.startsWith('p') && tables.bundles.get(id.slice(1))?.items.some((one) => one.id === bundleItemId);
-  return offerItemIds?.some((id) => id === `spl${catalogId}` || isItsBundle(id)) ?? true;
+  return offerItemIds.some((id) => id === `spl${catalogId}` || isItsBundle(id));
 }
 
 /** What its services cost in this order, less what vouchers pay of them already, as far as its balance goes. */
@@ -54,13 +58,13 @@ function redeemableValueOf(tables: Tables, order: Order, voucher: SoldVoucher): 
       items.filter(isCounted).map(({ gross }) => gross),
       places,
     );
-  const isOwn = (item: Item) => isVoucherFor(tables, voucher, item);
+  const isOwn = (item: Item) => isVoucherFor(tables, voucher, order, item);
   // Another voucher pays first for what this one can't.
   const taken = byVouchers.map(({ paymentMethodId, amount }) => {
     const other = tables.soldVouchers.need(paymentMethodId);
     return subtractAmounts(
       amount,
-      costOf((item) => !isOwn(item) && isVoucherFor(tables, other, item)),
+      costOf((item) => !isOwn(item) && isVoucherFor(tables, other, order, item)),
     );
   });
   const open = subtractAmounts(costOf(isOwn), sumOf(taken.filter(isPositive), places));

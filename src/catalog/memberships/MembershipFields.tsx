@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { GradientField } from '#src/catalog/shared/GradientField.tsx';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { PaymentsSetupNote } from '#src/catalog/shared/PaymentsSetupNote.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
@@ -57,7 +58,7 @@ function SessionsSection() {
         name="services"
         label={__('Included services')}
         includeSelectAll
-        withBundles={false}
+        filter={offerItemFilters.excludePackages}
       />
       {count > 1 && count <= MOST_LISTED && <IncludedServices serviceIds={services.serviceIds} />}
       <Row splitEqually>

@@ -10,7 +10,11 @@ import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
 import { ServiceChecklist, ServicePickList } from './ServiceRows.tsx';
 import { __ } from './serviceTexts.ts';
-import { useServiceOptionGroups, type ServiceMenu } from './useServiceOptionGroups.ts';
+import {
+  useServiceOptionGroups,
+  type ServiceMenu,
+  type ServiceMenuOptions,
+} from './useServiceOptionGroups.ts';
 
 /** With `all` the lists are empty. `serviceIds` are services or pricing levels, by the field's type. */
 export interface ServiceSelection {
@@ -25,11 +29,10 @@ interface PickerOptions {
   isMultiSelect?: boolean;
 }
 
-interface ServicePickerFieldProps extends PickerOptions {
+interface ServicePickerFieldProps extends PickerOptions, Pick<ServiceMenuOptions, 'filter'> {
   name: string;
   label: string;
   type?: 'service' | 'servicePricingLevel';
-  withBundles?: boolean;
   validate?: (value: ServiceSelection) => string | undefined;
 }
 
@@ -40,13 +43,13 @@ export function ServicePickerField({
   name,
   label,
   type = 'servicePricingLevel',
-  withBundles,
+  filter,
   validate,
   ...options
 }: ServicePickerFieldProps) {
   const wholeServices = type === 'service';
   const { value = NOTHING, error, setValue, setTouched } = useFormField<ServiceSelection>(name, { validate });
-  const menu = useServiceOptionGroups({ wholeServices, withBundles });
+  const menu = useServiceOptionGroups({ wholeServices, filter });
   const [isOpen, setIsOpen] = useState(false);
 
   const keys = [

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { GradientField } from '#src/catalog/shared/GradientField.tsx';
+import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
@@ -27,7 +28,12 @@ function CreateVoucherStep() {
         label={__('Valid for')}
         options={toPeriodOptions(GIFT_CARD_VALIDITY_PERIODS)}
       />
-      <ServicePickerField name="services" label={__('Included services')} includeSelectAll />
+      <ServicePickerField
+        name="services"
+        label={__('Included services')}
+        includeSelectAll
+        filter={offerItemFilters.excludeServicesDisabledForVouchers}
+      />
       <FormBinding.NextDSSwitchField name="availableOnline" label={__('Sell online')} />
     </FormSection>
   );

@@ -33,7 +33,7 @@ export interface ItemsDialogProps {
 }
 
 function Services({ selection, offersAll, onApply }: ItemsDialogProps) {
-  const menu = useServiceOptionGroups({ wholeServices: true, withBundles: false });
+  const menu = useServiceOptionGroups({ wholeServices: true });
   return (
     <ServicesPane
       menu={menu}

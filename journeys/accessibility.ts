@@ -6,11 +6,16 @@ import type { Result } from 'axe-core';
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
 /** Runs in the page. */
-async function check(selector: string | undefined): Promise<string[]> {
+async function check({ within, byFinger }: { within?: string; byFinger: boolean }): Promise<string[]> {
   const { axe: checker } = window as unknown as { axe: typeof import('axe-core') };
   // A gallery shows parts without the page around them, and an open menu puts the page out of reach.
   const off = { enabled: false };
-  const rules = { region: off, 'page-has-heading-one': off, 'landmark-one-main': off };
+  const rules = {
+    region: off,
+    'page-has-heading-one': off,
+    'landmark-one-main': off,
+    'target-size': { enabled: byFinger },
+  };
   const MOST_LOOKS = 5;
 
   const moving = () =>
@@ -28,7 +33,7 @@ async function check(selector: string | undefined): Promise<string[]> {
       let hasChanged = moving().length > 0;
       const changes = new MutationObserver(() => (hasChanged = true));
       changes.observe(document.body, { subtree: true, childList: true, attributes: true });
-      const found = await checker.run(selector ?? document, { rules, elementRef: true });
+      const found = await checker.run(within ?? document, { rules, elementRef: true });
       changes.disconnect();
       const wasStill = !hasChanged && !moving().length;
       if (wasStill || !found.violations.length || look === MOST_LOOKS) return found.violations;
@@ -61,8 +66,11 @@ async function check(selector: string | undefined): Promise<string[]> {
   return lines;
 }
 
-/** What an automated check finds in the way of assistive technology: the rule, and the elements that break it. */
-export async function violations(page: Page, within?: string): Promise<string[]> {
+/**
+ * What an automated check finds in the way of assistive technology: the rule, and the elements that break it.
+ * By finger, what can be pressed must also be large enough, or stand alone.
+ */
+export async function violations(page: Page, within?: string, byFinger = false): Promise<string[]> {
   await page.evaluate(axe);
-  return page.evaluate(check, within);
+  return page.evaluate(check, { within, byFinger });
 }

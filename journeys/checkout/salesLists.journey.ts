@@ -11,6 +11,9 @@ import { act, closeDrawer, FAILED, openList, row, rows, sendRefund, voidOpenSale
 import { button, qa } from '#journeys/locators.ts';
 
 const totals = (page: Page) => qa(page, 'totals-row');
+/** The first drawer of its kind brings its code along. */
+const expectDrawer = (page: Page) =>
+  expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible({ timeout: SALON_IS_BUILT });
 const goTo = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last().click();
 
 async function exported(page: Page) {
@@ -34,6 +37,7 @@ test('a sale, its refund and a void show in both lists at once, and totals and f
   await expect(page.getByText('No results found')).toBeVisible({ timeout: SALON_IS_BUILT });
   async function sell(amount: string, ...names: string[]) {
     await button(page, /^(Create new sale|Add new)$/).click();
+    await expectDrawer(page);
     await add(page, ...names);
     await payInCash(page, amount);
     await expect(qa(page, 'paid')).toContainText(`£${amount}.00`);
@@ -104,7 +108,7 @@ test('totals and file cover every page; cells open their drawers, and closing ke
   ] as const) {
     await page.locator(`a[data-qa^="${cell}"]`).first().click();
     await expect(page).toHaveURL(address);
-    await expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible();
+    await expectDrawer(page);
     await closeDrawer(page);
     await expect(page).toHaveURL(place);
   }
@@ -122,7 +126,7 @@ for (const [list, cell, address] of [
     const place = page.url();
     await page.locator(`a[data-qa^="${cell}"]`).first().click();
     await expect(page).toHaveURL(address);
-    await expect(page.getByRole('dialog').getByRole('heading').first()).toBeVisible();
+    await expectDrawer(page);
     await closeDrawer(page);
     await expect(page).toHaveURL(place);
   });
@@ -200,7 +204,7 @@ test.describe('at 360 px, by keyboard', () => {
       await expect(rows(page).first()).toBeVisible();
       expect(await qa(page, 'report-page').evaluate((box) => box.scrollWidth - box.clientWidth)).toBe(0);
       expect((await page.getByRole('table').boundingBox())!.width).toBeLessThanOrEqual(320);
-      expect(await violations(page, 'main')).toEqual([]);
+      expect(await violations(page, 'main', true)).toEqual([]);
 
       await page.reload();
       await tabTo(page.getByRole('searchbox', { name: 'Search' }));

@@ -63,6 +63,8 @@ const oneLine = css({
 const figure = css({ whiteSpace: 'nowrap' });
 // Only a row's first link is violet: a table full of them would point nowhere.
 const inked = css({ '& a': { color: 'inherit', fontWeight: 'inherit' } });
+// Small words may lead somewhere, too, and are then high enough for a finger.
+const pressable = css({ paddingBlock: '50', marginBlockEnd: '-50', '& a': { paddingBlock: '50' } });
 const lines = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '25', paddingBlock: '100' });
 const endLines = css({ display: 'grid', justifyItems: 'end', gap: '25', whiteSpace: 'nowrap' });
 const narrow = css({ position: 'relative', width: '[48px]', '&&&': { paddingInline: '50' } });
@@ -101,7 +103,7 @@ function forPhone<Row>(columns: readonly TableColumn<Row>[]): TableColumn<Row>[]
           font="body-xs-regular"
           color="neutralFaded"
           overflow="ellipsis"
-          className={inked}
+          className={cx(inked, pressable)}
         >
           {draw(row)}
         </Text>

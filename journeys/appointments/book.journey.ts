@@ -407,4 +407,12 @@ test.describe('on a phone', () => {
     await press(page, 'Done');
     await save(page);
   });
+
+  test('the calendar scrolls to what has just been booked', async ({ page }) => {
+    await page.goto(`/calendar/drawer/new-appointment?appt_startDate=${FREE_DAY}&appt_startTime=68400`);
+    await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+    await pickService(page, 'Cut and finish');
+    await save(page);
+    await expect(box(page, 'Cut and finish')).toBeInViewport();
+  });
 });

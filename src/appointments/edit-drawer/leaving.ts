@@ -1,11 +1,13 @@
 import { use } from 'react';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
 import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { pageQuery } from './addressParams.ts';
 
 const COLUMNS = 'calendar_selected_resources';
@@ -19,6 +21,7 @@ export function useCloseAppointmentDrawer() {
 /** Gives the way out after a save: a calendar turns to where the appointment stands, and a changed one, or the group of a new one, is shown. */
 export function useLeaveSavedAppointment() {
   const { appointmentDetails, appointmentId, locationId } = useAppointmentDrawer();
+  const isMobile = useIsMobile();
   const {
     drawerPrefixPath: pathname,
     navigateBackToFirstDrawerInJourney,
@@ -40,6 +43,10 @@ export function useLeaveSavedAppointment() {
     if (appointmentId) returnTo(APPOINTMENT_DRAWER_PATHS.viewUrl({ pathname, search }, primaryBookingId));
     else if (groupId) redirectTo(APPOINTMENT_DRAWER_PATHS.groupUrl({ pathname, search }, groupId));
     else if (previousDrawerIndex || !isCalendar) navigateBackToFirstDrawerInJourney();
-    else redirectTo(pathname + search);
+    else {
+      // Where the drawer stands beside it, the calendar stays as the person sees it.
+      if (isMobile) bookedHereStore.setState({ bookingId: primaryBookingId });
+      redirectTo(pathname + search);
+    }
   };
 }

@@ -4,6 +4,7 @@ import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts
 import { findBooking } from '#src/calendar/rules/findNextBooking.ts';
 import { getFirstScrollTop, getNowScrollTop } from '#src/calendar/rules/getFirstScrollTop.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
+import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePage, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
@@ -101,10 +102,14 @@ export function useTimelineScroll(
     flushSync(look);
   }
 
-  // The booking that a drawer shows comes out from under it.
-  const selectedId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId);
+  // The booking that a drawer shows comes out from under it, and one that it has made into view.
+  const bookedId = bookedHereStore(({ bookingId }) => bookingId);
+  const selectedId = useCalendar('selection', ({ selectedBookingId }) => selectedBookingId) ?? bookedId;
   const selected = selectedId ? findBooking(timelines, selectedId) : undefined;
-  const showSelected = useEffectEvent(() => selected && scrollTo(selected, 'smooth'));
+  const showSelected = useEffectEvent(() => {
+    if (selected) scrollTo(selected, 'smooth');
+    if (selected?.event.id === bookedId) bookedHereStore.setState({ bookingId: null });
+  });
   useEffect(() => {
     showSelected();
   }, [selected?.event.id]);

@@ -377,6 +377,20 @@ test('a colleague’s change leaves a history as far open as it was', async ({ p
   await expect(oldest).toBeVisible();
 });
 
+test('in Arabic, too, a place that is too long for a phone keeps its beginning', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.goto(`/catalogue/products/drawer/product/${SHAMPOO.id}/stock-history?lang=ar`);
+  const place = page.getByText('Marylebone', { exact: true });
+  await expect(place).toBeVisible();
+  const isBegun = await place.evaluate((box) => {
+    const letter = document.createRange();
+    letter.setEnd(box.firstChild!, 1);
+    letter.setStart(box.firstChild!, 0);
+    return letter.getBoundingClientRect().left >= box.getBoundingClientRect().left;
+  });
+  expect(isBegun).toBe(true);
+});
+
 test('with one location nothing asks which, and a phone edits several products at once', async ({
   page,
   world,

@@ -22,6 +22,7 @@ import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
@@ -29,6 +30,13 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.tsx';
 import { readProductStockHistory } from './readProductStockHistory.ts';
 import { getStockReasonLabels } from './stockReasons.ts';
+
+// In a box of its own, a Latin name in an Arabic line is cut at its end, too.
+const placed = css({
+  display: 'flex',
+  whiteSpace: 'pre',
+  '& > bdi': { overflow: 'hidden', textOverflow: 'ellipsis' },
+});
 
 const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
 
@@ -61,6 +69,7 @@ function AdjustmentRow({ id }: { id: string }) {
   const { invoices } = usePermissions();
   if (!line) return null;
   const address = addressBehind(line, invoices);
+  const place = nameOf(line.locationId);
   return (
     <RecordRow
       prefix={
@@ -70,7 +79,13 @@ function AdjustmentRow({ id }: { id: string }) {
           <IconThumbnail size="m" variant="neutral" icon={ArrowDownUpIcon} />
         )
       }
-      title={inOneLine(getStockReasonLabels()[line.reason], nameOf(line.locationId))}
+      title={
+        <span className={placed}>
+          {getStockReasonLabels()[line.reason]}
+          {place && ' · '}
+          <bdi>{place}</bdi>
+        </span>
+      }
       description={inOneLine(dayAndTime(line.createdAt), employee?.firstName, line.customerName)}
       onOpen={address ? () => navigateTo(address) : undefined}
     >

@@ -31,7 +31,7 @@ const texts = css({ flex: '1', minWidth: '0', textAlign: 'start' });
 const opener = css({ cursor: 'pointer', '&::after': { content: '""', position: 'absolute', inset: '0' } });
 
 interface RecordRowProps {
-  title: string;
+  title: ReactNode;
   description?: ReactNode;
   color?: string;
   prefix?: ReactNode;

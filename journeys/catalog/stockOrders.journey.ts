@@ -238,6 +238,7 @@ test('a transfer of 4, made on a phone, keeps the sum over the locations', async
   await expect(field(page, 'Quantity')).toHaveValue('12');
   await field(page, 'Quantity').fill('4');
   await button(page, 'Next step').press('Enter');
+  await expect(page.getByRole('heading', { name: /^T\d+$/ })).toBeVisible();
   await button(page, 'Create order').press('Enter');
   await button(page, 'View order').press('Enter');
   expect(await shelvesOf(page)).toEqual([from, to]);

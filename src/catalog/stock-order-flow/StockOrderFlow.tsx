@@ -23,6 +23,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { BackButton } from './flowParts.tsx';
 import { ConfirmationScreen, ProductsStep, ReviewStep } from './flowSteps.tsx';
 import { ReceiveAllModal, ReceivePartModal } from './receiveModals.tsx';
@@ -61,6 +62,7 @@ export default function StockOrderFlow({ isReceive }: { isReceive: boolean }) {
 }
 
 function Steps({ order, title, isReceive }: { order: InventoryOrder; title: string; isReceive: boolean }) {
+  const isNarrow = useIsNarrowScreen();
   const flow = useStockOrderFlow(order, isReceive);
   const { step, lines } = flow;
   const { formatPrice } = usePriceFormatter();
@@ -85,7 +87,8 @@ function Steps({ order, title, isReceive }: { order: InventoryOrder; title: stri
   return (
     <>
       <Header
-        title={title}
+        // Beside the buttons there is no room for more.
+        title={isNarrow ? order.referenceNumber : title}
         prefix={step.name === 'REVIEW' && <BackButton onAction={flow.goBack} />}
         suffix={
           order.status === 'draft' && (

@@ -123,3 +123,19 @@ test('the defaults reach the items without a tax, and quick presses on the switc
   await page.reload();
   await expect(included).not.toBeChecked();
 });
+
+test('two who set the default taxes of one location at once both keep their choice', async ({
+  page,
+  openAs,
+}) => {
+  const colleague = await openAs('owner');
+  for (const window of [page, colleague]) {
+    await window.goto('/setup/sales/taxes');
+    await chooseAction(window, 'Marylebone', 'Edit');
+  }
+  await field(colleague, 'Services').selectOption('No tax');
+  await save(colleague);
+  await field(page, 'Products').selectOption('No tax');
+  await save(page);
+  await expect(defaultsOf(page, 'Marylebone')).toContainText('Services: No tax · Products: No tax');
+});

@@ -3,6 +3,7 @@ import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -57,7 +58,7 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
   const location = useOpenedRecord(stored, closeModal);
   if (!location) return null;
   const save = saveAndClose<Row>({
-    save: (row) => saveRow(row.id, row),
+    save: (row) => saveRow(row.id, changedFields(toRow(location), row)),
     done: __('Tax defaults updated'),
     close: closeModal,
   });

@@ -45,7 +45,8 @@ export const PaymentTile = ({ name, icon, description, selected, disabled, onSel
         {icon}
       </span>
       <div className={words}>
-        <Text font="body-s-medium" overflow="ellipsis">
+        {/* Two cards of one brand differ only in their last digits. */}
+        <Text font="body-s-medium" overflow="break">
           {name}
         </Text>
         {description && (

@@ -221,6 +221,8 @@ test.describe('when prices fail', () => {
     );
     await expect(drawer(page)).not.toContainText('£85.50');
     await expect(page.getByText(/^Could not/)).toHaveCount(0);
+    await press(page, 'Retry');
+    await expect(drawer(page)).not.toContainText("We couldn't calculate prices.");
   });
 });
 

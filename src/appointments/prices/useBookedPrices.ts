@@ -34,8 +34,14 @@ const linesOfOrder = ({ items, currencyCode }: PricedOrder) =>
       : [],
   );
 
+interface BookedPrices {
+  order?: PricedOrder;
+  lines: LinePrices;
+  retry: () => Promise<unknown>;
+}
+
 /** The prices of an appointment as it stands, asked for again whenever it has been read anew. */
-export function useBookedPrices(appointment: AppointmentSummary): { order?: PricedOrder; lines: LinePrices } {
+export function useBookedPrices(appointment: AppointmentSummary): BookedPrices {
   const { appointmentId, location, customer, purchaseOrderId, salesOrderId, summary } = appointment;
   const hasModifiers = useIsPriceModifiersFlowEnabled();
   const isOwn = usePriceStores(appointmentId);
@@ -44,13 +50,13 @@ export function useBookedPrices(appointment: AppointmentSummary): { order?: Pric
   );
   const [failedId, setFailedId] = useState<string>();
 
-  const ask = useEffectEvent((isStillWanted: () => boolean) => {
+  function ask(isStillWanted: () => boolean) {
     const date = businessClock(appointment).at(appointment.appointmentStart).toPlainDate().toString();
     const input = { appointmentId, locationId: location.id, customerId: customer?.id ?? null, date };
     const asking = hasModifiers
       ? applyOrderPreviewV2(input, 0, { shouldApplyResponse: isStillWanted })
       : applyPurchaseOrderPreview(input, isStillWanted);
-    asking.catch((error: unknown) => {
+    return asking.catch((error: unknown) => {
       if (!isStillWanted()) return;
       setFailedId(appointmentId);
       if (hasModifiers)
@@ -63,13 +69,19 @@ export function useBookedPrices(appointment: AppointmentSummary): { order?: Pric
           shouldLog: true,
         });
     });
-  });
+  }
+  const askFirst = useEffectEvent(ask);
   // Only a new read brings a new `summary`; forms and a changed status leave it as it is.
   useEffect(() => {
     let isWanted = true;
-    if (isOwn) ask(() => isWanted);
+    if (isOwn) void askFirst(() => isWanted);
     return () => void (isWanted = false);
   }, [isOwn, appointmentId, summary, hasModifiers]);
+
+  function retry() {
+    const generation = purchaseOrderStore.getGeneration();
+    return ask(() => generation === purchaseOrderStore.getGeneration());
+  }
 
   const own = isOwn ? answer : undefined;
   // Who may not see the sale gets the appointment's own prices, whose sum is not the sale's.
@@ -82,5 +94,5 @@ export function useBookedPrices(appointment: AppointmentSummary): { order?: Pric
 
   const isAwaited = !own && failedId !== appointmentId && Boolean(purchaseOrderId ?? salesOrderId);
   const lines = isAwaited ? [] : [...plainLinesOf(appointment), ...(own ? linesOfOrder(own) : [])];
-  return { order, lines: Object.fromEntries(lines) };
+  return { order, lines: Object.fromEntries(lines), retry };
 }

@@ -1,10 +1,11 @@
 import { useIsPriceModifiersFlowEnabled } from '#src/appointments/prices/priceFlags.ts';
 import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 
 /** Warns until prices have been calculated once. After that, what stands there has been right. */
-export function PreviewV2ErrorBanner() {
+export function PreviewV2ErrorBanner({ onRetry }: { onRetry?: () => unknown }) {
   const hasModifiers = useIsPriceModifiersFlowEnabled();
   const hasOnlyFailed = purchaseOrderStore(
     (preview) => preview.previewV2LastErrorCode !== null && !preview.previewV2HasEverSucceeded,
@@ -14,6 +15,13 @@ export function PreviewV2ErrorBanner() {
     <Callout
       variant="error"
       description={__("We couldn't calculate prices. The amounts shown may be incorrect.")}
+      suffix={
+        onRetry && (
+          <Button variant="secondary" size="s" onAction={() => onRetry()}>
+            {__('Retry')}
+          </Button>
+        )
+      }
     />
   );
 }

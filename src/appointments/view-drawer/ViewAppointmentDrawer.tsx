@@ -101,7 +101,7 @@ function AppointmentView({ appointment }: { appointment: AppointmentSummary }) {
           }
         />
         <Drawer.Body isPadded>
-          <PreviewV2ErrorBanner />
+          <PreviewV2ErrorBanner onRetry={prices.retry} />
           {appointment.cancellation && (
             <CancellationNotice {...appointment.cancellation} timeZone={appointment.provider.timeZone} />
           )}

@@ -49,6 +49,17 @@ async function done(page: Page) {
   await expect(editor(page)).toBeHidden();
 }
 
+/** From wherever the focus is to the footer, which must cover nothing on the way. */
+async function tabToFooter(page: Page) {
+  const footer = (await total(page).boundingBox())!;
+  for (;;) {
+    await page.keyboard.press('Tab');
+    if (await total(page).evaluate((element) => element === document.activeElement)) return;
+    const { y, height } = (await page.locator(':focus').boundingBox())!;
+    expect(y + height).toBeLessThanOrEqual(footer.y);
+  }
+}
+
 async function openBooked(page: Page) {
   await bookings(page).first().click();
   await expect(button(page, 'Options')).toBeVisible();
@@ -238,6 +249,7 @@ test('on a phone and by keys: ten pounds off three services, and the footer that
       await pickService(page, 'Fringe trim');
     }
     await edit(page, place);
+    if (!place) await tabToFooter(page);
     await field(page, 'Price').fill('10');
     await done(page);
   }

@@ -11,7 +11,7 @@ import { useDrawer } from './DrawerLayoutContext.tsx';
 import { useDrawerTitleId } from './DrawerNameContext.ts';
 import { drawerTitleGround } from './drawerTitleGround.ts';
 import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
-import { publishHeaderHeight } from './headerHeight.ts';
+import { publishHeaderHeight } from './barHeights.ts';
 
 const look = recipe({
   base: {

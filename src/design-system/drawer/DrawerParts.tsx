@@ -4,12 +4,13 @@ import { css, recipe } from '#src/design-system/foundations/css.ts';
 import { useClientLayoutEffect } from '#src/design-system/hooks/useClientLayoutEffect.ts';
 import { ScrollMark } from '#src/design-system/overlay/ScrollMark.tsx';
 import { keepToastsAbove } from '#src/design-system/toasts/toastFloor.ts';
+import { focusBetweenBars, publishFooterHeight } from './barHeights.ts';
 import { drawerGround, DrawerViewContext } from './DrawerViewContext.ts';
 
 type PaddedProps<Root extends 'div'> = HtmlProps<Root, { isPadded?: boolean }>;
 
 const bodyLook = recipe({
-  base: { display: 'flex', flex: '1 0 auto', flexDirection: 'column', minWidth: '0' },
+  base: { display: 'flex', flex: '1 0 auto', flexDirection: 'column', minWidth: '0', ...focusBetweenBars },
   variants: {
     isPadded: { true: { gap: '300', padding: '250', tablet: { padding: '300' } }, false: {} },
     overlapsTitle: { true: { position: 'relative', marginBlockStart: '-300' } },
@@ -57,7 +58,7 @@ const footerContent = css({
 /** The record's actions, always in reach. */
 export function DrawerFooter({ children, ...rest }: HtmlProps<'div'>) {
   return (
-    <div {...getHtmlProps(rest, footerLook())}>
+    <div ref={publishFooterHeight} {...getHtmlProps(rest, footerLook())}>
       <div ref={keepToastsAbove} className={footerContent}>
         {children}
       </div>

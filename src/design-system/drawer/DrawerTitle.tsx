@@ -6,7 +6,7 @@ import { Text, type TextProps } from '#src/design-system/text/Text.tsx';
 import { useDrawerTitleId } from './DrawerNameContext.ts';
 import { DrawerViewContext } from './DrawerViewContext.ts';
 import { drawerTitleGround } from './drawerTitleGround.ts';
-import { belowHeader } from './headerHeight.ts';
+import { belowHeader } from './barHeights.ts';
 
 const look = recipe({
   base: { flex: 'none', padding: '[4px 20px 16px]', tablet: { padding: '[4px 24px 16px]' } },

@@ -1,0 +1,24 @@
+import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
+
+/** For the `ref` of a bar that stays in its view: tells the other parts how much of the view it covers. */
+const publishHeight = (name: string) => (bar: HTMLElement | null) => {
+  if (!bar) return undefined;
+  const observer = new ResizeObserver(() =>
+    bar.parentElement?.style.setProperty(name, `${bar.offsetHeight}px`),
+  );
+  observer.observe(bar);
+  return () => observer.disconnect();
+};
+
+export const publishHeaderHeight = publishHeight('--drawer-header-height');
+export const publishFooterHeight = publishHeight('--drawer-footer-height');
+
+/** Of a mark that leaves the view when it disappears under the header. */
+export const belowHeader = css({ transform: 'translateY(calc(-1 * var(--drawer-header-height, 0px)))' });
+
+/** What takes the focus comes out from under both bars, with the line that stands under a refused field. */
+export const focusBetweenBars: StyleObject = {
+  '& :is(a, button, input, select, textarea, [tabindex])': {
+    scrollMarginBlock: '[var(--drawer-header-height, 0px) calc(var(--drawer-footer-height, 0px) + 40px)]',
+  },
+};

@@ -94,6 +94,14 @@ test('a date range is chosen by shortcut, text or calendar; a wrong day is never
   await expect(rows(page)).toHaveCount(7);
 
   await button(page, 'Last 7 days').first().click();
+  await page.getByLabel('Ending').fill('2026-03-10');
+  await expect(page.getByText('Invalid end date')).toBeVisible();
+  await page.getByLabel('Starting').fill('2026-03-01');
+  await expect(page.getByText('Invalid end date')).toBeHidden();
+  await button(page, 'Apply').click();
+  await expect(page).toHaveURL(/custom&demo-list-date-from=2026-03-01&demo-list-date-to=2026-03-10/);
+
+  await button(page, 'Mar 1 – 10, 2026').first().click();
   await button(page, /March 5, 2026|\b5 March 2026/).click();
   await button(page, /March 3, 2026|\b3 March 2026/).click();
   await button(page, 'Apply').click();

@@ -1,11 +1,11 @@
-import { type FormEvent, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { DATE_RANGE_PRESET, getDateRangePreset } from '#src/core/dates/dateRangePresets.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Calendar } from '#src/design-system/calendar/Calendar.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { __ } from '#src/design-system/texts/texts.ts';
-import { type DateRangeFilters, resolveDateRange, toDayText } from './dateRangeFilters.ts';
+import { type DateRangeFilters, isValidDay, resolveDateRange, toDayText } from './dateRangeFilters.ts';
 import { DATE_RANGE_FILTER_TEXTS as TEXTS } from './dateRangeFilterTexts.ts';
 import { FilterDateInput } from './FilterDateInput.tsx';
 import { useBusinessDay } from './useDateRange.ts';
@@ -33,6 +33,7 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
   // A pick starts the two fields anew, so that it also replaces a wrong text over the same day.
   const [picks, setPicks] = useState(0);
   const { dateShortcut, dateFrom, dateTo } = range;
+  const formRef = useRef<HTMLFormElement>(null);
 
   function pickShortcut(shortcut: string) {
     const picked = resolveDateRange({ ...range, dateShortcut: shortcut }, businessDay);
@@ -53,8 +54,11 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
   }
   function typeDay(end: 'dateFrom' | 'dateTo', date: Date) {
     const day = toDayText(date);
+    // An end that was refused may fit a new start.
+    const typedEnd = new FormData(formRef.current!).get('date-to');
+    const lastDay = isValidDay(typedEnd) ? typedEnd : dateTo;
     // A start after the end takes the end along: the end is typed next.
-    setRange({ dateShortcut: CUSTOM, dateFrom, dateTo: day > dateTo ? day : dateTo, [end]: day });
+    setRange({ dateShortcut: CUSTOM, dateFrom, dateTo: day > lastDay ? day : lastDay, [end]: day });
     setMonth(day);
     setIsChoosingEnd(false);
   }
@@ -68,7 +72,7 @@ export default function DateRangePanel({ value, shortcuts, onApply, onCancel }: 
   }
 
   return (
-    <form noValidate className={panel} onSubmit={apply}>
+    <form ref={formRef} noValidate className={panel} onSubmit={apply}>
       <Select
         label={TEXTS.rangeLabel}
         name="date-shortcut"

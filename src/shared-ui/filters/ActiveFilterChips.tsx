@@ -82,7 +82,8 @@ export function ActiveFilterChips({
       {chips.map(({ key, id, value, dismiss }) => (
         <FilterChip
           key={id}
-          label={getLabel(key, value)}
+          // What it names may still be on its way, or deleted.
+          label={getLabel(key, value) || '…'}
           tooltip={getTooltip?.(key, value)}
           qaType={qaType && `${qaType}-${id}`}
           onDismiss={dismiss}

@@ -181,7 +181,9 @@ test('a correction moves the stock once: pressed twice, after a lost answer, fro
   await expect(qa(page, 'record-row').first()).toContainText(/Damaged.*-1In stock: 12/);
 });
 
-test('unlimited stock says so and only warns; a product is deleted from its drawer', async ({ page }) => {
+test('unlimited stock says so and only warns; a product deleted from its drawer leaves list and selection', async ({
+  page,
+}) => {
   await page.goto('/catalogue/products/drawer/product/5000009');
   await expect(qa(page, 'total-stock')).toHaveText('Unlimited');
   await expect(qa(page, 'total-cost')).toHaveText('-');
@@ -193,6 +195,12 @@ test('unlimited stock says so and only warns; a product is deleted from its draw
   await act(page, 'Delete product');
   await button(page, 'Delete').click();
   await expect(qa(page, 'list-count')).toHaveText('119');
+
+  for (const row of [1, 2]) await page.getByRole('row').nth(row).getByRole('checkbox').check();
+  await page.getByRole('row').nth(1).click();
+  await act(page, 'Delete product');
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(page.getByText('1 selected')).toBeVisible();
 });
 
 test('"all but three" means the whole list, and with a filter only what it shows', async ({

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { ListPage } from '#src/catalog/inventory/useListPage.ts';
+import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { store } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
 import type { RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
@@ -66,7 +68,11 @@ export function useBulkProducts(
       </BulkActionButton>
     )),
   };
-  const selection = useMultiSelection({ ...config, rowIds });
+  const selection = useMultiSelection({
+    ...config,
+    rowIds,
+    isGone: (id) => !productSelectors.getInventoryListProductsDict(store.getState())[id],
+  });
   function finish() {
     selection.resetBulkSelections();
     setOperation(NOTHING);

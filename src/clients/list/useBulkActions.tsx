@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useClientChanges } from '#src/clients/shared/customerContext.ts';
+import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { store } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BulkActionButton, type BulkActionsConfig } from '#src/shared-ui/row-selection/BulkActions.tsx';
 import { getSelectedIds, type RowsConfig } from '#src/shared-ui/row-selection/rowsConfig.ts';
@@ -8,6 +9,7 @@ import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelectio
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { CLIENT_BULK_ACTIONS, type ClientBulkAction } from './bulkActionKeys.ts';
 
+const { getCustomerV2SearchResults } = customerSearchResultSelectors;
 const BulkDialog = loadableWithRetry(() => import('./BulkDialog.tsx'));
 
 interface Target {
@@ -57,11 +59,10 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
       </BulkActionButton>
     )),
   };
-  const selection = useMultiSelection({ ...config, rowIds });
-  // Who was deleted in their drawer, over the list, is no longer meant.
-  useClientChanges(({ operation, clientId }) => {
-    if (operation === 'delete' && clientId && selection.isItemSelected(clientId))
-      selection.toggleSingleItem(clientId);
+  const selection = useMultiSelection({
+    ...config,
+    rowIds,
+    isGone: (id) => !getCustomerV2SearchResults(store.getState(), [id]).length,
   });
   const dialogs = ACTIONS.map(({ key, modal }) => (
     <modal.Route key={key} action={key} ids={ids} onDone={() => selection.resetBulkSelections()} />

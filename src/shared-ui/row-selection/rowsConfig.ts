@@ -51,6 +51,12 @@ export const withDisplayed = (config: RowsConfig, rowIds: readonly string[]): Ro
   allDisplayedSelected: rowIds.every(isSelectedIn(config)),
 });
 
+export const forgetRows = (config: RowsConfig, isGone: (id: string) => boolean): RowsConfig => ({
+  ...config,
+  included: config.included.filter((id) => !isGone(id)),
+  excluded: config.excluded.filter((id) => !isGone(id)),
+});
+
 export function selectRows(
   config: RowsConfig,
   ids: readonly string[],

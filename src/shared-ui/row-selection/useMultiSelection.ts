@@ -6,6 +6,7 @@ import { PAGING_AND_SORTING_KEYS, withoutKeys } from '#src/shared-ui/filters/fil
 import {
   ALL_ROWS_CONFIG,
   EMPTY_ROWS_CONFIG,
+  forgetRows,
   isSelectedIn,
   type RowsConfig,
   type SelectableList,
@@ -17,6 +18,8 @@ export interface MultiSelectionOptions extends SelectableList {
   initialState?: RowsConfig;
   /** A change of any but those for paging and sorting clears the selection. */
   filters?: object;
+  /** Tells which selected rows were deleted meanwhile. */
+  isGone?: (id: string) => boolean;
   onChange?: (rowsConfig: RowsConfig) => void;
   onReset?: () => void;
 }
@@ -27,6 +30,7 @@ export type MultiSelection = ReturnType<typeof useMultiSelection>;
 export function useMultiSelection({
   initialState = EMPTY_ROWS_CONFIG,
   filters = {},
+  isGone = () => false,
   onChange,
   onReset,
   ...list
@@ -68,8 +72,8 @@ export function useMultiSelection({
   const rowIds = useDeepMemo(list.rowIds);
   const followRows = useEffectEvent((ids: readonly string[]) => {
     if (list.totalCount === 0) return;
-    change((current) =>
-      withDisplayed({ ...current, allSelected: current.allSelected && !list.hideSelectAll }, ids),
+    change(({ allSelected, ...current }) =>
+      withDisplayed(forgetRows({ ...current, allSelected: allSelected && !list.hideSelectAll }, isGone), ids),
     );
   });
   useLayoutEffect(() => followRows(rowIds), [rowIds]);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase, nextFrame, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { bookings, findCase, nextFrame, SALON_IS_BUILT, SANDBOX } from '#journeys/calendar/grid.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import {
@@ -210,6 +210,18 @@ test('a client who has passed a patch test is not asked for another', async ({ p
   await press(page, 'Change client');
   await pickClient(page, 'Ethan Cole');
   await expect(items(page)).toContainText('Patch test required');
+});
+
+test('who may not see clients changes an appointment without asking for their patch tests', async ({
+  page,
+  world,
+}) => {
+  await page.context().addCookies([{ ...(await world.signIn('owner', '7')), url: SANDBOX }]);
+  await page.goto('/calendar');
+  await bookings(page).last().click({ timeout: SALON_IS_BUILT });
+  await press(page, 'Add service');
+  await expect(button(page, /^Full balayage/).first()).toBeVisible();
+  expect(await world.log('GetCustomerPatchTestsForServiceCallouts')).toEqual([]);
 });
 
 test.describe('a stylist', () => {

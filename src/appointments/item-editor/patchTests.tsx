@@ -1,3 +1,4 @@
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { getLevel } from '#src/appointments/booking-items/menu.ts';
 import {
   type PatchTestCallout,
@@ -14,11 +15,12 @@ import { Tag } from '#src/design-system/badges/Tag.tsx';
 
 /** The client's latest patch test. One that has run out is as good as none. */
 export function useCustomerPatchTest(customerId: string | null) {
+  const { customers, canSeeCustomerDetails } = usePermissions();
   const [{ data, fetching }] = useGatewayQuery({
     query: GetCustomerPatchTestsForServiceCallouts,
     variables: { customerId: customerId ?? '', first: 1, after: null },
     requestPolicy: 'cache-and-network',
-    pause: !customerId,
+    pause: !customerId || !(customers || canSeeCustomerDetails),
   });
   const latest =
     customerId && data?.customer?.id === customerId ? data.customer.patchTests.edges[0]?.node : undefined;

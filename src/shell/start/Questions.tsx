@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { isOffline } from '#src/core/rest/offline.ts';
 import { dismissQuestions, questionStore } from '#src/shared-ui/confirm/confirm.ts';
 
 const ConfirmationQuestions = loadableWithRetry(async () => {
@@ -9,15 +10,17 @@ const ConfirmationQuestions = loadableWithRetry(async () => {
   return { default: View };
 });
 
-const prepare = () => void ConfirmationQuestions.preload();
+function prepare() {
+  if (!isOffline()) void ConfirmationQuestions.preload();
+}
 
 /** Shows what `confirm` asks, from the first question on. */
 export function Questions() {
   const isAsked = useStore(questionStore, ({ questions }) => questions.length > 0);
   // Whoever has begun to work can be asked something after the line has gone down, too.
   useEffect(() => {
-    window.addEventListener('pointerdown', prepare, { once: true });
-    window.addEventListener('keydown', prepare, { once: true });
+    window.addEventListener('pointerdown', prepare);
+    window.addEventListener('keydown', prepare);
     return () => {
       window.removeEventListener('pointerdown', prepare);
       window.removeEventListener('keydown', prepare);

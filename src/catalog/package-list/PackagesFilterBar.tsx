@@ -10,7 +10,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import {
@@ -49,10 +49,7 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
   const currencyCode = useSelector(providerSelectors.getCurrencyCode);
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        background="transparent"
-        marginAllowed={false}
+      <ListToolbar
         prefix={
           <>
             <FilterSearch
@@ -95,7 +92,7 @@ export function PackagesFilterBar({ categories = [] }: { categories?: readonly P
           keys={PACKAGE_FILTER_KEYS}
           getLabel={(key, value) => getPackageFilterChipLabel(key, value, currencyCode)}
         />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<PackageFilters>
         useFiltersContext={usePackageFilters}
         keys={PACKAGE_FILTER_KEYS}

@@ -10,7 +10,7 @@ import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 
@@ -51,10 +51,7 @@ export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
   );
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        background="transparent"
-        marginAllowed={false}
+      <ListToolbar
         prefix={
           <>
             <FilterSearch
@@ -73,7 +70,7 @@ export function HoldersFilterBar({ isMainView }: { isMainView: boolean }) {
             key === 'type' ? <PackageName templateId={String(value)} /> : (labels[String(value)] ?? value)
           }
         />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route useFiltersContext={useHolderFilters} keys={keys}>
         <FiltersDrawer.Section>
           <Flex direction="vertical" gap="300">

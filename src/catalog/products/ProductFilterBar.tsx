@@ -5,7 +5,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import {
@@ -30,10 +30,7 @@ export function ProductFilterBar() {
   );
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch
@@ -47,7 +44,7 @@ export function ProductFilterBar() {
         suffix={sorting}
       >
         <ActiveFilterChips {...binding} getLabel={getLabel} />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<ProductListFilters> {...binding}>
         {(form) => <ProductFilters form={form} />}
       </FiltersDrawer.Route>

@@ -1,5 +1,5 @@
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { ToolbarSearchField } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSelect } from '#src/shared-ui/list-toolbar/FilterSelect.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
@@ -138,10 +138,7 @@ function Filters() {
   const locations = useSelector(locationSelectors.getExistingLocationList);
   const [search, locationId, status] = [useFilter('search'), useFilter('locationId'), useFilter('status')];
   return (
-    <FiltersWrapper
-      paddingAllowed={false}
-      marginAllowed={false}
-      background="transparent"
+    <ListToolbar
       prefix={
         <>
           <MenuSearch search={search} />

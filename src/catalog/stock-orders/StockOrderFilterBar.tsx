@@ -11,7 +11,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -36,10 +36,7 @@ export function StockOrderFilterBar() {
   );
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             {search}
@@ -50,7 +47,7 @@ export function StockOrderFilterBar() {
         suffix={!isMobile && sorting}
       >
         <ActiveFilterChips {...binding} getLabel={(key, value) => labelOf(key, String(value))} />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route {...binding}>{() => <StockOrderFilters />}</FiltersDrawer.Route>
     </>
   );

@@ -22,7 +22,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
@@ -73,10 +73,7 @@ function SupplierList() {
   );
   return (
     <ListPageFrame title={__('Suppliers')} total={list.total} actions={add}>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <FilterSearch
             useFiltersContext={listFilters.useContext}

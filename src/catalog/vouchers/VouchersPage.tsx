@@ -26,7 +26,7 @@ import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -155,10 +155,7 @@ function Vouchers() {
         )}
       </PageHead>
       {!(isEmpty && data.isWhole) && (
-        <FiltersWrapper
-          paddingAllowed={false}
-          background="transparent"
-          marginAllowed={false}
+        <ListToolbar
           prefix={
             <FilterSearch
               useFiltersContext={useVoucherFilters}

@@ -12,7 +12,7 @@ import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccor
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -69,10 +69,7 @@ export function OrderFilterBar() {
 
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch {...binding} searchKey="search" placeholder={__('Client, item or number')} />
@@ -84,7 +81,7 @@ export function OrderFilterBar() {
         }
       >
         <ActiveFilterChips {...binding} keys={FILTER_KEYS} getLabel={getLabel} />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<FilterValues> {...binding} keys={FILTER_KEYS}>
         {({ values, setFieldValue }) => (
           <FiltersDrawer.Section>

@@ -22,7 +22,7 @@ import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { describeSessions, describeType } from './membershipWords.ts';
 import {
@@ -80,10 +80,7 @@ function MembershipFilters() {
     String(value);
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch {...binding} searchKey="name" placeholder={__('Membership or client')} />
@@ -92,7 +89,7 @@ function MembershipFilters() {
         }
       >
         <ActiveFilterChips {...binding} keys={KEYS} getLabel={getLabel} />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<SoldMembershipsQuery> {...binding} keys={KEYS}>
         {({ values, setFieldValue }) => (
           <FiltersDrawer.Section>

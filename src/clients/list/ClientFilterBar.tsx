@@ -3,7 +3,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { FilterSortDropdown } from '#src/shared-ui/list-toolbar/FilterSortDropdown.tsx';
 import {
@@ -26,10 +26,7 @@ export function ClientFilterBar() {
   const sorting = <FilterSortDropdown {...binding} filters={sortOptions} />;
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch {...binding} placeholder={__('Name, email or phone')} />
@@ -39,7 +36,7 @@ export function ClientFilterBar() {
         suffix={sorting}
       >
         <ActiveFilterChips {...binding} keys={keys} getLabel={getLabel} getTooltip={getTooltip} />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<ClientListFilters> {...binding} keys={keys}>
         {(form) => <FilterDrawer form={form} />}
       </FiltersDrawer.Route>

@@ -16,7 +16,7 @@ import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilte
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import type { ReportDefinition } from './legacyReports.tsx';
 import { __ } from './texts.ts';
@@ -99,10 +99,7 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
 
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch {...binding} searchKey="search" placeholder={report.searchHint} />
@@ -116,7 +113,7 @@ export function ReportFilters({ report, asButtons }: { report: ReportDefinition;
         ) : (
           <div className={pair}>{fields(filterValues, setFilterValue)}</div>
         )}
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<SalesListFilters> {...binding} keys={keys}>
         {({ values, setFieldValue }) => (
           <FiltersDrawer.Section>{fields(values, setFieldValue)}</FiltersDrawer.Section>

@@ -154,3 +154,8 @@ export function FiltersWrapper({
   );
 }
 FiltersWrapper.displayName = 'Quorvel.FiltersWrapper';
+
+/** The same without a ground and margins of its own, as a page's list has it. */
+export const ListToolbar = (props: Pick<FiltersWrapperProps, 'prefix' | 'suffix' | 'children'>) => (
+  <FiltersWrapper paddingAllowed={false} marginAllowed={false} background="transparent" {...props} />
+);

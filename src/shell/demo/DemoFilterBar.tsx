@@ -9,7 +9,7 @@ import { FiltersAccordionItem } from '#src/shared-ui/filters-drawer/FiltersAccor
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
 import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
-import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';
+import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
@@ -84,10 +84,7 @@ export function DemoFilterBar({ minLength }: { minLength?: number }) {
 
   return (
     <>
-      <FiltersWrapper
-        paddingAllowed={false}
-        marginAllowed={false}
-        background="transparent"
+      <ListToolbar
         prefix={
           <>
             <FilterSearch
@@ -109,7 +106,7 @@ export function DemoFilterBar({ minLength }: { minLength?: number }) {
           getLabel={getLabel}
           getTooltip={(key) => (key === 'sourceIds' ? sources.join(', ') : undefined)}
         />
-      </FiltersWrapper>
+      </ListToolbar>
       <FiltersDrawer.Route<DrawerValues> useFiltersContext={useDemoFilters} keys={DRAWER_KEYS}>
         {({ values, setValues }) => <DrawerFields values={values} setValues={setValues} />}
       </FiltersDrawer.Route>

@@ -18,13 +18,14 @@ import { endSession } from './sessionApi.ts';
 /** "locked": the page was opened behind the lock, and knows nothing. A page that locks later stays "signed-in". */
 type SessionStatus = 'loading' | 'signed-in' | 'signed-out' | 'locked' | 'failed';
 
-const sessionStore = createStore<{ status: SessionStatus; hasEndedElsewhere?: boolean }>(() => ({
+const sessionStore = createStore<{ status: SessionStatus; hasEndedElsewhere: boolean }>(() => ({
   status: 'loading',
+  hasEndedElsewhere: false,
 }));
 export const getSessionStatus = () => sessionStore.getState().status;
 
-export function setSessionStatus(status: SessionStatus) {
-  sessionStore.setState({ status, hasEndedElsewhere: false });
+export function setSessionStatus(status: SessionStatus, hasEndedElsewhere = false) {
+  sessionStore.setState({ status, hasEndedElsewhere });
   if (status === 'signed-out') takeSessionState(null);
 }
 
@@ -44,17 +45,14 @@ export async function startSession(): Promise<void> {
 }
 
 // The status changes first: it takes the pages away, so that none of them draws an emptied store.
-export function forgetEverything(status: SessionStatus) {
-  setSessionStatus(status);
+export function forgetEverything(status: SessionStatus, hasEndedElsewhere?: boolean) {
+  setSessionStatus(status, hasEndedElsewhere);
   resetData();
 }
 
 /** The person has signed out in another window. Whoever signs in here next begins at their own start page. */
-export function followSignOut() {
-  forgetEverything('signed-out');
-  sessionStore.setState({ hasEndedElsewhere: true });
-}
-export const hasEndedElsewhere = () => Boolean(sessionStore.getState().hasEndedElsewhere);
+export const followSignOut = () => forgetEverything('signed-out', true);
+export const hasEndedElsewhere = () => sessionStore.getState().hasEndedElsewhere;
 
 /** For a new person or another workspace: nothing of the last one stays. */
 export function restartSession(): Promise<void> {

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { describeFailure } from '#src/accounts/auth-flow/authErrors.ts';
 import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
 import { __ } from '#src/accounts/users/texts.ts';
 import type { SocialProviderId } from '#src/accounts/wire.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useAddressParam, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -36,21 +36,16 @@ function describe({ isDisconnected, error }: Outcome, provider: string) {
 }
 
 function DisconnectStatus({ type, identityId }: { type: SocialProviderId; identityId: string }) {
-  const [outcome, setOutcome] = useState<Outcome>();
-  useEffect(() => {
-    if (outcome) return;
-    usersApi.readExternalIdentityDisconnectStatus(type, identityId).then(
-      ({ body }) => setOutcome({ isDisconnected: body.data.attributes?.isDisconnected }),
-      (error: unknown) => setOutcome({ error }),
-    );
-  }, [outcome, type, identityId]);
-
-  if (!outcome) return <PageSpinner />;
-  const [title = '', description] = describe(outcome, SOCIAL_PROVIDER_LABELS[type]);
+  const { data, error, isLoading, retry } = useNewestRead([type, identityId], () =>
+    usersApi.readExternalIdentityDisconnectStatus(type, identityId),
+  );
+  if (isLoading) return <PageSpinner />;
+  const isDisconnected = data?.body.data.attributes?.isDisconnected;
+  const [title = '', description] = describe({ isDisconnected, error }, SOCIAL_PROVIDER_LABELS[type]);
   return (
     <PageMessage icon={SOCIAL_PROVIDER_ICONS[type]} title={title} description={description}>
-      {!outcome.isDisconnected && (
-        <Button variant="secondary" onAction={() => setOutcome(undefined)}>
+      {!isDisconnected && (
+        <Button variant="secondary" onAction={retry}>
           {__('Check again')}
         </Button>
       )}

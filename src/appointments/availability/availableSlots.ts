@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { hasStart } from '#src/appointments/booking-items/bookingItems.ts';
 import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
@@ -8,6 +8,7 @@ import {
 } from '#src/appointments/shared/availableTimeSlotsStore.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toTimeInputs } from './itemTimes.ts';
 
 interface SlotQuestion extends Pick<AvailableTimeSlotsInput, 'startTimeWindows' | 'stepInSeconds'> {
@@ -72,24 +73,10 @@ export type Slot = SlotDay['possibleOffers'][number];
 
 /** The free times for the newest question; an answer to an earlier one never shows. */
 export function useAvailableSlots(question: SlotQuestion) {
-  const [attempt, setAttempt] = useState(0);
-  const key = JSON.stringify([toInput(question), attempt]);
-  const [answer, setAnswer] = useState<{ key: string; days?: SlotDay[]; error?: unknown }>();
-  const ask = useEffectEvent(() => fetchAvailableSlotsForBookingItems(question));
-
-  useEffect(() => {
-    let isNewest = true;
-    ask().then(
-      (days) => isNewest && setAnswer({ key, days }),
-      (error: unknown) => isNewest && setAnswer({ key, error }),
-    );
-    return () => {
-      isNewest = false;
-    };
-  }, [key]);
-
-  const { days, error } = answer?.key === key ? answer : { days: undefined, error: undefined };
-  return { days, error, retry: () => setAttempt(attempt + 1) };
+  const { data, isLoading, error, retry } = useNewestRead(toInput(question), () =>
+    fetchAvailableSlotsForBookingItems(question),
+  );
+  return { days: isLoading ? undefined : data, error, retry };
 }
 
 export interface TimeSlotOption {

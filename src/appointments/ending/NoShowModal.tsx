@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
 import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { partnersRestActions } from '#src/core/entities/providerApi.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { noShowAppointmentWithNoCharge } from './ending.graphql.ts';
 import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } from './endingFields.tsx';
@@ -14,18 +14,11 @@ type FeeAnswer = { data?: { attributes?: { calculatedFeeValue?: string } } } | u
 
 /** What the platform takes for a client who has found the business through it. A failure leaves it empty. */
 function useNewClientFee(id: string) {
-  const [read, setRead] = useState<{ id: string; newClientFee?: number }>();
-  useEffect(() => {
-    partnersRestActions.readMarketplaceCustomerFeeValue(id).then(
-      ({ body }) =>
-        setRead({
-          id,
-          newClientFee: toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue),
-        }),
-      () => setRead({ id }),
-    );
-  }, [id]);
-  return { newClientFee: read?.id === id ? read.newClientFee : undefined, isLoading: read?.id !== id };
+  const { data, isLoading } = useNewestRead(id, async () => {
+    const { body } = await partnersRestActions.readMarketplaceCustomerFeeValue(id);
+    return toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue);
+  });
+  return { newClientFee: isLoading ? undefined : data, isLoading };
 }
 
 function NewClientFeeNote({ customerId }: { customerId: string }) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { updateWaitlistProviderSettingsMutationVariables } from '#src/core/graphql/types.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { __ } from '#src/settings/shared/texts.ts';

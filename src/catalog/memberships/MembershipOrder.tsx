@@ -3,7 +3,7 @@ import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

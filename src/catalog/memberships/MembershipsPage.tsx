@@ -1,3 +1,4 @@
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
@@ -10,7 +11,6 @@ import {
 } from '#src/catalog/shared/catalogListParts.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';

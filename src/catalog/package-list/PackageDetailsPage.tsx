@@ -8,10 +8,10 @@ import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.t
 import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { PACKAGE_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';

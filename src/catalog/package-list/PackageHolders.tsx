@@ -6,12 +6,12 @@ import {
   getOffsetFromPage,
 } from '#src/catalog/shared/catalogListParts.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { packageStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -1,10 +1,10 @@
 import { type ReactNode, type RefObject, useRef } from 'react';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { returnToList } from '#src/catalog/shared/returnToList.ts';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';

@@ -1,3 +1,4 @@
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { type ReactNode, useMemo, useState } from 'react';
@@ -13,7 +14,6 @@ import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { useVoucherFilters, VoucherFiltersProvider } from '#src/catalog/shared/voucherFilters.tsx';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';

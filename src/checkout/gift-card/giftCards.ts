@@ -1,9 +1,9 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { GiftCard } from '#src/checkout/shared/soldModels.ts';
 import type { GiftCardActivityType } from '#src/checkout/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 

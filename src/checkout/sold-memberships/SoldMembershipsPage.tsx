@@ -1,4 +1,3 @@
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
@@ -10,6 +9,7 @@ import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { giftIllustration } from '#src/design-system/illustrations/illustrations.ts';

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useNewestRead } from '#src/catalog/shared/useNewestRead.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';

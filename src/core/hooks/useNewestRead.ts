@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { useStableCallback } from './useStableCallback.ts';
 
 /**
  * Reads when the view opens, when the question changes and on `reload`. Only the newest read's answer counts;

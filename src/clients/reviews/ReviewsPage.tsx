@@ -81,7 +81,6 @@ function Reviewer({ review }: { review: Review }) {
   const facts = [review.serviceName, review.employeeName, location && teamNameOf(location)];
   return (
     <ClientLink customerId={customer}>
-      {' '}
       <PersonLine
         avatar={<ClientAvatar customerId={customer} size="m" {...{ firstName, lastName }} />}
         name={clientName({ name: joinFullName(firstName, lastName) })}

@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { resetData } from '#src/core/store/dataEpoch.ts';
-import { callHook } from '#src/design-system/conventions/renderInTest.tsx';
 import { useAppointmentStatusLabels, useFetchAppointmentStatusLabelsOnce } from './statusLabels.ts';
 
 const query = vi.hoisted(() => vi.fn(() => ({ toPromise: async () => ({ error: new Error('down') }) })));

@@ -10,14 +10,3 @@ export function renderInTest(content: ReactNode) {
   render(content);
   return { container, render, unmount: () => act(() => root.unmount()) };
 }
-
-/** Calls a hook in a component; `current` is its newest result. */
-export function callHook<Result>(useHook: () => Result) {
-  const result = {} as { current: Result };
-  const Caller = ({ call }: { call: () => Result }) => {
-    result.current = call();
-    return null;
-  };
-  const { render, unmount } = renderInTest(<Caller call={useHook} />);
-  return { result, again: (useNext: () => Result) => render(<Caller call={useNext} />), unmount };
-}

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { callHook, renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
+import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { DrawerLayoutProvider, useDrawer } from './DrawerLayoutContext.tsx';
 import { isDrawerViewShown } from './drawerViews.ts';
 

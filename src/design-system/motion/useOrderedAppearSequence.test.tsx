@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { callHook } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { useOrderedAppearSequence } from './useOrderedAppearSequence.ts';
 
 beforeEach(() => void vi.useFakeTimers());

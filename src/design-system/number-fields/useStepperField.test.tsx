@@ -1,6 +1,6 @@
 import { act, type ChangeEvent } from 'react';
 import { expect, test, vi } from 'vitest';
-import { callHook } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { type StepperOptions, useStepperField } from './useStepperField.ts';
 
 test.each<[string, StepperOptions, string[]]>([

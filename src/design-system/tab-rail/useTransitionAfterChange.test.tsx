@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { callHook } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { useTransitionAfterChange } from './useTransitionAfterChange.ts';
 
 const watching = (value: string) =>

@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { callHook } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
 import { useTheme } from './useTheme.ts';
 
 afterEach(() => vi.unstubAllGlobals());

@@ -1,6 +1,7 @@
 import { act } from 'react';
 import { expect, test, vi } from 'vitest';
-import { callHook, renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
+import { callHook } from '#src/core/hooks/callHook.tsx';
+import { renderInTest } from '#src/design-system/conventions/renderInTest.tsx';
 import { Image } from '#src/shared-ui/legacy-basics/Image.tsx';
 import { loadDesignSystemIconAsset } from '#src/shared-ui/legacy-basics/loadDesignSystemIconAsset.tsx';
 import { SeparatedList } from '#src/shared-ui/legacy-basics/Separator.tsx';

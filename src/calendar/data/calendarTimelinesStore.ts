@@ -14,3 +14,6 @@ export const calendarTimelinesStore = createResettableStore(
   (): State => ({ calendarExtendedTimelines: [[], [], []], backToCollapsedViewLink: undefined }),
   () => ({}),
 );
+
+/** The columns on the screen. */
+export const getShownTimelines = () => calendarTimelinesStore.getState().calendarExtendedTimelines[1];

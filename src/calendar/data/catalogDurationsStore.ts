@@ -7,7 +7,7 @@ import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
 import { bookingServiceOf } from './bookingsQuery.ts';
 import { askServer } from './calendarGraphqlClient.ts';
-import { calendarTimelinesStore } from './calendarTimelinesStore.ts';
+import { calendarTimelinesStore, getShownTimelines } from './calendarTimelinesStore.ts';
 import { calendar_offerCatalogItems } from './catalogDurations.graphql.ts';
 
 type Level = NonNullable<Answer['Partners_catalogItemsWithAssignments'][number]['servicePricingLevel']>;
@@ -47,7 +47,7 @@ export function followCatalogDurations(): () => void {
   const asked = new Set<string>();
   let timer: ReturnType<typeof setTimeout> | undefined;
   function read() {
-    const shown = pricingLevelIdsOf(calendarTimelinesStore.getState().calendarExtendedTimelines[1]);
+    const shown = pricingLevelIdsOf(getShownTimelines());
     const ids = [...shown].filter((id) => !asked.has(id));
     if (!ids.length) return;
     for (const id of ids) asked.add(id);

@@ -1,5 +1,5 @@
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { getLengthWith } from '#src/calendar/data/catalogDurationsStore.ts';
 import { refetchScheduleAvailability } from '#src/calendar/data/loadCalendar.ts';
 import { dayFractionToTime } from '#src/calendar/rules/daySeconds.ts';
@@ -110,7 +110,7 @@ export function createDragEngine(
     },
 
     moveByIndex(index) {
-      const timeline = calendarTimelinesStore.getState().calendarExtendedTimelines[1][index];
+      const timeline = getShownTimelines()[index];
       if (timeline) switchTimeline(timeline);
     },
     switchTimeline,

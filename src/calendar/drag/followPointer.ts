@@ -1,4 +1,4 @@
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { calendarTimelinesStore, getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { getDayFraction } from '#src/calendar/rules/daySeconds.ts';
 import { DRAG_THRESHOLD, type Point } from '#src/calendar/rules/dragRules.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
@@ -39,8 +39,6 @@ function createTravel(origin: number) {
   };
 }
 
-const shownTimelines = () => calendarTimelinesStore.getState().calendarExtendedTimelines[1];
-
 /**
  * Keeps the dragged event under a pointer, scrolls at the edges of the grid and turns the day beyond them. The grid is
  * measured once, here; a move is arithmetic.
@@ -74,7 +72,7 @@ export function followPointer(
   function follow() {
     const seconds = (scroll.y + Math.min(Math.max(pointer.y, 0), height)) / scale - grabbedAt;
     if (grip === 'end') return pullEndTo(dragged, seconds);
-    const columnCount = shownTimelines().length;
+    const columnCount = getShownTimelines().length;
     const columnWidth = getColumnWidth(viewWidth, columnCount);
     const x = scroll.x + Math.min(Math.max(pointer.x, 0), width - 1);
     calendarDragActions.moveByIndex(getGridPlace(x, 0, { columnWidth, columnCount, scale }).column);
@@ -82,7 +80,7 @@ export function followPointer(
   }
 
   function turnDayAtRest(now: number) {
-    const columnCount = shownTimelines().length || 1;
+    const columnCount = getShownTimelines().length || 1;
     const farthest = getColumnWidth(viewWidth, columnCount) * columnCount - width;
     const isAtEnd = Math.abs(pull.x) >= 0.5 && (pull.x > 0 ? scroll.x >= farthest - 1 : scroll.x <= 0);
     restingSince = isAtEnd ? (restingSince ?? now) : undefined;

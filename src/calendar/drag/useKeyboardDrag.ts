@@ -1,5 +1,5 @@
 import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { getDayFraction, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
 import { findTimelineIndex, isSameColumn } from '#src/calendar/rules/dragRules.ts';
@@ -18,14 +18,12 @@ import { describeDragged } from './describeDragged.ts';
 import { canPickUp, pickUp } from './pickUp.ts';
 import { pullEndTo } from './pullEndTo.ts';
 
-const shownTimelines = () => calendarTimelinesStore.getState().calendarExtendedTimelines[1];
-
 /** To the next column; beyond the last one, to the next days. */
 function moveSideways(state: CalendarState, { timeline }: DraggedEvent, columns: number) {
-  const index = findTimelineIndex(shownTimelines(), timeline) + columns;
-  if (shownTimelines()[index]) return calendarDragActions.moveByIndex(index);
+  const index = findTimelineIndex(getShownTimelines(), timeline) + columns;
+  if (getShownTimelines()[index]) return calendarDragActions.moveByIndex(index);
   navigateCalendar(state, { right: columns > 0 });
-  const nearest = columns > 0 ? shownTimelines() : shownTimelines().toReversed();
+  const nearest = columns > 0 ? getShownTimelines() : getShownTimelines().toReversed();
   const next = nearest.find((other) => isSameColumn(other, timeline)) ?? nearest[0];
   if (next) calendarDragActions.switchTimeline(next);
 }
@@ -76,7 +74,7 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
     }
     takeStep(state, before, step, key.shiftKey);
     const dragged = state.drag.getState().draggingEvent!;
-    const column = findTimelineIndex(shownTimelines(), dragged.timeline);
+    const column = findTimelineIndex(getShownTimelines(), dragged.timeline);
     announce(describeDragged(dragged));
     if (column >= 0) reveal({ column, event: { startSeconds: dragged.start, endSeconds: dragged.end } });
   });

@@ -1,4 +1,4 @@
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { type CalendarScroll, useScrollToEvents } from './useScrollToBookingGroup.ts';
 
 /** Brings the columns of the blocked time in the drawer out from under it, and back when it closes. */
@@ -7,12 +7,10 @@ export function useScrollToBlockedTime({
   ...calendar
 }: CalendarScroll & { blockedTimeId: string | null }) {
   const find = () =>
-    calendarTimelinesStore
-      .getState()
-      .calendarExtendedTimelines[1].flatMap(({ events }, column) =>
-        events.flatMap((event) =>
-          event.type === 'blocked-time' && event.id === blockedTimeId ? [{ column, event }] : [],
-        ),
-      );
+    getShownTimelines().flatMap(({ events }, column) =>
+      events.flatMap((event) =>
+        event.type === 'blocked-time' && event.id === blockedTimeId ? [{ column, event }] : [],
+      ),
+    );
   useScrollToEvents(blockedTimeId ?? '', find, calendar, 'sideways');
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { getShownTimelines } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { findBooking } from '#src/calendar/rules/findNextBooking.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
@@ -15,7 +15,7 @@ interface PlacedEvent {
 
 /** How far the columns have to go on to come out from under the drawer, and where the first booking begins. */
 function findPlace(bookings: readonly PlacedEvent[], grid: HTMLElement) {
-  const timelines = calendarTimelinesStore.getState().calendarExtendedTimelines[1];
+  const timelines = getShownTimelines();
   if (!bookings.length) return undefined;
   const columns = bookings.map(({ column }) => column);
   const width = getColumnWidth(grid.clientWidth, timelines.length);
@@ -43,10 +43,7 @@ export function useScrollToBookingGroup({
   bookingIdsInGroup,
   ...calendar
 }: CalendarScroll & { bookingIdsInGroup: readonly string[] }) {
-  const find = () =>
-    bookingIdsInGroup.flatMap(
-      (id) => findBooking(calendarTimelinesStore.getState().calendarExtendedTimelines[1], id) ?? [],
-    );
+  const find = () => bookingIdsInGroup.flatMap((id) => findBooking(getShownTimelines(), id) ?? []);
   useScrollToEvents(bookingIdsInGroup.join(), find, calendar);
 }
 

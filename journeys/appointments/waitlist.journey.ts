@@ -110,6 +110,17 @@ test('a client waits on a full day, and gets the time that a cancellation frees'
   await expect(drawer(page)).toContainText(/Hannah Weiss.*Cut and finish.*Tomasz Lis/);
 });
 
+test('a client without a name is found on the list, too', async ({ page, world }) => {
+  await openWaitlist(page, world);
+  const { cases } = (await world.control('seed')) as { cases: Record<string, { clientId: string }> };
+  const { clientId } = cases['a client without a name']!;
+  const { client } = await ask(page, `{ client: Customers_customer(id: "${clientId}") { contactNumber } }`);
+  await join(page, client.contactNumber, 'Cut and finish');
+  await expect(button(entry(page), 'Client without a name')).toBeVisible();
+  await entry(page).getByRole('button', { name: 'Back' }).click();
+  await expect(rows(page).getByRole('button', { name: 'Client without a name' })).toBeVisible();
+});
+
 test('wishes are merged, nothing goes on without one, and a deleted service is told', async ({
   page,
   world,

@@ -1,4 +1,5 @@
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
@@ -67,6 +68,6 @@ function AddToGroup() {
         }),
     },
   ];
-  const description = appointment.customer ? appointment.customer.fullName : __('Walk-in');
+  const description = nameOfClient(appointment.customer);
   return <GroupChoices title={__('Add to group appointment')} {...{ description, options }} />;
 }

@@ -3,11 +3,11 @@ import CancelAppointmentModal from '#src/appointments/ending/CancelAppointmentMo
 import { EndingWaiting, NoShowModalSkeleton } from '#src/appointments/ending/EndingWaiting.tsx';
 import NoShowModal from '#src/appointments/ending/NoShowModal.tsx';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { GroupMember } from './AppointmentGroup.ts';
-import { nameOfMember } from './GroupAppointmentRow.tsx';
 import { useGroupCancelOrNoShowSequence } from './useGroupCancelOrNoShowSequence.ts';
 
 export interface EndInTurnProps {
@@ -39,7 +39,7 @@ export default function EndInTurn({
   }, [isOver, closeModal]);
   if (!current) return null;
 
-  const whose = [headerSuffix, nameOfMember(current)].join(DotCharacter);
+  const whose = [headerSuffix, nameOfClient(current.customer)].join(DotCharacter);
   const Dialog = ending === 'cancel' ? CancelAppointmentModal : NoShowModal;
   if (appointmentSummary)
     return (

@@ -1,6 +1,7 @@
 import { edgeColour } from '#src/appointments/booking-items/itemColours.ts';
 import { describeWithWhom, ServiceLine } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -14,9 +15,6 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import type { AppointmentGroup, GroupMember } from './AppointmentGroup.ts';
 import { useAppointmentGroupDrawerContext } from './AppointmentGroupDrawerContext.ts';
-
-export const nameOfMember = ({ customer }: GroupMember) =>
-  customer ? customer.fullName || __('Client without a name') : __('Walk-in');
 
 export function dayOfMember(
   group: AppointmentGroup,
@@ -61,7 +59,7 @@ export function GroupAppointmentRow({ appointment, organizedBy }: RowProps) {
     <ServiceLine
       qaType="group-appointment"
       edge={edgeColour(bookings[0]?.service.appointmentColor)}
-      name={nameOfMember(appointment)}
+      name={nameOfClient(appointment.customer)}
       description={
         <>
           <bdi>{services}</bdi>

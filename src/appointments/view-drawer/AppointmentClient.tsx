@@ -1,4 +1,5 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
@@ -33,7 +34,7 @@ export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
     );
   }
   const { firstName, lastName, contactNumber, email, blocked } = customer;
-  const name = customer.fullName || __('Client without a name');
+  const name = nameOfClient(customer);
   const contact = contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email;
   return (
     <div className={client}>

@@ -5,6 +5,7 @@ import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeSlotsStore.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
@@ -136,7 +137,7 @@ function EntryDetails({ entry }: { entry: WaitlistEntry }) {
         {customer ? (
           <WaitingClientLine
             client={customer}
-            name={<ClientLink customerId={customer.id}>{customer.fullName}</ClientLink>}
+            name={<ClientLink customerId={customer.id}>{nameOfClient(customer)}</ClientLink>}
           />
         ) : (
           <Text color="neutralFaded">{__('The client has been deleted')}</Text>

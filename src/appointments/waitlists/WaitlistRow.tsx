@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { waitlistEntryDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -81,7 +82,7 @@ export const WaitlistRow = memo(function WaitlistRow({ edge }: { edge: WaitlistE
       </div>
       <ButtonBehaviour
         className={press}
-        aria-label={customer.fullName}
+        aria-label={nameOfClient(customer)}
         onAction={() => navigateTo(waitlistEntryDrawerUrl(window.location, id))}
       />
       {nearest && <DateCard slots={nearest} isTimeFormat24h={is24Hours} handleSlotSelection={book} />}

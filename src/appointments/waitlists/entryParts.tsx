@@ -10,6 +10,7 @@ import {
   ServiceLine,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
@@ -44,11 +45,11 @@ export type WaitingClient = Pick<
 >;
 
 export function WaitingClientLine({ client, name }: { client: WaitingClient; name?: ReactNode }) {
-  const { id, firstName, lastName, fullName, email, contactNumber, blocked } = client;
+  const { id, firstName, lastName, email, contactNumber, blocked } = client;
   return (
     <PersonLine
       avatar={<ClientAvatar customerId={id} size="m" isBlocked={blocked} {...{ firstName, lastName }} />}
-      name={name ?? fullName}
+      name={name ?? nameOfClient(client)}
       detail={contactNumber ? <TextPhoneNumber>{contactNumber}</TextPhoneNumber> : email}
     />
   );

@@ -381,3 +381,17 @@ test('two who edit one service at once both keep what they changed', async ({ pa
   await edit(page, 'Restyle');
   await expect(field(page, 'Description')).toHaveValue('With a wash');
 });
+
+test('services that couldn’t be loaded aren’t told as a category without any', async ({ page }) => {
+  await page.route(/graphql/, async (route) => {
+    if (!route.request().postData()?.includes('services_serviceMenu')) return route.fallback();
+    const response = await route.fetch();
+    const { data } = (await response.json()) as { data: { items: { edges: { node: object }[] } } };
+    for (const { node } of data.items.edges) Object.assign(node, { service: null, package: null });
+    return route.fulfill({ response, json: { data } });
+  });
+  await page.reload();
+  await expect(page.getByText("Some services couldn't be loaded")).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Cut and style' })).toBeVisible();
+  await expect(page.getByText('No services')).toHaveCount(0);
+});

@@ -243,7 +243,7 @@ function Menu() {
       <WindowedRows rows={rows} rowHeight={68} keyOf={({ id }) => id}>
         {(row) => {
           if (row.type === 'category-header')
-            return <CategoryHeader category={row.category} isEmpty={!row.shown.length} />;
+            return <CategoryHeader category={row.category} isEmpty={!hasGaps && !row.shown.length} />;
           if (row.type === 'service-item')
             return (
               <ItemRow

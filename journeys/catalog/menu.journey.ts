@@ -367,6 +367,21 @@ test('a service’s own fee is checked and saved with it', async ({ page }) => {
   await expect(page.getByRole('textbox', { name: /^(Deposit|Cancellation fee)$/ })).toHaveValue('15.00');
 });
 
+test('a price that is taken back after a lost answer is taken back', async ({ page, world }) => {
+  await edit(page, 'Restyle');
+  const price = field(page, 'Price');
+  const before = await price.inputValue();
+  await price.fill('99');
+  await world.rule({ operation: 'services_saveService', lost: true });
+  await press(page, 'Save');
+  await expect(page.getByText("The service couldn't be saved.")).toBeVisible();
+  await price.fill(before);
+  await field(page, 'Description').fill('With a wash');
+  await save(page);
+  await edit(page, 'Restyle');
+  await expect(price).toHaveValue(before);
+});
+
 test('two who edit one service at once both keep what they changed', async ({ page, openAs }) => {
   await edit(page, 'Restyle');
   await field(page, 'Description').fill('With a wash');

@@ -77,11 +77,17 @@ const withoutTypeNames = <Data,>(data: Data) =>
 
 const readValues = ({ details }: services_serviceDetailsQuery) => toServiceValues(withoutTypeNames(details));
 
-async function saveService(typed: ServiceValues, before: ServiceValues, idempotencyKey: string) {
+/** `known` is what the form was opened with, and what has been sent since: it may have arrived without an answer. */
+async function saveService(typed: ServiceValues, known: readonly ServiceValues[], idempotencyKey: string) {
   const mine = toServiceInput(typed);
   const { data, error } = typed.id ? await queryAnew(services_serviceDetails, { id: typed.id }) : {};
   if (error) return { error, data: undefined };
-  const input = data ? followStored(mine, toServiceInput(before), toServiceInput(readValues(data))) : mine;
+  const input = data
+    ? known.reduce(
+        (stored, before) => followStored(mine, toServiceInput(before), stored),
+        toServiceInput(readValues(data)),
+      )
+    : mine;
   return mainGraphqlClient.mutation(services_saveService, {
     input: { ...input, id: typed.id, idempotencyKey },
   });
@@ -91,10 +97,13 @@ export default function ServiceEditor() {
   const { values, error, retry, title } = useStartingValues();
   const hasLocations = useLocationNames().length > 0;
   const isSaved = useRef(false);
+  const sent = useRef<ServiceValues[]>([]);
   const withKey = useIdempotencyKey((lost: ServiceValues) => !lost.id && isOnMenu('service', lost.name));
 
   async function save(typed: ServiceValues, { setErrors }: FormHelpers<ServiceValues>) {
-    const answer = await withKey(typed, (key) => saveService(typed, values!, key));
+    const known = [values!, ...sent.current];
+    sent.current.push(typed);
+    const answer = await withKey(typed, (key) => saveService(typed, known, key));
     const inBundle = refusalWith(answer.error, 'variant-in-bundle');
     if (refusalWith(answer.error, 'name-not-unique')) {
       redirectTo(addressWithSection('basic-details'));

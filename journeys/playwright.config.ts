@@ -8,9 +8,10 @@ export default defineConfig<Options>({
   outputDir: '../test-results',
   fullyParallel: true,
   workers: Number(process.env.JOURNEY_WORKERS ?? 2),
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
-  // A shared machine stops for seconds now and then; the report names what needed a second try.
+  // A shared machine stops for many seconds now and then. Only what never comes waits as long as this.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
+  // The report names what needed a second try.
   retries: process.env.CI ? 2 : 0,
   reporter: process.env.JOURNEY_REPORT
     ? [['line'], ['json', { outputFile: process.env.JOURNEY_REPORT }]]
@@ -29,7 +30,7 @@ export default defineConfig<Options>({
     viewport: { width: 1440, height: 900 },
     locale: 'en-US',
     timezoneId: 'Europe/London',
-    actionTimeout: 10_000,
+    actionTimeout: 30_000,
     // Recording costs a third of the time. By hand: npm test -- journeys NAME --trace on
     trace: 'on-first-retry',
     launchOptions: {

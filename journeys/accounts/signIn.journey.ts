@@ -104,7 +104,7 @@ test('failures keep what was typed, and a second Enter sends nothing', async ({ 
   await world.rule({ address: SIGN_INS, method: 'POST', delay: 3000 });
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
-  await expect(page).toHaveURL(/calendar/, { timeout: 10_000 });
+  await expect(page).toHaveURL(/calendar/);
   expect(await signIns(world)).toHaveLength(before + 1);
   expect(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(
     'amara-demo',

@@ -16,7 +16,7 @@ import {
   REFUSED,
   save,
 } from './booking.ts';
-import { button } from '#journeys/locators.ts';
+import { boxOf, button } from '#journeys/locators.ts';
 
 const MODIFIERS_OFF = {
   MURVEX_SINGLE_DISCOUNT_PRICE_MODIFIERS_ENABLED: false,
@@ -51,12 +51,16 @@ async function done(page: Page) {
 
 /** From wherever the focus is to the footer, which must cover nothing on the way. */
 async function tabToFooter(page: Page) {
-  const footer = (await total(page).boundingBox())!;
   for (;;) {
     await page.keyboard.press('Tab');
     if (await total(page).evaluate((element) => element === document.activeElement)) return;
-    const { y, height } = (await page.locator(':focus').boundingBox())!;
-    expect(y + height).toBeLessThanOrEqual(footer.y);
+    // The footer moves while prices arrive.
+    await expect
+      .poll(async () => {
+        const [focused, footer] = [await boxOf(page.locator(':focus')), await boxOf(total(page))];
+        return focused.y + focused.height - footer.y;
+      })
+      .toBeLessThanOrEqual(0);
   }
 }
 
@@ -224,7 +228,7 @@ test.describe('when prices fail', () => {
     await save(page);
 
     await page.getByRole('button', { name: 'Today' }).click();
-    await expect(page.getByText(/^Could not/)).toHaveCount(0, { timeout: 20_000 });
+    await expect(page.getByText(/^Could not/)).toHaveCount(0);
     await fail();
     await bookings(page).first().click();
     await expect(drawer(page)).toContainText(

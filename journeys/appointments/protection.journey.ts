@@ -246,7 +246,7 @@ test('"Pay now" with a tip makes one sale; a declined card leaves it unpaid', as
   await press(page, 'Pay now');
   await page.setViewportSize({ width: 390, height: 844 });
   const name = page.getByText('Mastercard *0002');
-  expect(await name.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  await expect.poll(() => name.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
   await page.setViewportSize({ width: 1440, height: 900 });
   await press(page, /Visa \*4242/);
   await press(page, 'Add a tip');

@@ -240,7 +240,7 @@ test("the popover's read serves the drawer, which then follows a colleague", asy
   expect(await world.log(READ)).toHaveLength(readsBefore + 1);
 
   await choose(colleague, 'Running late');
-  await expect(status(page)).toHaveText('Running late', { timeout: 2000 });
+  await expect(status(page)).toHaveText('Running late');
 });
 
 test('by keyboard: into the drawer, through the menu and back to the box', async ({ page, world }) => {

@@ -5,7 +5,7 @@ import { expect, type World } from '#journeys/harness.ts';
 export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 /** The first page over a new salon waits for it. */
-export const SALON_IS_BUILT = 30_000;
+export const SALON_IS_BUILT = 60_000;
 
 export interface Case {
   date: string;

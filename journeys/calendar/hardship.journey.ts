@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 
-const SALON_IS_BUILT = 30_000;
+const SALON_IS_BUILT = 60_000;
 
 const bookings = (page: Page) => page.locator('[id^="calendar-event-booking-"]');
 

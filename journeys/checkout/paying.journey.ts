@@ -93,7 +93,7 @@ test('a card asks for a code: wrong, expired, sent again, after a reload, and ri
   );
   await codeField(page).fill('1234');
   await codeField(page).press('Enter');
-  await expect(saleTitle(page)).toBeVisible({ timeout: 15_000 });
+  await expect(saleTitle(page)).toBeVisible();
   expect(await pause).toBeGreaterThanOrEqual(740);
   expect(await pause).toBeLessThan(2000);
   await expect(page).not.toHaveURL(/checkout-/);
@@ -109,7 +109,7 @@ test('the code is entered by keyboard at 360 px', async ({ page, world }) => {
   // The refused code is selected, so the next one takes its place.
   await page.keyboard.type('1234\n');
   await expect(announced(page)).toContainText('Processing payment');
-  await expect(saleTitle(page)).toBeVisible({ timeout: 15_000 });
+  await expect(saleTitle(page)).toBeVisible();
 });
 
 test('cash and a QR code make one sale, and what the code paid goes back by itself, once', async ({
@@ -238,9 +238,9 @@ test('the slow card is marked after 15 s, and outlasts a broken connection', asy
   await expect(announced(page)).toContainText('longer than usual');
 
   await world.rule({ operation: 'orderTransactions', status: 500, times: 4 });
-  await expect(page.getByText("Data can't be fetched")).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText("Data can't be fetched")).toBeVisible();
   await world.advance('PT20S');
-  await expect(saleTitle(page)).toBeVisible({ timeout: 15_000 });
+  await expect(saleTitle(page)).toBeVisible();
 });
 
 test('when the sale fails after the payment, only the sale is repeated', async ({ page, world }) => {
@@ -283,7 +283,7 @@ test('a card that pays a part leaves a part-paid draft', async ({ page, world })
   await enterAmount(page, '5');
   await button(page, 'Save part-paid').click();
   await button(page, 'Continue').click();
-  await expect(heading(page, 'Draft sale')).toBeVisible({ timeout: 15_000 });
+  await expect(heading(page, 'Draft sale')).toBeVisible();
   await expect(page.locator('[data-qa="payment-card-on-file"]')).toContainText('Visa *4242');
   await expect(toPay(page)).toContainText('£7.00');
 });

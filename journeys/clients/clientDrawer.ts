@@ -11,7 +11,7 @@ export const content = (page: Page) => qa(page, 'client-tab');
 
 export async function openClient(page: Page, tab = '', id = HANNAH) {
   await page.goto(`/clients/list/drawer/clients/${id}${tab}`);
-  await expect(page.locator('[data-qa^=client-] h2').first()).toBeVisible({ timeout: 30_000 });
+  await expect(page.locator('[data-qa^=client-] h2').first()).toBeVisible();
 }
 
 export async function showTab(page: Page, name: string) {

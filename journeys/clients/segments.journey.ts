@@ -284,7 +284,7 @@ test.describe('when things go wrong', () => {
       await expect(page.getByRole('tooltip')).toHaveText('Total spent is at least £1,500.00', {
         timeout: 2000,
       });
-    }).toPass({ timeout: 10_000 });
+    }).toPass();
   });
 
   test('a failed list offers to refresh', async ({ page, world }) => {

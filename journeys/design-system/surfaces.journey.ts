@@ -91,7 +91,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await page.goto('/dev/gallery/splash?bare=1');
     await page.getByRole('button', { name: 'Complete the sale' }).click();
     await expect(page.getByRole('alertdialog', { name: 'Sale completed' })).toBeVisible();
-    await expect(page.getByRole('alertdialog')).toBeHidden({ timeout: 15_000 });
+    await expect(page.getByRole('alertdialog')).toBeHidden();
     await expect(page.getByText('Left: 1')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Complete the sale' })).toBeFocused();
   });

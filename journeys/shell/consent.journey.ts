@@ -64,8 +64,11 @@ test.describe('a visitor', () => {
   test.describe('on a phone', () => {
     test.use({ viewport: { width: 360, height: 740 }, expectedError: /status of 4(01|22)/ });
 
-    test('can answer while a toast tells something', async ({ page }) => {
+    test('can answer while a toast tells something', async ({ page, world }) => {
+      const release = await world.hold({ method: 'POST', address: 'verification-email-verify-requests' });
       await page.goto('/verifications/email?verification_token=old');
+      await expect(banner(page)).toBeVisible();
+      await release();
       const toast = page.getByText('Something went wrong and we could not confirm your email address');
       await expect(toast).toBeInViewport();
       await expect

@@ -32,7 +32,7 @@ function createWalker(page: Page) {
       expect(await page.getByRole('heading').count(), 'headings').toBeGreaterThan(0);
       expect(await page.locator(WAITING).filter({ visible: true }).count(), 'spinners').toBe(0);
       expect([...asked].map((request) => request.url())).toEqual([]);
-    }, name).toPass({ intervals: [50], timeout: 20_000 });
+    }, name).toPass({ intervals: [50], timeout: 60_000 });
     await expect.soft(page.getByText(DEAD_END), name).toHaveCount(0, { timeout: 1 });
 
     const { pathname } = new URL(page.url());

@@ -15,7 +15,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -81,6 +81,7 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
       locations.map(({ id }) => id),
     ),
   );
+  const [changesOf] = useState(() => trackChanges(toProductRequest(before, before)));
   const [ownPath] = useState(() =>
     location.pathname
       .split('/')
@@ -94,7 +95,7 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
     const whole = toProductRequest(values, before);
-    const content = product ? changedFields(toProductRequest(before, before), whole) : whole;
+    const content = product ? changesOf(whole) : whole;
     try {
       await withKey(whole, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });

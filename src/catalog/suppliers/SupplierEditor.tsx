@@ -15,7 +15,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -75,11 +75,12 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
     email: supplier?.email ?? '',
     phoneNumber: supplier?.phoneNumber ?? '',
   };
+  const [changesOf] = useState(() => trackChanges(before));
 
   async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
     try {
       await withKey(values, (idempotencyKey) => {
-        const content = supplier ? changedFields(before, values) : values;
+        const content = supplier ? changesOf(values) : values;
         const body = inventoryRequest('inventory-product-suppliers', { ...content, idempotencyKey });
         return supplier
           ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { clientFormValidators, parseClientSearchText } from './clientFormRules.ts';
-import { changedAttributes, newClientValues } from './clientFormValues.ts';
+import { type ClientFormValues, newClientValues, trackAttributes } from './clientFormValues.ts';
 
 test.each([
   ['ann marie smith', { firstName: 'Ann', lastName: 'Marie Smith' }],
@@ -32,10 +32,9 @@ test('a save names only what was changed', () => {
     contactNumber: '+44 7700 900007',
     photo: { url: 'a.png' },
   };
-  expect(changedAttributes(before, { ...before, firstName: 'Anna', contactNumber: '+447700900007' })).toEqual(
-    { firstName: 'Anna' },
-  );
-  expect(changedAttributes(before, { ...before, contactNumber: '+44', photo: null })).toEqual({
+  const changed = (changes: Partial<ClientFormValues>) => trackAttributes(before)({ ...before, ...changes });
+  expect(changed({ firstName: 'Anna', contactNumber: '+447700900007' })).toEqual({ firstName: 'Anna' });
+  expect(changed({ contactNumber: '+44', photo: null })).toEqual({
     contactNumber: null,
     photoId: null,
   });

@@ -8,7 +8,7 @@ import type {
   Pronouns,
 } from '#src/clients/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { normalizeMobile, numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { parseClientSearchText } from './clientFormRules.ts';
 
@@ -150,5 +150,7 @@ export function toAttributes(values: ClientFormValues): CustomerAttributes {
 }
 
 /** Only what was changed goes out: what is hidden from this person, or what a colleague changed meanwhile, stays. */
-export const changedAttributes = (before: ClientFormValues, after: ClientFormValues) =>
-  changedFields(toAttributes(before), toAttributes(after));
+export function trackAttributes(before: ClientFormValues) {
+  const changesOf = trackChanges(toAttributes(before));
+  return (after: ClientFormValues) => changesOf(toAttributes(after));
+}

@@ -16,7 +16,7 @@ import { store } from '#src/core/store/store.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { CONTACT_NUMBER_ERRORS } from './clientFormRules.ts';
-import { changedAttributes, type ClientFormValues, toAttributes } from './clientFormValues.ts';
+import { type ClientFormValues, toAttributes, trackAttributes } from './clientFormValues.ts';
 import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
 
 interface Saved {
@@ -82,10 +82,13 @@ export function useSaveClient({ customerId, initialValues, onSaved }: SaveOption
       ),
     ),
   );
-  const arrived = useRef<{ id: string; values: ClientFormValues }>(undefined);
+  // A new client has a record once a lost answer turns out to have arrived.
+  const stored = useRef(
+    customerId ? { id: customerId, changesOf: trackAttributes(initialValues) } : undefined,
+  );
   const withKey = useIdempotencyKey(async (lost: ClientFormValues) => {
     const id = await findAddedSince(openedAt, toAttributes(lost));
-    if (id) arrived.current = { id, values: lost };
+    if (id) stored.current = { id, changesOf: trackAttributes(lost) };
     return Boolean(id);
   });
 
@@ -109,11 +112,12 @@ export function useSaveClient({ customerId, initialValues, onSaved }: SaveOption
   }
 
   async function send(values: ClientFormValues): Promise<string> {
-    const known = customerId ? { id: customerId, values: initialValues } : arrived.current;
-    if (known) {
-      const attributes = changedAttributes(known.values, values);
-      await customersApi.patchCustomerV2(known.id, { data: { type: 'customers', id: known.id, attributes } });
-      return known.id;
+    if (stored.current) {
+      const { id, changesOf } = stored.current;
+      await customersApi.patchCustomerV2(id, {
+        data: { type: 'customers', id, attributes: changesOf(values) },
+      });
+      return id;
     }
     const { body } = await withKey(values, (idempotencyKey) =>
       customersApi.createCustomerV2<{ data: { id: string } }>({

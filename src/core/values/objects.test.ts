@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { changedFields } from './changedFields.ts';
+import { changedFields, trackChanges } from './changedFields.ts';
 import { assertNonNull, assertNumber, isPromiseLike, UnreachableCaseError } from './checks.ts';
 import { deepEqual } from './deepEqual.ts';
 import { emptyStringsToNull, omitKey, pick, pickPrefixed, safeJsonParse } from './records.ts';
@@ -51,4 +51,10 @@ test('checks', () => {
   expect(() => assertNonNull(null)).toThrow("Value not non-null but 'null'");
   expect(() => assertNumber('1')).toThrow('string');
   expect(new UnreachableCaseError('late' as never).message).toBe('Unreachable case: late');
+});
+
+test('what a form has sent goes with its next attempts, too', () => {
+  const changesOf = trackChanges({ name: 'Cut', price: 38, length: 60 });
+  expect(changesOf({ name: 'Cut', price: 40, length: 60 })).toEqual({ price: 40 });
+  expect(changesOf({ name: 'Trim', price: 38, length: 60 })).toEqual({ name: 'Trim', price: 38 });
 });

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useRef, useState } from 'react';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -78,13 +78,13 @@ function TableForm<Row extends BulkRow>({
   onClose,
 }: BulkEditProps<Row>) {
   const [initialValues] = useState({ rows });
-  // What the server has: a second attempt sends only the rest.
-  const saved = useRef([...rows]);
+  const changesOf = useRef(rows.map((row) => trackChanges(row)));
 
   async function saveChanges(edited: Row, index: number) {
-    const changes = changedFields(saved.current[index]!, edited);
+    const changes = changesOf.current[index]!(edited);
     if (Object.keys(changes).length > 0) await saveRow(edited.id, changes);
-    saved.current[index] = edited;
+    // The server has it: a second attempt sends only the rest.
+    changesOf.current[index] = trackChanges(edited);
   }
 
   async function save(values: typeof initialValues, { setErrors }: FormHelpers<typeof initialValues>) {

@@ -1,9 +1,10 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { changedFields } from '#src/core/values/changedFields.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -56,9 +57,10 @@ function EditTaxDefaults({ match, closeModal }: RoutedModalProps) {
     locationSelectors.getLocation(state, match.params.locationId),
   );
   const location = useOpenedRecord(stored, closeModal);
-  if (!location) return null;
+  const [changesOf] = useState(() => location && trackChanges(toRow(location)));
+  if (!location || !changesOf) return null;
   const save = saveAndClose<Row>({
-    save: (row) => saveRow(row.id, changedFields(toRow(location), row)),
+    save: (row) => saveRow(row.id, changesOf(row)),
     done: __('Tax defaults updated'),
     close: closeModal,
   });

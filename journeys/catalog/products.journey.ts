@@ -114,7 +114,10 @@ test('a finger drags a photo only after it has rested on it', async ({ page }) =
   await expect.poll(() => photoOrder(page)).toEqual(before.toReversed());
 });
 
-test('saving the form undoes nothing that moved meanwhile, and takes a product below 0', async ({ page }) => {
+test('saving the form undoes nothing that moved meanwhile, and takes a product below 0', async ({
+  page,
+  world,
+}) => {
   const oversold = '5000012';
   await page.goto(`/catalogue/products/edit/${oversold}`);
   await expect(field(page, 'Current stock quantity').first()).toHaveValue('-3');
@@ -150,7 +153,18 @@ test('saving the form undoes nothing that moved meanwhile, and takes a product b
   await field(page, 'Current stock quantity').nth(1).fill('');
   await button(page, 'Save').click();
   await expect(page.getByText('Product updated')).toBeVisible();
-  expect((await ask(page, `products/${oversold}`)).attributes.quantities[1]!.quantity).toBe(0);
+  const quantity = async () => (await ask(page, `products/${oversold}`)).attributes.quantities[1]!.quantity;
+  expect(await quantity()).toBe(0);
+
+  await page.goto(`/catalogue/products/edit/${oversold}`);
+  await field(page, 'Current stock quantity').nth(1).fill('9');
+  await world.rule({ method: 'PATCH', address: `products/${oversold}`, lost: true });
+  await button(page, 'Save').click();
+  await expect(page.getByText('The product couldn’t be saved.')).toBeVisible();
+  await field(page, 'Current stock quantity').nth(1).fill('0');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Product updated')).toBeVisible();
+  expect(await quantity()).toBe(0);
 });
 
 test('a correction moves the stock once: pressed twice, after a lost answer, from two windows', async ({

@@ -81,7 +81,8 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
       locations.map(({ id }) => id),
     ),
   );
-  const [changesOf] = useState(() => trackChanges(toProductRequest(before, before)));
+  const [changesOf] = useState(() => trackChanges(toProductRequest(before, [before])));
+  const sent = useRef<ProductValues[]>([]);
   const [ownPath] = useState(() =>
     location.pathname
       .split('/')
@@ -94,7 +95,8 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
 
   async function save(values: ProductValues, { setErrors }: FormHelpers<ProductValues>) {
     if (uploads) return setErrors({ _error: __('Wait until the photos have been uploaded.') });
-    const whole = toProductRequest(values, before);
+    const whole = toProductRequest(values, [before, ...sent.current]);
+    sent.current.push(values);
     const content = product ? changesOf(whole) : whole;
     try {
       await withKey(whole, (idempotencyKey) => {

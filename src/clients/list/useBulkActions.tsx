@@ -9,7 +9,6 @@ import { useMultiSelection } from '#src/shared-ui/row-selection/useMultiSelectio
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { CLIENT_BULK_ACTIONS, type ClientBulkAction } from './bulkActionKeys.ts';
 
-const { getCustomerV2SearchResults } = customerSearchResultSelectors;
 const BulkDialog = loadableWithRetry(() => import('./BulkDialog.tsx'));
 
 interface Target {
@@ -62,7 +61,7 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
   const selection = useMultiSelection({
     ...config,
     rowIds,
-    isGone: (id) => !getCustomerV2SearchResults(store.getState(), [id]).length,
+    isGone: (id) => !customerSearchResultSelectors.getCustomerV2SearchResultDict(store.getState())[id],
   });
   const dialogs = ACTIONS.map(({ key, modal }) => (
     <modal.Route key={key} action={key} ids={ids} onDone={() => selection.resetBulkSelections()} />

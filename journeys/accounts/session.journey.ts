@@ -79,7 +79,9 @@ test("somebody else's sign-in takes the other windows along, a sign-out leads th
   world,
 }) => {
   await page.goto('/setup/sales/taxes');
-  await expect(page.getByRole('banner').getByRole('button', { name: 'Priya Nair' })).toBeVisible();
+  await isIn(page, 'Priya Nair');
+  // With the page's last answer. Afterwards the requests are Amara's, who may not see taxes.
+  await expect(page.getByRole('button', { name: 'Apply defaults' })).toBeVisible();
   const other = await page.context().newPage();
   const { link } = (await world.control('magic-link', { email: 'amara@fern-and-fold.example' })) as {
     link: string;

@@ -3,6 +3,7 @@ import { violations } from '#journeys/accessibility.ts';
 import { add, openNewSale, saleTitle } from '#journeys/checkout/counter.ts';
 import { payInCash } from '#journeys/checkout/sales.ts';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { filledDots, keypad, listPins, lock, openShared, pinOf, switchPinsOn, unlock } from './pinSteps.ts';
 import { signInAs } from './signInSteps.ts';
 import { button } from '#journeys/locators.ts';
@@ -340,12 +341,11 @@ test.describe('when things go wrong', () => {
 });
 
 test('without PIN switching the calendar loads nothing of the lock', async ({ page, world }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  const readCode = followLoadedCode(page);
   await page.goto('/calendar');
   await expect(page.getByRole('main').getByText('Amara').first()).toBeVisible();
   await page.keyboard.press('Shift+Control+L');
-  const code = (await Promise.all(scripts)).join();
+  const code = await readCode();
   expect(
     ['keypad-dot', 'post_checkout_inactivity', '/heartbeat'].filter((word) => code.includes(word)),
   ).toEqual([]);

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { codeField, emailField, latestCode, passwordField } from './signInSteps.ts';
 import { button, heading } from '#journeys/locators.ts';
 
@@ -13,10 +14,7 @@ async function walk(scope: Locator) {
 }
 
 test('personal details are changed by keyboard, without the code of profile or sync', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => {
-    if (response.request().resourceType() === 'script') scripts.push(response.text());
-  });
+  const readCode = followLoadedCode(page);
   await page.goto('/user-account/personal-details');
   await expect(heading(page, 'Which info can be edited?')).toBeVisible();
   await walk(page.getByRole('main'));
@@ -34,7 +32,7 @@ test('personal details are changed by keyboard, without the code of profile or s
   await expect(edit).toBeFocused();
 
   // By what they hold: a shared chunk's name tells nothing.
-  const code = (await Promise.all(scripts)).join('\n');
+  const code = await readCode();
   expect(code).toContain('profile-update-requests');
   expect(
     code.match(

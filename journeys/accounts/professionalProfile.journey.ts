@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test, type World } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { choose, row } from './accountSteps.ts';
 import { expectUsable, pressByKeys, typeByKeys } from './signInSteps.ts';
 import { button, field, heading } from '#journeys/locators.ts';
@@ -369,11 +370,8 @@ test('a profile that fails can be tried again, on the page and in the wizard', a
 test("personal details load none of the profile's or the sync's code", async ({ page }) => {
   const PROFILE_CODE = /BasicsWizardSummary|PortfolioImages|InstagramMedia|catalogItemsQuery/;
   const SYNC_CODE = /calendarSync\.wizardSessionId|calendar-sync-settings-batch/;
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => {
-    if (response.url().endsWith('.js')) scripts.push(response.text().catch(() => ''));
-  });
-  const hasLoaded = async (code: RegExp) => (await Promise.all(scripts)).some((script) => code.test(script));
+  const readCode = followLoadedCode(page);
+  const hasLoaded = async (code: RegExp) => code.test(await readCode());
   await page.goto('/user-account/personal-details');
   await expect(heading(page, 'Personal details')).toBeVisible();
   expect([await hasLoaded(PROFILE_CODE), await hasLoaded(SYNC_CODE)]).toEqual([false, false]);

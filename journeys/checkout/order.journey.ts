@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 
 const open = (page: Page) => page.goto('/dev/gallery/order?bare=1');
 const group = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
@@ -160,14 +161,10 @@ test('the summary adds up, in pounds and in forints, and folds by keyboard', asy
 });
 
 test('the calendar loads nothing of the checkout’s client', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => {
-    if (response.request().resourceType() === 'script') scripts.push(response.text());
-  });
+  const readCode = followLoadedCode(page);
   await page.goto('/calendar', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: 'Today' })).toBeVisible();
-  const hasClient = async () =>
-    (await Promise.all(scripts)).some((code) => code.includes('Checkout_OrderReward'));
+  const hasClient = async () => (await readCode()).includes('Checkout_OrderReward');
   expect(await hasClient()).toBe(false);
   await open(page);
   await expect(linedUp(page)).toHaveCount(2);

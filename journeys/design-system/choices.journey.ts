@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 
 const state = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
 const valueIn = (page: Page, name: string) => state(page, name).locator('output');
@@ -83,8 +84,7 @@ test('marks have their sizes, and an error stands once under its group', async (
 });
 
 test('a row reports one press once, a link in it none, and no drag code is loaded', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  const readCode = followLoadedCode(page);
   await page.goto('/dev/gallery/checkbox?bare=1');
   const consent = page.getByRole('checkbox', { name: 'I accept' });
   await page.getByText('You can withdraw').click({ force: true });
@@ -97,7 +97,7 @@ test('a row reports one press once, a link in it none, and no drag code is loade
   const some = page.getByRole('checkbox', { name: 'Some' });
   await some.click();
   await expect(some).toBeChecked({ indeterminate: true });
-  expect((await Promise.all(scripts)).filter((code) => code.includes('DndDescribedBy'))).toHaveLength(0);
+  expect((await readCode()).includes('DndDescribedBy')).toBe(false);
 });
 
 test('a switch changes sides at 768 px, and stays as it is when refused or disabled', async ({ page }) => {

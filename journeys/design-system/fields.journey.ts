@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { boxOf, centerOf, field } from '#journeys/locators.ts';
 import { fingerOf } from '#journeys/finger.ts';
 
@@ -321,15 +322,14 @@ for (const part of [
 }
 
 test('text fields bring no code of the heavier fields', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  const readCode = followLoadedCode(page);
   await open(page, 'text-field', 'Search');
   const search = page.getByRole('searchbox', { name: 'Search clients' });
   await page.getByRole('button', { name: 'Clear' }).first().click();
   await expect(search).toHaveValue('');
   await expect(search).toBeFocused();
 
-  const code = (await Promise.all(scripts)).join();
+  const code = await readCode();
   const isLoaded = (mark: string) => code.includes(mark);
   const marks = [
     'DesignSystem.TextField',

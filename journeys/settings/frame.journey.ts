@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { button, dialog, REFUSED } from './settingsPage.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
@@ -59,9 +60,8 @@ test('a phone shows the list, then the page with a way back', async ({ page }) =
 });
 
 test('the home loads no page of a section, and only the order modal loads dragging', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
-  const loaded = async (words: string) => (await Promise.all(scripts)).some((code) => code.includes(words));
+  const readCode = followLoadedCode(page);
+  const loaded = async (words: string) => (await readCode()).includes(words);
 
   await page.goto('/setup');
   await expect(heading(page, 'Settings')).toBeVisible();

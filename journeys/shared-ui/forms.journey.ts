@@ -1,4 +1,5 @@
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 
 test.use({ expectedError: /was lost/ });
 
@@ -132,11 +133,10 @@ test('Tab reaches every field, and a radio group once', async ({ page }) => {
 });
 
 test('a form of text fields loads nothing for phones, days, addresses or emoji', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  const readCode = followLoadedCode(page);
   await page.goto('/dev/gallery/long-form?bare');
   await page.getByLabel('Field 60').fill('a');
-  const code = (await Promise.all(scripts)).join('');
+  const code = await readCode();
   for (const mark of ['country_calling_codes', 'setFocusedDate', 'getPlacePredictions', 'frimousse'])
     expect(code.includes(mark), mark).toBe(false);
 });

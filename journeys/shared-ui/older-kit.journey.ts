@@ -3,6 +3,7 @@ import { basename } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { kebabCase } from '#src/core/json-api/keyCase.ts';
 import { qa } from '#journeys/locators.ts';
 
@@ -190,13 +191,8 @@ test('the split layout has its picture on a wide screen and the round logo on a 
 });
 
 test('a storyline moves by swipe and by its dots, and only it loads the carousel', async ({ page }) => {
-  const scripts: Promise<string>[] = [];
-  page.on(
-    'response',
-    (response) => response.url().endsWith('.js') && scripts.push(response.text().catch(() => '')),
-  );
-  const hasCarousel = async () =>
-    (await Promise.all(scripts)).some((code) => code.includes('scrollSnapList'));
+  const readCode = followLoadedCode(page);
+  const hasCarousel = async () => (await readCode()).includes('scrollSnapList');
   for (const address of ['/not-found', '/calendar']) await page.goto(address, { waitUntil: 'networkidle' });
   expect(await hasCarousel()).toBe(false);
 

@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { boxOf, HOUR, outcome, pointAt, scrollToHour, update } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
+import { followLoadedCode } from '#journeys/loadedCode.ts';
 import { button, dialog, field, REFUSED, save } from '#journeys/settings/settingsPage.ts';
 import { blocked, choose, headOf, openCalendar, rowOf } from './roster.ts';
 
@@ -181,10 +182,9 @@ test.describe('on a bad line', () => {
 test('a slot and "Add" lead to the drawer, whose code comes only then, and a new type fills it in', async ({
   page,
 }) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text()));
+  const readCode = followLoadedCode(page);
   await openCalendar(page, FRIDAY);
-  const code = (await Promise.all(scripts)).join();
+  const code = await readCode();
   for (const words of [
     'e.g. lunch meeting',
     'Copy to all available days?',

@@ -94,6 +94,15 @@ async function watch(context: BrowserContext, problems: string[], expectedError:
   });
 }
 
+const REFUSED = /status of 401/;
+
+/** What a window was still reading when somebody signed out is refused, which is nobody's fault. */
+async function withoutCutOff(problems: string[], world: World) {
+  if (!problems.some((text) => REFUSED.test(text))) return problems;
+  const hasSignedOut = (await world.log('/session')).some(({ method }) => method === 'DELETE');
+  return hasSignedOut ? problems.filter((text) => !REFUSED.test(text)) : problems;
+}
+
 /**
  * Every journey runs in a fresh window over a fresh salon, and also fails on an unhandled error, a console error,
  * a class without a style rule or a request that the sandbox does not know.
@@ -136,7 +145,7 @@ export const test = base.extend<Options & Tools>({
       pages.map((page) => page.evaluate(classesWithoutRule).catch(() => [])),
     );
     await Promise.all(contexts.map((context) => context.close()));
-    expect(problems, 'errors in the page').toEqual([]);
+    expect(await withoutCutOff(problems, world), 'errors in the page').toEqual([]);
     expect([...new Set(unstyled.flat())], 'classes without a style rule').toEqual([]);
   },
 

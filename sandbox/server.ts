@@ -1,10 +1,11 @@
 import { createServer } from 'node:http';
-import type { AddressInfo, Socket } from 'node:net';
+import type { Socket } from 'node:net';
 import { agreementsAimedAt } from './engines/merchants.ts';
 import { createGraphqlEndpoint, isGraphqlAddress } from './graphql/endpoint.ts';
 import { loadSchema } from './graphql/schema.ts';
 import { Refusal } from './http/answers.ts';
 import { isForeign } from './http/crossOrigin.ts';
+import { listen } from './http/listen.ts';
 import { isForeignHost } from './http/loopback.ts';
 import { onlyOnce } from './http/onlyOnce.ts';
 import { findRestDomains, Router } from './http/routes.ts';
@@ -14,7 +15,7 @@ import { Visit } from './http/Visit.ts';
 import { settingsFor } from './settings.ts';
 
 interface SandboxOptions {
-  /** 0 takes any free port. */
+  /** 0 takes any free port; so does one that is taken. */
   port?: number;
   /** The application's origins. A set may be filled later, once the application's own port is known. */
   appOrigins: Iterable<string>;
@@ -64,12 +65,7 @@ export async function startSandbox({ port = 0, appOrigins }: SandboxOptions): Pr
       socket.destroy();
     }
   });
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(port, '127.0.0.1', resolve);
-  });
-
-  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const origin = await listen(server, port);
   return {
     origin,
     settings: settingsFor(origin),

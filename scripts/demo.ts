@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { startSandbox } from '#sandbox/server.ts';
-import { freePort, serveApp } from './appServer.ts';
+import { serveApp } from './appServer.ts';
 
 export const APP_PORT = 4300;
 export const SANDBOX_PORT = 4301;
@@ -13,7 +13,7 @@ interface OpenApp {
 /** The built application over a sandbox of its own. A taken port is replaced by a free one. */
 export async function startDemo({ appPort = 0, sandboxPort = 0 } = {}) {
   const appOrigins = new Set<string>();
-  const sandbox = await startSandbox({ port: sandboxPort && (await freePort(sandboxPort)), appOrigins });
+  const sandbox = await startSandbox({ port: sandboxPort, appOrigins });
   const app = await serveApp({
     folder: 'dist',
     port: appPort,

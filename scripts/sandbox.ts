@@ -2,4 +2,6 @@
 import { startSandbox } from '#sandbox/server.ts';
 
 const [port, ...appOrigins] = process.argv.slice(2);
-await startSandbox({ port: Number(port), appOrigins });
+const { origin } = await startSandbox({ port: Number(port), appOrigins });
+// The page has been told where to ask.
+if (!origin.endsWith(`:${port}`)) throw new Error(`Port ${port} is taken.`);

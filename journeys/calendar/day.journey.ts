@@ -208,19 +208,30 @@ test.describe('on a phone', () => {
   });
 });
 
-test('what a colleague moves stands at its new place at once', async ({ page, world }) => {
-  const walkIn = await findCase(world, 'a walk-in');
-  await openDay(page, walkIn);
-  const [id] = walkIn.bookingIds;
-  const before = await boxOf(booking(page, id!));
-  const answer = await page.request.patch(`${SANDBOX}/api/bookings/${id}`, {
-    headers: { 'X-Requested-With': 'XMLHttpRequest' },
-    data: { data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00` } } },
+for (const [moment, isConnected] of [
+  ['at once', true],
+  ['as soon as the page is connected', false],
+] as const)
+  test(`what a colleague moves stands at its new place ${moment}`, async ({ page, world }) => {
+    const connection = Promise.withResolvers<void>();
+    if (isConnected) connection.resolve();
+    await page.routeWebSocket(/socket/, async (line) => {
+      await connection.promise;
+      line.connectToServer();
+    });
+    const walkIn = await findCase(world, 'a walk-in');
+    await openDay(page, walkIn);
+    const [id] = walkIn.bookingIds;
+    const before = await boxOf(booking(page, id!));
+    const answer = await page.request.patch(`${SANDBOX}/api/bookings/${id}`, {
+      headers: { 'X-Requested-With': 'XMLHttpRequest' },
+      data: { data: { type: 'bookings', id, attributes: { start: `${walkIn.date}T15:00` } } },
+    });
+    expect(answer.ok()).toBe(true);
+    connection.resolve();
+    const moved = async () => Math.round((await boxOf(booking(page, id!))).y - before.y);
+    await expect.poll(moved).toBe(96);
   });
-  expect(answer.ok()).toBe(true);
-  const moved = async () => Math.round((await boxOf(booking(page, id!))).y - before.y);
-  await expect.poll(moved).toBe(96);
-});
 
 test('the keyboard goes from booking to booking, into one and back', async ({ page, world }) => {
   const [first] = (await findCase(world, 'three services over two people')).bookingIds;

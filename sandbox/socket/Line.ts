@@ -66,8 +66,9 @@ export class Line {
 
   async #handle(topic: string, event: string, payload: Payload): Promise<Payload> {
     if (event === 'phx_join') {
-      this.visit.admit();
+      const { businessId } = this.visit.admit();
       this.#joined.add(topic);
+      return { isUpToDate: !this.visit.world.hasChangedWithin(Number(payload.unheard), businessId) };
     }
     if (event === 'phx_leave') this.#joined.delete(topic);
     if (event === SOCKET_EVENT.DOCUMENT) return { subscriptionId: await this.#subscribe(payload) };

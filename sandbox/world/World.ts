@@ -79,6 +79,7 @@ export class World {
   #tables: Tables | undefined;
   #opened = new Map<string, Record<string, number>>();
   #listeners = new Set<(change: Change) => void>();
+  #changedAt = new Map<string, number>();
 
   constructor(name: string) {
     this.name = name;
@@ -164,7 +165,13 @@ export class World {
   }
 
   publish(change: Change) {
+    this.#changedAt.set(change.businessId, performance.now());
     for (const listener of this.#listeners) listener(change);
+  }
+
+  /** Whether a business has changed in the last so many milliseconds, of any clock. */
+  hasChangedWithin(duration: number, businessId: string): boolean {
+    return performance.now() - (this.#changedAt.get(businessId) ?? -Infinity) <= duration;
   }
 
   onChange(listener: (change: Change) => void): () => void {

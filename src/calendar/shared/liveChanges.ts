@@ -1,4 +1,8 @@
-import { liveCalendarSocket, type SocketMessage } from '#src/core/graphql/liveCalendarSocket.ts';
+import {
+  liveCalendarSocket,
+  type SocketMessage,
+  watchChannelSocketReconnect,
+} from '#src/core/graphql/liveCalendarSocket.ts';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
@@ -7,12 +11,6 @@ import { forgetClosedDates } from '#src/calendar/data/closedDatesStore.ts';
 
 /** One change rarely comes alone: a single look at the server serves all of them. */
 const PAUSE = 500;
-
-/**
- * On a first visit the connection often opens a moment after the day was asked for. Little can have happened in that
- * moment, and the line is busy with the first screen: catching up can wait.
- */
-const FIRST_GAP = { shortUpTo: 3000, closedAfter: 30_000 };
 
 /** From 50 to 79 seconds, so that not every calendar of a salon comes back to the server at once. */
 const drawThreshold = () => (Math.floor(Math.random() * 30) + 50) * 1000;
@@ -37,26 +35,9 @@ const isChange = ({ event, payload }: SocketMessage) =>
 /** Calls `refresh` when something on the calendar has changed elsewhere, or may have. Gives the function that ends it. */
 export function followLiveChanges(refresh: () => void): () => void {
   const hasMissedBeats = createHeartbeatWatch();
-  const startedAt = Date.now();
-  let catchingUp: ReturnType<typeof setTimeout> | undefined;
-  const refreshSoon = rateLimit(
-    () => {
-      clearTimeout(catchingUp);
-      refresh();
-    },
-    { interval: PAUSE, eager: true },
-  );
-  let wasOpen = false;
-  let isFollowing = false;
+  const refreshSoon = rateLimit(refresh, { interval: PAUSE, eager: true });
   const stops = [
-    // What changed while nobody was connected is told to nobody.
-    liveCalendarSocket.whileOpen(() => {
-      const isShortGap = !wasOpen && Date.now() - startedAt <= FIRST_GAP.shortUpTo;
-      wasOpen = true;
-      if (isFollowing && isShortGap) catchingUp = setTimeout(refreshSoon, FIRST_GAP.closedAfter);
-      else if (isFollowing) refreshSoon();
-      return () => {};
-    }),
+    watchChannelSocketReconnect(() => refreshSoon()),
     liveCalendarSocket.onMessage((message) => {
       const isLate = hasMissedBeats(message);
       if (message.payload.table === 'businesses') calendarProviderSettingsStore.invalidateCache();
@@ -64,9 +45,7 @@ export function followLiveChanges(refresh: () => void): () => void {
       if (isLate || isChange(message)) refreshSoon();
     }),
   ];
-  isFollowing = true;
   return () => {
-    clearTimeout(catchingUp);
     refreshSoon.abort();
     stops.forEach((stop) => stop());
   };

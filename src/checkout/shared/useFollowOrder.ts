@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
-import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { liveCalendarSocket, watchChannelSocketReconnect } from '#src/core/graphql/liveCalendarSocket.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { readOrderInTurn } from './checkoutMutations.ts';
 
@@ -12,13 +12,8 @@ export function useFollowOrder(orderId: string | null | undefined) {
   useEffect(() => {
     if (!orderId) return undefined;
     const readSoon = rateLimit(() => void readOrderInTurn(orderId), { interval: PAUSE, debounce: true });
-    let isFollowing = false;
     const stops = [
-      // What happened while nobody was connected is told to nobody.
-      liveCalendarSocket.whileOpen(() => {
-        if (isFollowing) readSoon();
-        return () => {};
-      }),
+      watchChannelSocketReconnect(() => readSoon()),
       liveCalendarSocket.onMessage(({ event, payload }) => {
         if (
           event === SOCKET_EVENT.CHANGED &&
@@ -28,7 +23,6 @@ export function useFollowOrder(orderId: string | null | undefined) {
           readSoon();
       }),
     ];
-    isFollowing = true;
     return () => {
       readSoon.abort();
       for (const stop of stops) stop();

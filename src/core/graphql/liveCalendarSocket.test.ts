@@ -3,18 +3,23 @@ import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from '
 
 const { sockets } = vi.hoisted(() => {
   globalThis.BRAMTIC_VARS = { SOCKET_URL: 'ws://socket.example' };
-  return { sockets: [] as { join: () => void; lose: () => void; disconnect: () => void }[] };
+  return {
+    sockets: [] as { join: (isUpToDate?: boolean) => void; lose: () => void; disconnect: () => void }[],
+  };
 });
 
 vi.mock('phoenix', () => ({
   Socket: class {
-    join = () => {};
+    join = (_isUpToDate?: boolean) => {};
     lose = () => {};
     constructor() {
       sockets.push(this);
     }
     channel() {
-      const joining = { receive: (_status: string, callback: () => void) => (this.join = callback) };
+      const joining = {
+        receive: (_status: string, callback: (answer: object) => void) =>
+          (this.join = (isUpToDate = true) => callback({ isUpToDate })),
+      };
       return { join: () => joining, onError: (callback: () => void) => (this.lose = callback) };
     }
     onMessage() {}
@@ -47,6 +52,22 @@ test('what runs while the connection is open ends and begins with it, and a retu
   stopRunning();
   stopWatching();
 });
+
+test.each([
+  [true, 0],
+  [false, 1],
+])(
+  'a page that was up to date when it was first connected (%s) reads again %i times',
+  async (isUpToDate, times) => {
+    const readAgain = vi.fn();
+    const stopWatching = watchChannelSocketReconnect(readAgain);
+    const { end, server } = await connect();
+    server.join(isUpToDate);
+    expect(readAgain).toHaveBeenCalledTimes(times);
+    end();
+    stopWatching();
+  },
+);
 
 test('a connection that ends late leaves the next one open', async () => {
   const first = await connect();

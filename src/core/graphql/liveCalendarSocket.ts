@@ -35,20 +35,22 @@ function hangUp(socket: Socket | undefined) {
   if (socket && liveLineStore.getState().line?.socket === socket) liveLineStore.setState({ line: undefined });
 }
 
-function open(socket: Socket, isReturning: boolean) {
-  const control = socket.channel(SOCKET_CONTROL_TOPIC);
+function open(socket: Socket, isReturning: boolean, startedAt: number) {
+  // The page has begun to read by now. What it missed since then is told to nobody, but the server knows of it.
+  const control = socket.channel(SOCKET_CONTROL_TOPIC, () => ({ unheard: performance.now() - startedAt }));
   socket.onMessage((message) => events.emit('message', message as SocketMessage));
   control.onError(() => hangUp(socket));
   socket.connect();
   // The channel joins again by itself after an interruption, and then this runs again.
-  control.join().receive('ok', () => {
+  control.join().receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
     liveLineStore.setState({ line: { socket, control } });
-    if (isReturning) events.emit('reconnect');
+    if (isReturning || !isUpToDate) events.emit('reconnect');
     isReturning = true;
   });
 }
 
 function dial(address: string, isReturning: boolean): () => void {
+  const startedAt = performance.now();
   let socket: Socket | undefined;
   let isEnded = false;
   const start = () =>
@@ -56,7 +58,7 @@ function dial(address: string, isReturning: boolean): () => void {
       (phoenix) => {
         if (isEnded) return;
         socket = new phoenix.Socket(address, { sessionStorage });
-        open(socket, isReturning);
+        open(socket, isReturning, startedAt);
       },
       (error) => {
         reportError(error);
@@ -114,6 +116,9 @@ export const liveCalendarSocket = {
   },
 };
 
-/** Calls back each time the connection returns after an interruption, once the subscriptions have been asked for again. */
+/**
+ * Calls back when something may have been missed, once the subscriptions have been asked for: after each interruption,
+ * and when something changed before the connection first opened.
+ */
 export const watchChannelSocketReconnect = (callback: () => void): (() => void) =>
   events.on('reconnect', callback);

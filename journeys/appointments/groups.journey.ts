@@ -83,7 +83,7 @@ test('a group grows by a click and by a booking, shrinks, and is taken apart', a
   expect(amountIn(await total(page).innerText())).toBe(prices.reduce((sum, price) => sum + price));
   expect(await violations(page, '[role="dialog"]')).toEqual([]);
 
-  await rows(page).getByRole('button', { name: 'Walk-in' }).click();
+  await rows(page).getByRole('button', { name: 'Walk-In' }).click();
   await expect(drawer(page)).toContainText('3 appointments, organized by');
   await chooseOption(page, 'Remove from group');
   await expect(toast(page, 'Appointment removed from group')).toBeVisible();

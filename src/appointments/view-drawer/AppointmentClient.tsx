@@ -29,7 +29,7 @@ export function AppointmentClient({ customer, isNew }: AppointmentClientProps) {
     return (
       <div className={client}>
         <Avatar icon={SneakerMoveIcon} variant="neutral" size="l" />
-        <Text font="body-s-semibold">{__('Walk-in')}</Text>
+        <Text font="body-s-semibold">{__('Walk-In')}</Text>
       </div>
     );
   }

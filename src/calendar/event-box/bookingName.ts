@@ -4,7 +4,7 @@ import { __ } from '#src/calendar/texts.ts';
 
 /** A client whose record has no name is still no walk-in. */
 export const clientName = ({ client, record }: Pick<BookingEvent, 'client' | 'record'>) =>
-  client || (record.details.customerId ? __('Client without a name') : __('Walk-in'));
+  client || (record.details.customerId ? __('Client without a name') : __('Walk-In'));
 
 /** What a screen reader says of a booking. It begins with what the box shows, so that it can be spoken to. */
 export const bookingName = (event: BookingEvent, person: string) =>

@@ -92,7 +92,7 @@ function Holders({ templateId }: { templateId?: string }) {
         return (
           <RecordRow
             key={id}
-            title={holder?.name ?? __('Walk-in')}
+            title={holder?.name ?? __('Walk-In')}
             description={templateId ? days : `${name} · ${days}`}
             onOpen={() => navigateTo(packageDrawerUrl(id))}
           >

@@ -106,7 +106,7 @@ function Drafts() {
       <div className={columns}>
         <Select label="Draft sale" value={orderId} onChange={(event) => choose(event.target.value)}>
           {drafts.map(({ id, customer }) => (
-            <Select.Option key={id} value={id}>{`${customer?.fullName ?? 'Walk-in'}, ${id}`}</Select.Option>
+            <Select.Option key={id} value={id}>{`${customer?.fullName ?? 'Walk-In'}, ${id}`}</Select.Option>
           ))}
         </Select>
       </div>

@@ -38,7 +38,7 @@ function Answers({ id }: { id: string }) {
     ? __('Completed on %{date} by %{name}', { date: date ?? '', name })
     : __('Completed on %{date} by the client', { date: date ?? '' });
   const facts = [
-    client ? clientName(client) : __('Walk-in'),
+    client ? clientName(client) : __('Walk-In'),
     date ? completion : REQUEST_STATUS_TAGS[request.status]().children,
   ];
   const print = () => void Printer.printHtml({ html: printedAnswers(request, facts) }).catch(handleFormError);

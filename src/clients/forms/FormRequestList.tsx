@@ -74,7 +74,7 @@ export function FormRequestList({ formId, status, onDeleted }: FormRequestListPr
             <FormRequestRow
               request={request}
               customerId={customer?.id}
-              title={customer ? clientName(customer) : __('Walk-in')}
+              title={customer ? clientName(customer) : __('Walk-In')}
               description={
                 request.appointmentDate
                   ? __('Appointment on %{date}', { date: day(request.appointmentDate) })

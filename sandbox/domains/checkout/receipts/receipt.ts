@@ -47,7 +47,7 @@ export function receiptOf(visit: Visit, sale: Sale): Document {
     { text: title, style: 'strong', end: sale.voidance ? 'VOIDED' : '' },
     ...faded(madeAt, original && `For #${original.receiptNumber}`),
     'gap',
-    { text: client ? clientNames(visit)(client) : 'Walk-in' },
+    { text: client ? clientNames(visit)(client) : 'Walk-In' },
     ...faded(contact?.email, contact?.contactNumber),
     'rule',
     ...items.flatMap((item) => [

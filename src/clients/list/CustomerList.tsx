@@ -1,9 +1,12 @@
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import { useRef } from 'react';
+import { use, useRef, useState } from 'react';
+import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
+import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
+import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
@@ -94,6 +97,8 @@ function List() {
     narrowing,
   );
   const scroller = useRef<HTMLDivElement>(null);
+  const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
+  const [isSettled, setSettled] = useState(!mayMerge);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * limit);
@@ -110,7 +115,7 @@ function List() {
   );
 
   function rows() {
-    if (total === undefined)
+    if (total === undefined || !isSettled)
       return (
         <div className={waitingRows} aria-busy>
           {Array.from({ length: 8 }, (_row, index) => (
@@ -153,7 +158,7 @@ function List() {
           <ClientListOptions />
           <HeadButton onAction={addClient}>{__('Add client')}</HeadButton>
         </PageHead>
-        <ListDuplicates />
+        {mayMerge && <ListDuplicates onSettled={() => setSettled(true)} />}
         <ClientFilterBar />
         <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>
           {rows()}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useClientChanges } from '#src/clients/shared/customerContext.ts';
 import { readDuplicatesExist } from '#src/clients/shared/customersApi.ts';
@@ -47,9 +47,13 @@ export function DuplicatesBanner({
   );
 }
 
-function Duplicates() {
+/** So long a list waits at most. What is known later is told on the next visit, so that no row moves under the pointer. */
+const PATIENCE = 1000;
+
+/** The banner over a list, while there is something to tell. The list waits until `onSettled`. */
+export function ListDuplicates({ onSettled }: { onSettled: () => void }) {
   const [isClosed, setClosedDuplicatesBar] = useState(false);
-  const [exist, setExist] = useState(false);
+  const [exist, setExist] = useState<boolean>();
   const [changes, setChanges] = useState(0);
   const { status } = useAutoMergeStatus((end) => {
     if (end === MERGE_STATUS.ERROR) toastService.addErrorToast(MERGE_MESSAGES.error());
@@ -64,7 +68,18 @@ function Duplicates() {
     };
   }, [changes]);
 
-  if (isClosed || status === undefined || !(exist || status === MERGE_STATUS.RUNNING)) return null;
+  const isKnown = exist !== undefined && status !== undefined;
+  const settle = useEffectEvent(onSettled);
+  useLayoutEffect(() => {
+    if (isKnown) return settle();
+    const timer = setTimeout(() => {
+      setClosedDuplicatesBar(true);
+      settle();
+    }, PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isKnown]);
+
+  if (isClosed || !isKnown || !(exist || status === MERGE_STATUS.RUNNING)) return null;
   return (
     <DuplicatesBanner
       autoMergeStatus={status}
@@ -73,10 +88,3 @@ function Duplicates() {
     />
   );
 }
-
-/** The banner over the list, while there is something to tell. */
-export const ListDuplicates = () => (
-  <PermissionGate {...MERGE_ACCESS}>
-    <Duplicates />
-  </PermissionGate>
-);

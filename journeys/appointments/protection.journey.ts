@@ -182,6 +182,15 @@ test('a policy that could not be read is not shown as no policy', async ({ page,
   await expect(page.getByText('The price has gone up')).toBeVisible();
 });
 
+test('a policy whose prices are missing says so, and comes with them', async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await world.rule({ operation: 'orderPreviewV2', status: 500 });
+  await plan(page, world, 'Peel');
+  await expect(drawer(page)).toContainText("The fees couldn't be calculated. Your policy still applies.");
+  await press(page, 'Retry');
+  await expect(policyCard(page)).toContainText('No cancellation fee');
+});
+
 test("an appointment whose policy couldn't be read doesn't pass for one without", async ({ page, world }) => {
   const { bookingIds } = await findCase(world, 'a deposit');
   await world.rule({ operation: 'appliedAppointmentProtection', status: 500, times: 100 });

@@ -61,7 +61,7 @@ export function ProtectionSection() {
   const { appointmentDetails, appointmentId } = useAppointmentDrawer();
   const { bookingItems: bookedItems, customerId } = appointmentDetails;
   const [firstCustomerId] = useState(customerId);
-  const { lines: prices, order } = useAppointmentPrices();
+  const { lines: prices, order, hasFailed: hasNoPrices, retry: recalculate } = useAppointmentPrices();
   const isPastAppointment = useIsAppointmentInPast();
   const { choice, choose, removeProtection } = useProtectionChoice();
   const { getDescriptionMap } = useProtectionDescriptionMap();
@@ -71,11 +71,12 @@ export function ProtectionSection() {
     requestPolicy: 'cache-and-network',
   });
   const hasPolicy = (data?.appointmentProtectionSetting?.strategy ?? 'NO_PROTECTION') !== 'NO_PROTECTION';
-  const {
-    appointmentProtectionFees: fees,
-    error,
-    retry,
-  } = useAppointmentProtectionFees({ bookedItems, prices, customerId, pause: !hasPolicy || !order });
+  const { appointmentProtectionFees: fees, ...feesRead } = useAppointmentProtectionFees({
+    ...{ bookedItems, prices, customerId },
+    pause: !hasPolicy || !order,
+  });
+  // Fees follow from prices.
+  const { error, retry } = !order && hasNoPrices ? { error: hasNoPrices, retry: recalculate } : feesRead;
   const { appliedAppointmentProtection: stored, ...storedRead } = useAppliedAppointmentProtection({
     appointmentId,
   });

@@ -295,7 +295,10 @@ test('points become a reward that lowers the price, and an item names its best d
   world,
 }) => {
   await plan(page, world, 'Peel');
+  await world.rule({ operation: 'appointmentLoyaltyPointsBalance', status: 500 });
   await press(page, 'Add rewards');
+  await expect(dialog(page, 'Rewards')).toContainText('Rewards could not be loaded');
+  await press(page, 'Retry');
   await press(page, 'Redeem Money off');
   await expect(dialog(page, 'Rewards')).toContainText('150 points to spend');
   await page.getByRole('checkbox', { name: 'Money off' }).check();

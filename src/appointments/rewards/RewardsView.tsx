@@ -8,6 +8,7 @@ import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
+import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';
 import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -22,7 +23,7 @@ import { appointmentLoyaltyPointsBalance } from './rewards.graphql.ts';
 type Redeemable = NonNullable<PricedOrder['rewardsAvailableToRedeem']>[number];
 
 export function useLoyaltyPointsBalance(customerId: string | null) {
-  const [{ data, fetching }, read] = useGatewayQuery({
+  const [{ data, error, fetching }, read] = useGatewayQuery({
     query: appointmentLoyaltyPointsBalance,
     variables: { customerId: customerId ?? '' },
     pause: !customerId,
@@ -31,6 +32,7 @@ export function useLoyaltyPointsBalance(customerId: string | null) {
     pointsBalance: data?.customer?.loyaltyPointsBalance.amount ?? 0,
     loyaltyThemeColour: data?.loyaltyWorkspaceSetting?.theme,
     isLoading: fetching,
+    hasFailed: Boolean(error && !data),
     refetch: () => read({ requestPolicy: 'network-only' }),
   };
 }
@@ -103,7 +105,7 @@ function RedeemableRow({
 
 export default function RewardsView({ customerId, closeModal }: RoutedModalProps & { customerId: string }) {
   const { order } = useAppointmentPrices();
-  const { pointsBalance, isLoading, refetch } = useLoyaltyPointsBalance(customerId);
+  const { pointsBalance, isLoading, hasFailed, refetch } = useLoyaltyPointsBalance(customerId);
   const { redeemCustomerReward, isSubmitting } = useRedeemCustomerReward({ customerId });
   const format = useFormatAmount();
   const rewards = order?.priceModifiers?.filter(({ type }) => type === 'REWARD') ?? [];
@@ -130,7 +132,8 @@ export default function RewardsView({ customerId, closeModal }: RoutedModalProps
         {rewards.map((reward) => (
           <RewardRow key={reward.id} reward={reward} currencyCode={order!.currencyCode} />
         ))}
-        {redeemable.length > 0 && (
+        {redeemable.length > 0 && hasFailed && <RewardsLoadError onRetry={refetch} />}
+        {redeemable.length > 0 && !hasFailed && (
           <Section
             title={
               isLoading

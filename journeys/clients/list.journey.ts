@@ -88,7 +88,7 @@ test('tags are assigned and removed, and a deleted client keeps their name in th
   await expect(page.getByText('Ines Duarte').first()).toBeAttached();
 });
 
-test('who is deleted in their drawer leaves the selection, and the list that a colleague has open', async ({
+test('who is deleted in their drawer leaves the selection and the list, for a colleague, too', async ({
   page,
   openAs,
 }) => {
@@ -96,6 +96,8 @@ test('who is deleted in their drawer leaves the selection, and the list that a c
   const count = colleague.locator('[data-qa=list-count]');
   await colleague.goto('/clients/list');
   await expect(count).toHaveText('300');
+  for (const index of [0, 1]) await rowsOf(colleague).nth(index).getByRole('checkbox').check();
+  await button(colleague, 'Go to next page').click();
 
   await page.goto('/clients/list');
   for (const index of [0, 1]) await rowsOf(page).nth(index).getByRole('checkbox').check();
@@ -105,6 +107,7 @@ test('who is deleted in their drawer leaves the selection, and the list that a c
   await button(page.getByRole('dialog').last(), 'Delete').click();
   await expect(page.getByText('1 selected')).toBeVisible();
   await expect(count).toHaveText('299');
+  await expect(colleague.getByText('1 selected')).toBeVisible();
 });
 
 test.describe('on 19 December', () => {

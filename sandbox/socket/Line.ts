@@ -102,9 +102,9 @@ export class Line {
     this.#subscriptions.delete(id);
   }
 
-  #tellOf({ table, businessId, ids }: Change) {
+  #tellOf({ businessId, ...change }: Change) {
     if (!this.#joined.has(SOCKET_CONTROL_TOPIC) || !this.#worksAt(businessId)) return;
-    this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, { table, ids });
+    this.push(SOCKET_CONTROL_TOPIC, SOCKET_EVENT.CHANGED, change);
   }
 
   /** False as well once the person has signed out. */

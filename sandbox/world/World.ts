@@ -32,6 +32,8 @@ export interface Change {
   table: string;
   businessId: string;
   ids: readonly string[];
+  /** They have been deleted. */
+  areGone?: boolean;
 }
 
 export interface Session {

@@ -22,6 +22,7 @@ export function changeClients(
       }
       return tables.clients.change(id, { ...changes, updatedAt });
     });
-  world.publish({ table: 'clients', businessId: workspace.id, ids });
+  const areGone = clients.every(({ deletedAt }) => deletedAt);
+  world.publish({ table: 'clients', businessId: workspace.id, ids, areGone });
   return clients;
 }

@@ -69,6 +69,9 @@ export function mergeClients(world: World, businessId: string, groups: readonly 
       return moved === row ? [] : table.change(row.id, moved).id;
     }),
   }));
-  const merged = { table: 'clients', ids: groups.flat().map(({ id }) => id) };
-  for (const change of [merged, ...moves]) if (change.ids.length) world.publish({ ...change, businessId });
+  const idsOf = (clients: readonly Client[]) => clients.map(({ id }) => id);
+  const kept = { table: 'clients', ids: groups.flatMap((group) => idsOf(group.slice(0, 1))) };
+  const gone = { table: 'clients', ids: groups.flatMap((group) => idsOf(group.slice(1))), areGone: true };
+  for (const change of [kept, gone, ...moves])
+    if (change.ids.length) world.publish({ ...change, businessId });
 }

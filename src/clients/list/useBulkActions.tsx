@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { store } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -58,10 +59,20 @@ export function useBulkActions(rowIds: readonly string[], totalCount: number, fi
       </BulkActionButton>
     )),
   };
+  // Of what colleagues delete, the tables hear nothing.
+  const [gone, setGone] = useState<readonly unknown[]>([]);
+  useEffect(
+    () =>
+      liveCalendarSocket.onMessage(({ payload: { table, ids: changed, areGone } }) => {
+        if (table === 'clients' && areGone) setGone((known) => known.concat(changed));
+      }),
+    [],
+  );
   const selection = useMultiSelection({
     ...config,
     rowIds,
-    isGone: (id) => !customerSearchResultSelectors.getCustomerV2SearchResultDict(store.getState())[id],
+    isGone: (id) =>
+      gone.includes(id) || !customerSearchResultSelectors.getCustomerV2SearchResultDict(store.getState())[id],
   });
   const dialogs = ACTIONS.map(({ key, modal }) => (
     <modal.Route key={key} action={key} ids={ids} onDone={() => selection.resetBulkSelections()} />

@@ -76,7 +76,8 @@ export function useMultiSelection({
       withDisplayed(forgetRows({ ...current, allSelected: allSelected && !list.hideSelectAll }, isGone), ids),
     );
   });
-  useLayoutEffect(() => followRows(rowIds), [rowIds]);
+  // A row of another page may have gone.
+  useLayoutEffect(() => followRows(rowIds), [rowIds, list.totalCount]);
 
   const isItemSelected = useMemo(() => isSelectedIn(rowsConfig), [rowsConfig]);
   return {

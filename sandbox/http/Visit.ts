@@ -5,7 +5,7 @@ import { isLocked } from '#sandbox/engines/screenLock.ts';
 import type { Business } from '#sandbox/model/business.ts';
 import type { Account, Employee } from '#sandbox/model/people.ts';
 import type { Table } from '#sandbox/world/Table.ts';
-import { worldNamed, type Session, type World } from '#sandbox/world/World.ts';
+import { DEMO, worldNamed, type Session, type World } from '#sandbox/world/World.ts';
 import type { PermissionId } from '#src/accounts/wire.ts';
 import { Refusal } from './answers.ts';
 import { readCookie, SESSION_COOKIE, WORLD_COOKIE } from './cookies.ts';
@@ -21,7 +21,7 @@ export class Visit {
   constructor(address: string, headers: IncomingHttpHeaders) {
     this.url = new URL(`http://sandbox${address}`);
     this.headers = headers;
-    this.world = worldNamed(this.query.get(WORLD_COOKIE) ?? readCookie(headers, WORLD_COOKIE) ?? 'demo');
+    this.world = worldNamed(this.query.get(WORLD_COOKIE) ?? readCookie(headers, WORLD_COOKIE) ?? DEMO);
   }
 
   get tables() {

@@ -49,6 +49,11 @@ export interface Session {
 const LOG = { entries: 5000, size: 16_000_000, entrySize: 100_000 };
 const FIRST_HOME = '5';
 
+/** The world of a browser without a cookie. */
+export const DEMO = 'demo';
+/** Whoever looks round there sees a salon that earns. Tests do without: it takes time, and they count on their sums. */
+const DEMO_COUNTS = { paidVisits: Infinity };
+
 type Logged = Omit<LogEntry, 'number' | 'at'>;
 
 const shortened = ({ address, operation, ...entry }: Logged, length: number): Logged => ({
@@ -129,7 +134,7 @@ export class World {
   }
 
   #buildOne(salon: string) {
-    const counts = this.#opened.get(salon)!;
+    const counts = { ...(this.name === DEMO && DEMO_COUNTS), ...this.#opened.get(salon) };
     const { build, businessId } = SALONS[salon]!;
     const ground = { salon, tables: this.#tables!, clock: this.clock, cases: this.cases, counts };
     build(ground);
@@ -194,7 +199,7 @@ export function worldNamed(name: string): World {
   worlds.set(name, world);
   for (const old of worlds.keys()) {
     if (worlds.size <= MOST_WORLDS) break;
-    if (old !== 'demo') worlds.delete(old);
+    if (old !== DEMO) worlds.delete(old);
   }
   return world;
 }

@@ -1,5 +1,6 @@
 // Sales from before the world began. Their ids and receipt numbers are their own, so that they come out the same
 // whenever they are unpacked, and today's first sale is still number 1. They have moved no stock.
+import { appointmentIdsOf } from '#sandbox/engines/orders/balance.ts';
 import type { Counter } from '#sandbox/engines/orders/counter.ts';
 import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
@@ -35,6 +36,8 @@ export function openPast(
     const { id, receiptNumber } = named(cart);
     const { employeeId } = cart.items[0]!;
     const common = { ...cart, id, employeeId, note: '' };
+    const appointmentIds = appointmentIdsOf(cart);
+    for (const one of appointmentIds) tables.appointments.change(one, { salesOrderId: id, saleId: id });
     tables.orders.add({
       ...common,
       type: 'SALES_ORDER',
@@ -55,9 +58,8 @@ export function openPast(
       });
     return tables.sales.add({
       ...common,
-      ...{ receiptNumber, createdAt },
+      ...{ receiptNumber, createdAt, appointmentIds },
       orderId: id,
-      appointmentIds: [],
       paymentStatus: 'PAID',
       items: prices.items,
       discounts: prices.discounts,

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { grossOf } from '#sandbox/engines/clientSales.ts';
+import type { Sale } from '#sandbox/model/sales.ts';
+import { DEMO, World } from '#sandbox/world/World.ts';
+import { addAmounts, roundAmount } from '#src/localisation/money/money.ts';
+
+const NOW = '2026-03-19T11:33:00Z';
+
+function openTables(name: string) {
+  const world = new World(name);
+  world.clock.set(Temporal.Instant.from(NOW));
+  return world.tables;
+}
+
+const sum = (amounts: string[]) => roundAmount(addAmounts(...amounts));
+
+test.each([
+  ['Fern & Fold', '5'],
+  ['Studio Vltava', '7'],
+])('in the demo, %s has been paid once for each visit that is over, and for no other', (_, businessId) => {
+  const tables = openTables(DEMO);
+  const { timeZone } = tables.businesses.need(businessId);
+  const dayOf = ({ createdAt }: Sale) =>
+    Temporal.Instant.from(createdAt).toZonedDateTimeISO(timeZone).toPlainDate().toString();
+  const visits = tables.appointments
+    .where((visit) => visit.businessId === businessId)
+    .map((visit) => ({
+      ...visit,
+      bookings: tables.bookingsOf(visit.id),
+      sale: tables.sales.get(visit.saleId),
+    }));
+  const paid = visits.flatMap(({ sale, ...visit }) => (sale ? { ...visit, sale } : []));
+
+  expect(new Set(paid.map(({ status }) => status))).toEqual(new Set(['COMPLETED']));
+  const unpaid = visits.filter(({ status, sale }) => status === 'COMPLETED' && !sale);
+  // Somebody may still be at the desk, and tomorrow's calendar holds a visit in every status.
+  expect(unpaid.length).toBeLessThan(5);
+  expect(unpaid.filter(({ bookings }) => bookings[0]!.date < NOW.slice(0, 10))).toEqual([]);
+
+  expect(
+    paid.map(({ sale }) => [sale.appointmentIds, sale.clientId, dayOf(sale), sum(grossOf(sale))]),
+  ).toEqual(
+    paid.map(({ id, clientId, bookings }) => [
+      [id],
+      clientId,
+      bookings[0]!.date,
+      sum(bookings.map(({ price }) => price)),
+    ]),
+  );
+  expect(paid.map(({ sale }) => sum(tables.paymentsOfSale(sale.id).map(({ amount }) => amount)))).toEqual(
+    paid.map(({ sale }) => sum([...grossOf(sale), ...sale.tips.map(({ amount }) => amount)])),
+  );
+
+  // An id that was given twice would have replaced somebody else's sale.
+  const sales = tables.salesOf(businessId);
+  expect(sales).toHaveLength(openTables('another').salesOf(businessId).length + paid.length);
+  expect(new Set(sales.map(({ receiptNumber }) => receiptNumber)).size).toBe(sales.length);
+});

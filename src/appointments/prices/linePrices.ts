@@ -6,6 +6,7 @@ import { parsePriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { subtractAmounts } from '#src/localisation/money/money.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import type { LinePrice } from './AppointmentPrices.ts';
 import type { PriceModifier } from './priceModifiers.ts';
 
@@ -21,7 +22,10 @@ export const chosenDiscountsOf = ({ discounts }: PricedItem) =>
 export function describeDiscount({ type, value }: ManualDiscount, currencyCode: string) {
   const amount = Math.abs(Number(value)) || 0;
   return __('%{discountValue} off', {
-    discountValue: type === 'PERCENTAGE' ? `${amount}%` : formatMoney(amount, { currencyCode }),
+    discountValue:
+      type === 'PERCENTAGE'
+        ? formatPercentage({ percentage: amount })
+        : formatMoney(amount, { currencyCode }),
   });
 }
 

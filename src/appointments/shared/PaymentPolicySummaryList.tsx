@@ -3,6 +3,7 @@ import type { AutoCancellation, FeeValue } from '#src/appointments/wire.ts';
 import type { PaymentPolicyFragment } from '#src/core/graphql/types.ts';
 import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
 import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
+import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __, html__, n__ } from '#src/settings/shared/paymentPolicyTexts.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { toNumberOrZero, useFeeValueFormatter } from './feeValues.ts';
@@ -20,7 +21,7 @@ export function getNoShowFeeSummaryLine(
   customServiceSettingsCount: number,
 ): ReactNode {
   const words = {
-    noShowFeePercentage: noShowFeePercentage ?? 0,
+    noShowFeePercentage: formatPercentNumber(toNumberOrZero(noShowFeePercentage)),
     servicesCount: countServices(customServiceSettingsCount),
   };
   if (!toNumberOrZero(noShowFeePercentage))

@@ -1,6 +1,7 @@
 import type { FeeValue } from '#src/appointments/wire.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { type Amount, divideAmount, multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
 export const toNumberOrZero = (value: Amount | null | undefined) => Number(value) || 0;
 
@@ -26,6 +27,8 @@ export function useFeeValueFormatter() {
   const formatAmount = useFormatAmount();
   return (fee: FeeValue | null | undefined) => {
     if (!fee) return '';
-    return fee.type === 'PERCENTAGE' ? `${fee.value}%` : formatAmount(Number(fee.value));
+    return fee.type === 'PERCENTAGE'
+      ? formatPercentage({ percentage: toNumberOrZero(fee.value) })
+      : formatAmount(Number(fee.value));
   };
 }

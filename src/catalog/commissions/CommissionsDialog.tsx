@@ -1,8 +1,7 @@
-import { useSelector } from 'react-redux';
 import { ChoiceSelect, MoneyField, PercentageField } from '#src/catalog/section-form/formParts.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -43,7 +42,7 @@ export function CommissionsDialog({
   onApply,
   onClose,
 }: CommissionsDialogProps) {
-  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const { formatPrice } = usePriceFormatter();
   const campaigns = members.flatMap((member) =>
     member.campaigns.map((campaign) => ({ ...campaign, memberName: member.name })),
   );
@@ -86,7 +85,7 @@ export function CommissionsDialog({
                   label={__('Commission')}
                   options={{
                     [usual]: __('Default: %{rate}', {
-                      rate: getCommissionLabel(campaign.rate, currencySymbol, usual),
+                      rate: getCommissionLabel(campaign.rate, formatPrice, usual),
                     }),
                     [COMMISSION_KINDS.Custom]: __('Custom rate'),
                     [COMMISSION_KINDS.NoCommission]: __('No commission'),

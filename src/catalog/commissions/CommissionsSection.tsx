@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
@@ -8,13 +7,13 @@ import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -64,7 +63,7 @@ export function CommissionsSection() {
     requestPolicy: 'network-only',
     context: SERVICE,
   });
-  const currencySymbol = useSelector(providerSelectors.getCurrencySymbol);
+  const { formatPrice } = usePriceFormatter();
   const locations = useLocationNames();
   const [employee, setEmployee] = useFilter('employee', 'assignedToService');
   const [status, setStatus] = useFilter('status', 'enabled');
@@ -100,7 +99,7 @@ export function CommissionsSection() {
       .map(({ rate, choice }) =>
         getCommissionLabel(
           choice.currentOption === COMMISSION_KINDS.Custom ? choice.customRate : rate,
-          currencySymbol,
+          formatPrice,
           choice.currentOption,
         ),
       )

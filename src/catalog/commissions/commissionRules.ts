@@ -1,6 +1,7 @@
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import type { getServiceCommissionSettingsV2Query } from '#src/core/graphql/types.ts';
 import type { ValueOf } from '#src/core/wire.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
 export type CommissionCampaign =
   getServiceCommissionSettingsV2Query['getServiceCommissionSettingsV2']['employeeCommissionSettings'][number]['campaigns'][number];
@@ -116,7 +117,7 @@ export function formatWeekdaysApplies(weekdays: readonly string[]) {
 
 export function getCommissionLabel(
   rate: Rate | null | undefined,
-  currencySymbol: string | undefined,
+  formatPrice: (price: { price: number }) => string,
   kind: CommissionKind,
 ) {
   if (kind === COMMISSION_KINDS.Tiered) return __('Tiered rate');
@@ -124,8 +125,8 @@ export function getCommissionLabel(
   const amount = Number(rate?.value);
   if (!amount) return __('Commission');
   return rate?.type === 'PERCENTAGE'
-    ? __('%{rate} commission rate', { rate: `${Number(amount.toFixed(2))}%` })
-    : __('%{rate} fixed rate', { rate: `${currencySymbol ?? '$'}${amount.toFixed(2)}` });
+    ? __('%{rate} commission rate', { rate: formatPercentage({ percentage: Number(amount.toFixed(2)) }) })
+    : __('%{rate} fixed rate', { rate: formatPrice({ price: amount }) });
 }
 
 export function summarizeCampaigns(

@@ -9,6 +9,7 @@ import {
 import { filterServiceForms } from '#src/catalog/service-editor/serviceForms.ts';
 import { validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
 import { applyDrop } from '#src/catalog/shared/groupedOrder.ts';
+import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { getLowestPricingLevelPrice } from './MenuItem.ts';
 
 const toGroups = (text: string) =>
@@ -74,8 +75,9 @@ test('a resource’s day is its own, else the opening hours, else a working day'
 });
 
 test('commissions in words', () => {
-  expect(getCommissionLabel({ type: 'FIXED', value: '5' }, '£', 'CUSTOM')).toBe('£5.00 fixed rate');
-  expect(getCommissionLabel({ type: 'PERCENTAGE', value: '0' }, '£', 'DEFAULT')).toBe('Commission');
+  const formatPrice = createPriceFormatter('GBP');
+  expect(getCommissionLabel({ type: 'FIXED', value: '5' }, formatPrice, 'CUSTOM')).toBe('£5.00 fixed rate');
+  expect(getCommissionLabel({ type: 'PERCENTAGE', value: '0' }, formatPrice, 'DEFAULT')).toBe('Commission');
   expect(formatWeekdaysApplies(['SUNDAY', 'SATURDAY'])).toBe('Applies on weekends');
   expect(formatWeekdaysApplies(['MONDAY', 'WEDNESDAY'])).toBe('Applies on Mon, Wed');
 });

@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
 import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
+
+afterEach(() => setCurrentLanguage('en-US'));
 
 test.each([
   [{ name: 'VAT', rate: '20.00' }, 'VAT (20%)'],
@@ -11,3 +14,8 @@ test.each([
     'Local (5%, 10%)',
   ],
 ])('%j reads %s', (tax, label) => expect(formatTaxRateLabel(tax)).toBe(label));
+
+test('a rate is written as the language writes it, and whole', () => {
+  setCurrentLanguage('de-DE');
+  expect(formatTaxRateLabel({ name: 'MwSt.', rate: '8.3125' })).toBe('MwSt. (8,3125\u00a0%)');
+});

@@ -1,4 +1,4 @@
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
 interface Rated {
   rate?: string | number | null;
@@ -11,5 +11,5 @@ export function formatTaxRateLabel({
   taxRates,
 }: Rated & { name: string; taxRates?: readonly Rated[] | null }) {
   const rates = new Set([...(taxRates ?? []), { rate }].map((one) => Number(one.rate)).filter(Boolean));
-  return `${name} (${(rates.size ? [...rates] : [0]).map((one) => `${formatNumber(one)}%`).join(', ')})`;
+  return `${name} (${(rates.size ? [...rates] : [0]).map((percentage) => formatPercentage({ percentage })).join(', ')})`;
 }

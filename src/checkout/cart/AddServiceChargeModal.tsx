@@ -12,7 +12,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import {
   readServiceChargeTemplatesList,
   serviceChargeTemplateSelectors,
@@ -65,7 +65,7 @@ function AddServiceCharge({ order, closeModal }: { order: CheckoutOrder } & Rout
           <Text noWrap>
             {[
               Number(flatRate) && format(flatRate),
-              Number(percentageRate) && `${formatNumber(Number(percentageRate))}%`,
+              Number(percentageRate) && formatPercentage({ percentage: Number(percentageRate) }),
             ]
               .filter(Boolean)
               .join(' + ')}

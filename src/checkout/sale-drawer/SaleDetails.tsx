@@ -21,6 +21,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts, compareAmounts, multiplyAmount } from '#src/localisation/money/money.ts';
+import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { RefundSalesList } from './RefundSalesList.tsx';
 import { SaleClient } from './SaleClient.tsx';
 import { getSaleGrandTotal, getTipsLabel, useServiceChargeTotals } from './saleFacts.ts';
@@ -164,7 +165,11 @@ function Totals({ sale }: OfSale) {
         <TotalsRow key={id} label={name} amount={valueNet} />
       ))}
       {sale.groupedTaxes.map(({ id, name, rate, amount }) => (
-        <TotalsRow key={id} label={__('%{name} %{rate}%', { name, rate: Number(rate) })} amount={amount} />
+        <TotalsRow
+          key={id}
+          label={__('%{name} %{rate}%', { name, rate: formatPercentNumber(rate) })}
+          amount={amount}
+        />
       ))}
       {sale.tips.length > 0 && (
         <TotalsRow label={getTipsLabel(postTip, [...tipped])} amount={sale.totalTips} />

@@ -1,4 +1,5 @@
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { __ } from './texts.ts';
 import { percentOf } from './tipAmounts.ts';
 import { type TipOption, TipPicker, type TipPickerProps } from './TipPicker.tsx';
@@ -9,7 +10,7 @@ export function useTipSheetOptions(percentages: readonly number[], baseAmount?: 
   const offered = typeof baseAmount === 'number' && baseAmount <= 0 ? [] : percentages;
   const options = offered.map((percentage) => {
     const value = percentOf(baseAmount, percentage);
-    return { title: `${percentage}%`, subtitle: formatPrice({ price: value }), value };
+    return { title: formatPercentage({ percentage }), subtitle: formatPrice({ price: value }), value };
   });
   return [{ title: __('No tip'), value: 0 }, ...options];
 }

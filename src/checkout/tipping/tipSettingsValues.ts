@@ -8,7 +8,7 @@ import {
   type TippedPart,
   type TipSettingsAttributes,
 } from '#src/checkout/wire.ts';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { DEFAULT_TIP_CALCULATION } from '#src/settings/shared/defaultTipCalculation.ts';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 
@@ -120,4 +120,4 @@ export const tipCalculationSummary = (calculation: TipCalculation = DEFAULT_TIP_
   );
 
 export const describePercentages = (values: TipSettingsValues['percentageValues']) =>
-  values.map((value) => `${formatNumber(Number(value))}%`).join(' · ');
+  values.map((value) => formatPercentage({ percentage: Number(value) })).join(' · ');

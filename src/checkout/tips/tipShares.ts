@@ -1,6 +1,7 @@
 // What is offered, and who gets how much of it.
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
 export const getTipOptions = (base: number, percentages: readonly number[]) =>
   base
@@ -43,6 +44,8 @@ export function formatTipRecipients(
 ) {
   if (shares.length < 2)
     return shares[0] ? __('Tip goes to %{employeeName}', { employeeName: shares[0].name }) : '';
-  const list = joinNames(shares.map(({ percent, name }) => ({ name: `${percent}% ${name}` })));
+  const list = joinNames(
+    shares.map(({ percent, name }) => ({ name: `${formatPercentage({ percentage: percent })} ${name}` })),
+  );
   return withPrefix ? `${__('Split tip: ').trimEnd()} ${list}` : list;
 }

@@ -4,7 +4,7 @@ import { PaymentMethodTile } from '#src/checkout/payment-method/PaymentMethodTil
 import { __ } from '#src/checkout/texts.ts';
 import { TipJarIcon } from '#src/design-icons/TipJarIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 
 interface PercentageProps {
   percentage: number;
@@ -17,7 +17,7 @@ export function PercentageTipTile({ percentage, value, selectedTipAmount, onClic
   const { format } = useOrderMoney();
   return (
     <CheckoutSelectableTile checked={value === selectedTipAmount} onClick={onClick}>
-      <Text font="header-s-semibold">{`${formatNumber(percentage)}%`}</Text>
+      <Text font="header-s-semibold">{formatPercentage({ percentage })}</Text>
       <Text color="neutralFaded" tabularDigits>
         {format(value)}
       </Text>

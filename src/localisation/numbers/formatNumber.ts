@@ -18,5 +18,5 @@ export function formatNumber(value: Numeric, options: Intl.NumberFormatOptions =
 export const formatFinancialUnit = (value: Numeric) =>
   formatNumber(value, { notation: 'compact', maximumFractionDigits: 1 });
 
-/** The number of a percentage, for a text that brings its own percent sign. */
-export const formatPercentNumber = (value: Numeric) => formatNumber(value, { maximumFractionDigits: 2 });
+/** The number of a percentage, for a text that brings its own percent sign. Otherwise `formatPercentage`. */
+export const formatPercentNumber = (value: Numeric) => formatNumber(value, { maximumFractionDigits: 4 });

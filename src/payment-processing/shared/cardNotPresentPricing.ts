@@ -4,6 +4,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { WalletPricing } from './WalletPricing.ts';
 
@@ -44,7 +45,8 @@ export function formatOnlineTransactionFee(
 ): string {
   if (!pricing) return '';
   const { onlineTransactionFeePercentageRate: rate, onlineTransactionFeeFixedRate: price } = pricing;
-  return price ? `${rate}% + ${formatPrice({ price, subunit: true })}` : `${rate}%`;
+  const share = formatPercentage({ percentage: Number(rate) });
+  return price ? `${share} + ${formatPrice({ price, subunit: true })}` : share;
 }
 
 export const formatCommissionBase = (pricing: WalletPricing | undefined, formatPrice: FormatPrice) =>

@@ -17,9 +17,10 @@ import {
   storefrontOrderStatusLooks,
   valuableStatusLooks,
 } from '#src/checkout/shared/soldStatuses.tsx';
-import { STOREFRONT_DELIVERY_TYPES } from '#src/checkout/wire.ts';
+import { type SALE_PAYMENT_STATUSES, STOREFRONT_DELIVERY_TYPES } from '#src/checkout/wire.ts';
 import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import type { ValueOf } from '#src/core/wire.ts';
 import { documentsIllustration, giftIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
@@ -100,12 +101,15 @@ const NoStoreOrders = nothingSold(
   documentsIllustration,
 );
 
-const saleStatusLooks = (): StatusLooks => ({
+const saleStatusLooks = (): StatusLooks<ValueOf<typeof SALE_PAYMENT_STATUSES>> => ({
   paid: [__('Completed'), 'positive'],
   part_paid: [__('Part paid'), 'warning'],
   unpaid: [__('Unpaid'), 'warning'],
   refund: [__('Refunded'), 'danger'],
+  exchange: [__('Exchanged'), 'neutral'],
   voided: [__('Voided'), 'danger'],
+  processing: [__('Processing'), 'neutral'],
+  edited: [__('Edited'), 'neutral'],
 });
 
 const balanceColumns = () => [

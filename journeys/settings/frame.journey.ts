@@ -41,6 +41,15 @@ test.describe('a manager without the right', () => {
   });
 });
 
+test.describe('a stylist', () => {
+  test.use({ person: 'stylist' });
+  test('who follows a link into the settings is led on without a second refusal', async ({ page }) => {
+    await page.goto('/setup/sales/taxes');
+    await page.getByRole('link', { name: 'Go to your start page' }).click();
+    await expect(page).toHaveURL(/\/calendar/);
+  });
+});
+
 test('an unknown page of a section is not found', async ({ page }) => {
   await page.goto('/setup/sales/nothing');
   await expect(page.getByText('Page not found')).toBeVisible();

@@ -1,6 +1,8 @@
 import { type ReactNode, use } from 'react';
+import { NoPermissionPage } from '#src/accounts/access/NoPermissionPage.tsx';
 import { hasPermissions, NO_PERMISSIONS, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
@@ -34,18 +36,23 @@ export const SettingsPageNotFound = () => (
   />
 );
 
-export const SettingsNoPermissionPlaceholder = () => (
-  <PageMessage
-    qaType="no-permission-placeholder"
-    icon={LockIcon}
-    title={__("You don't have permissions to view this page")}
-    description={__("If you'd like access, ask the owner to update the permission settings")}
-  >
-    <Button size="m" onAction={() => redirectTo(SETTINGS_PATHS.ROOT)}>
-      {__('Go to settings')}
-    </Button>
-  </PageMessage>
-);
+export function SettingsNoPermissionPlaceholder() {
+  const maySeeHome = hasPermissions(use(PermissionsContext), getRouteAccess('SETTINGS'));
+  // The settings' home would only refuse them again.
+  if (!maySeeHome) return <NoPermissionPage />;
+  return (
+    <PageMessage
+      qaType="no-permission-placeholder"
+      icon={LockIcon}
+      title={__("You don't have permissions to view this page")}
+      description={__("If you'd like access, ask the owner to update the permission settings")}
+    >
+      <Button size="m" onAction={() => redirectTo(SETTINGS_PATHS.ROOT)}>
+        {__('Go to settings')}
+      </Button>
+    </PageMessage>
+  );
+}
 
 interface GateProps {
   /** One of them is enough. */

@@ -33,9 +33,7 @@ export function PinCodeCard({ pinLength, onViewPin, onRequestPin, onRegeneratePi
           {Array.from({ length: pinLength }, (_, place) => (
             <span key={place} className={dot} />
           ))}
-          <VisuallyHidden>
-            {n__('%{count} hidden digit', '%{count} hidden digits', pinLength, { count: pinLength })}
-          </VisuallyHidden>
+          <VisuallyHidden>{n__('%{count} hidden digit', '%{count} hidden digits', pinLength)}</VisuallyHidden>
         </Flex>
         <Dropdown
           placement="bottom end"

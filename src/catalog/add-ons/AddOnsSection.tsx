@@ -104,7 +104,6 @@ export function AddOnsSection() {
       "It is taken off %{count} service. This can't be undone.",
       "It is taken off %{count} services. This can't be undone.",
       count,
-      { count },
     );
     void confirm({
       title: __('Delete %{name}?', { name }),

@@ -60,17 +60,13 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
                   'It has %{count} upcoming booking. Move or cancel it first.',
                   'It has %{count} upcoming bookings. Move or cancel them first.',
                   count,
-                  { count },
                 ),
                 HAS_RESOURCES: n__(
                   'It has %{count} resource. Move or delete it first.',
                   'It has %{count} resources. Move or delete them first.',
                   count,
-                  { count },
                 ),
-                USED_BY_SERVICES: n__('%{count} service uses it', '%{count} services use it', count, {
-                  count,
-                }),
+                USED_BY_SERVICES: n__('%{count} service uses it', '%{count} services use it', count),
               }[type]
             }
           />

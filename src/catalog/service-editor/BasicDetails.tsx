@@ -105,7 +105,7 @@ const VariantList = memo(function VariantList({ variants, onEdit, onChange }: Va
     variant.name || __('Variant %{number}', { number: variants.indexOf(variant) + 1 });
   function describe({ timeSegments, overrides: { length: count } }: VariantValues) {
     const length = formatDuration({ seconds: calculateSegmentDurations(timeSegments).totalTime });
-    return count ? `${length} · ${n__('%{count} override', '%{count} overrides', count, { count })}` : length;
+    return count ? `${length} · ${n__('%{count} override', '%{count} overrides', count)}` : length;
   }
   return (
     <SortableRows rows={variants} idOf={({ id }) => id} nameOf={nameOf} onReorder={onChange}>

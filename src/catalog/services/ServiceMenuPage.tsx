@@ -257,7 +257,7 @@ function Menu() {
           const count = row.archivedCount;
           return (
             <LinkButton onAction={() => setFilters({ status: 'all' })}>
-              {n__('Show %{count} archived service', 'Show %{count} archived services', count, { count })}
+              {n__('Show %{count} archived service', 'Show %{count} archived services', count)}
             </LinkButton>
           );
         }}

@@ -66,7 +66,7 @@ function Receive({
             '%{count} item will be added to the stock of %{location}.',
             '%{count} items will be added to the stock of %{location}.',
             count,
-            { count, location: order.location.name },
+            { location: order.location.name },
           )}
         />
         <Modal.Body>

@@ -51,8 +51,7 @@ export function CartRows({ order, coming }: { order: CheckoutOrder; coming: read
 }
 
 function describeItem({ type, description, quantity }: Item, employeeName?: string) {
-  if (type === 'PRODUCT')
-    return [n__('%{count} item', '%{count} items', quantity, { count: quantity }), description];
+  if (type === 'PRODUCT') return [n__('%{count} item', '%{count} items', quantity), description];
   if (type === 'SERVICE_ADD_ON') return [__('Add-on'), description];
   if (type === 'MEMBERSHIP') return [__('Membership'), description];
   if (type === 'PACKAGE') return [__('Package'), description];

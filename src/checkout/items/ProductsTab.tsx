@@ -59,7 +59,7 @@ const CategoryTiles = ({ categories }: { categories: readonly ProductCategory[] 
       <ItemTile
         key={id}
         name={name}
-        detail={n__('%{count} product', '%{count} products', count, { count: formatNumber(count) })}
+        detail={n__('%{count} product', '%{count} products', count)}
         suffix={<ChevronRightIcon color="neutralFaded" />}
         onAction={() => moveInCheckout(`${CATEGORY}/${encodeURIComponent(id)}`)}
       />

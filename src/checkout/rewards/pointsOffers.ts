@@ -6,7 +6,6 @@ import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.grap
 import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
 import type { RedeemableRewardFragment } from '#src/core/graphql/types.ts';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 export type PointsOffer = RedeemableRewardFragment;
 
@@ -51,8 +50,7 @@ export function suggestPointsFor(offer: PointsOffer, balance: number, totalAmoun
   return Math.max(leastPointsFor(offer), Math.min(most, useful));
 }
 
-export const formatPoints = (count: number) =>
-  n__('%{count} point', '%{count} points', count, { count: formatNumber(count) });
+export const formatPoints = (count: number) => n__('%{count} point', '%{count} points', count);
 
 /** "£10.00 off" for money, else the reward's name. */
 export function useOfferName() {

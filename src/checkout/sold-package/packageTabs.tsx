@@ -45,9 +45,7 @@ export function PackageSummary({ sold }: { sold: SoldPackage }) {
         />
         <div>
           <Text font="header-xs-semibold">{money(sold.price)}</Text>
-          <Text color="neutralFaded">
-            {n__('Used %{count} time', 'Used %{count} times', count, { count })}
-          </Text>
+          <Text color="neutralFaded">{n__('Used %{count} time', 'Used %{count} times', count)}</Text>
         </div>
       </div>
       {sold.description && (

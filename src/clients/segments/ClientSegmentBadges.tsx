@@ -12,7 +12,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __, n__ } from './texts.ts';
 
 function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: string; onClose: () => void }) {
@@ -36,9 +35,7 @@ function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: st
             {segment ? (
               <div className={tightColumn}>
                 <Text overflow="break">{segment.description}</Text>
-                <Text font="body-s-semibold">
-                  {n__('%{count} client', '%{count} clients', count, { count: formatNumber(count) })}
-                </Text>
+                <Text font="body-s-semibold">{n__('%{count} client', '%{count} clients', count)}</Text>
                 <Text font="body-xs-regular" color="neutralFaded">
                   {__('Last counted: %{time}', { time: dayAndTime(segment.size.computedAt) })}
                 </Text>

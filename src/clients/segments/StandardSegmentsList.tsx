@@ -8,7 +8,6 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
@@ -52,7 +51,7 @@ function SegmentCard({ segment, isCustom }: { segment: Segment; isCustom?: boole
   const members = segmentSizeValue(size);
   const count = (
     <Text font={isMobile ? 'body-xs-medium' : 'body-s-medium'} noWrap tabularDigits>
-      {n__('%{count} client', '%{count} clients', members, { count: formatNumber(members) })}
+      {n__('%{count} client', '%{count} clients', members)}
     </Text>
   );
   return (

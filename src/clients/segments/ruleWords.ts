@@ -1,5 +1,4 @@
 // The service names metrics and conditions by id. One that has no words here is not offered.
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { __, n__ } from './texts.ts';
 
 type Words = Partial<Record<string, () => string>>;
@@ -82,5 +81,4 @@ export const attributeLabel = (id: string) => ATTRIBUTES[id]?.();
 export const operatorOf = (id = '') => OPERATORS[id];
 export const optionLabel = (attributeId: string, { id, name }: { id: string; name: string }) =>
   OPTIONS[attributeId]?.[id]?.() ?? name;
-export const countLabel = (count: number) =>
-  n__('%{count} selected', '%{count} selected', count, { count: formatNumber(count) });
+export const countLabel = (count: number) => n__('%{count} selected', '%{count} selected', count);

@@ -6,7 +6,6 @@ import { getHtmlProps, getQaId, type HtmlProps } from '#src/design-system/conven
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __, n__ } from '#src/design-system/texts/texts.ts';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { allRowsCheckbox, SelectionCheckbox } from './selectionColumn.tsx';
 import type { TableModel } from './tableModel.tsx';
 
@@ -54,7 +53,7 @@ export function SelectionActions<Data extends RowData>({
   const count = table.getSelectedRowIds().length;
   const counted = (
     <Text as="output" font="body-s-semibold" noWrap>
-      {n__('%{count} selected', '%{count} selected', count, { count: formatNumber(count) })}
+      {n__('%{count} selected', '%{count} selected', count)}
     </Text>
   );
   return (

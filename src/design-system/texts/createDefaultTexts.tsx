@@ -31,10 +31,7 @@ function ratingSentence(rating: number, count?: number): string {
     'Rated %{rating} out of 5 by %{count} review',
     'Rated %{rating} out of 5 by %{count} reviews',
     count,
-    {
-      rating: value,
-      count: formatNumber(count),
-    },
+    { rating: value },
   );
 }
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { contextKey, lookUp, lookUpPlural } from './catalogs.ts';
 import type { TranslationDomain } from './domains.ts';
 import { type Renderers, renderMarkup } from './markup.ts';
@@ -8,7 +9,8 @@ function chooseForm(domain: string, key: string, singular: string, plural: strin
   return lookUpPlural(domain, key, count) ?? (count === 1 ? singular : plural);
 }
 
-const withCount = <P extends Params>(count: number, params?: P) => ({ count, ...params }) as unknown as P;
+const withCount = <P extends Params>(count: number, params?: P | null) =>
+  ({ count: formatNumber(count), ...params }) as unknown as P;
 
 /**
  * Gives a package its translation functions. Each package has one file texts.ts that keeps the ones it uses:
@@ -59,6 +61,10 @@ export function bindTranslationDomain(domain: TranslationDomain) {
       params?: Params | null,
       renderers?: Renderers,
     ): ReactNode =>
-      renderMarkup(chooseForm(domain, singular, singular, plural, count), { count, ...params }, renderers),
+      renderMarkup(
+        chooseForm(domain, singular, singular, plural, count),
+        withCount(count, params),
+        renderers,
+      ),
   };
 }

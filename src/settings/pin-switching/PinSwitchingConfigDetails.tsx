@@ -21,7 +21,7 @@ type LockConfig = Pick<
 >;
 
 export const countTeamMembers = (count: number) =>
-  n__('%{count} team member', '%{count} team members', count, { count });
+  n__('%{count} team member', '%{count} team members', count);
 
 /** With `numEmployeesEnabled` it also tells who has a PIN. */
 export function PinSwitchingConfigDetails({

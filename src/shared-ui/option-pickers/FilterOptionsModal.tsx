@@ -8,7 +8,6 @@ import { Divider } from '#src/design-system/layout/Divider.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 
@@ -147,11 +146,7 @@ export function FilterOptionsModal<Option extends FilterOption>({
         </Modal.Body.Section>
       </Modal.Body>
       <Modal.Footer css={{ alignItems: 'center' }}>
-        <Text as="output">
-          {sharedUiI18n.n__('%{count} selected', '%{count} selected', chosen.size, {
-            count: formatNumber(chosen.size),
-          })}
-        </Text>
+        <Text as="output">{sharedUiI18n.n__('%{count} selected', '%{count} selected', chosen.size)}</Text>
         <Button size="l" qaType={`${qaType}-apply`} onAction={apply}>
           {sharedUiI18n.__('Apply')}
         </Button>

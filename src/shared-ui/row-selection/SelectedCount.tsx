@@ -12,17 +12,16 @@ interface SelectedCountProps extends Pick<TextProps, 'font'> {
 export function SelectedCount({ bulkActionsConfig, rowsConfig, font }: SelectedCountProps) {
   const count = getSelectedCount(rowsConfig, bulkActionsConfig.totalCount);
   const isEverything = isEverythingSelected(rowsConfig);
-  const values = { count: formatNumber(count) };
   const ownLabel = (
     isEverything ? bulkActionsConfig.allItemsSelectedLabel : bulkActionsConfig.itemsSelectedLabel
   )?.(count);
   const wholeSentence = isEverything
-    ? sharedUiI18n.n__('All %{count} selected', 'All %{count} selected', count, values)
-    : sharedUiI18n.n__('%{count} selected', '%{count} selected', count, values);
+    ? sharedUiI18n.n__('All %{count} selected', 'All %{count} selected', count)
+    : sharedUiI18n.n__('%{count} selected', '%{count} selected', count);
 
   return (
     <Text as="output" font={font}>
-      {ownLabel && !isEverything && <span data-qa="items-selected-count">{values.count} </span>}
+      {ownLabel && !isEverything && <span data-qa="items-selected-count">{formatNumber(count)} </span>}
       <span data-qa="items-selected-text">{ownLabel ?? wholeSentence}</span>
     </Text>
   );

@@ -4,4 +4,4 @@ export const { dgettext: __, dngettext: n__ } = bindTranslationDomain('navigatio
 
 /** The name of an icon with a badge. */
 export const labelWithCount = (label: string, count?: number) =>
-  count ? n__('%{label}, %{count} new', '%{label}, %{count} new', count, { label, count }) : label;
+  count ? n__('%{label}, %{count} new', '%{label}, %{count} new', count, { label }) : label;

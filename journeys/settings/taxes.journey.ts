@@ -139,3 +139,18 @@ test('two who set the default taxes of one location at once both keep their choi
   await save(page);
   await expect(defaultsOf(page, 'Marylebone')).toContainText('Services: No tax · Products: No tax');
 });
+
+test('the page that is opened again shows what a colleague has chosen about prices meanwhile', async ({
+  page,
+  openAs,
+}) => {
+  const included = (window: Page) => window.getByRole('switch', { name: 'Prices include tax' });
+  const taxes = page.getByRole('navigation', { name: 'Sales' }).getByRole('link', { name: 'Taxes' });
+  await page.goto('/setup/sales/receipts');
+  const colleague = await openAs('owner');
+  await colleague.goto('/setup/sales/taxes');
+  await included(colleague).click();
+  await expect(colleague.getByText('Tax calculation updated')).toBeVisible();
+  await taxes.click();
+  await expect(included(page)).not.toBeChecked();
+});

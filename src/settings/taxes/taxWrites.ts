@@ -1,5 +1,6 @@
 import { Location } from '#src/core/entities/Location.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { providerApi } from '#src/core/entities/providerApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { TAX_TYPE } from '#src/core/wire.ts';
 import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
@@ -12,6 +13,8 @@ export const readTaxesPage = () =>
     taxesApi.readTaxRateList().then((answer) => keepListed(TaxRate, answer)),
     readLocationList(),
     taxesApi.readItemsWithoutDefaultTax(),
+    // It says whether prices include the tax.
+    providerApi.readProvider(),
   ]);
 
 /** The write stands, even if what follows from it can't be read. */

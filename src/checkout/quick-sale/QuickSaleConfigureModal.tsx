@@ -1,7 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { SearchErrorState, SearchNoResultsState } from '#src/checkout/items/searchStates.tsx';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { MOST_QUICK_SALE_ITEMS } from '#src/checkout/wire.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
@@ -9,6 +8,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -46,7 +46,9 @@ const Row = ({ item, handle, icon, label, onAction }: RowProps) => (
         {item.name}
       </Text>
       <Text font="body-xs-regular" color="neutralFaded">
-        {describeKind(item) + DotCharacter + useOrderMoney().format(item.salePrice)}
+        {describeKind(item) +
+          DotCharacter +
+          usePriceFormatter().formatPrice({ price: item.salePrice, priceType: item.priceType, precision: 2 })}
       </Text>
     </div>
     <Button variant="tertiary" isLabelHidden {...{ icon, onAction }}>

@@ -91,7 +91,14 @@ export function QuickSaleTab({ search, quickSale, services }: QuickSaleTabProps)
       ) : (
         <QuickSaleEmptyState />
       )}
-      {canConfigure && <QuickSaleConfigureModal.Route initialQuickSaleItems={items} />}
+      {canConfigure && (
+        <QuickSaleConfigureModal.Route
+          initialQuickSaleItems={items.map((item) => ({
+            ...item,
+            priceType: services.items.find((offer) => isOfferOf(item, offer))?.priceType,
+          }))}
+        />
+      )}
     </>
   );
 }

@@ -1,9 +1,12 @@
 import { useFoundProducts } from '#src/checkout/items/products.ts';
 import { useFoundServices } from '#src/checkout/items/useFoundServices.ts';
 import { useFoundMemberships, useFoundPackages } from '#src/checkout/prepaid-items/prepaidOffers.ts';
+import type { PriceType } from '#src/core/wire.ts';
 import type { QuickSaleItem } from './quickSaleStore.ts';
 
-export type Candidate = Pick<QuickSaleItem, 'itemType' | 'itemId' | 'name' | 'salePrice'>;
+export type Candidate = Pick<QuickSaleItem, 'itemType' | 'itemId' | 'name' | 'salePrice'> & {
+  priceType?: PriceType;
+};
 
 const OF_EACH_KIND = 5;
 
@@ -19,9 +22,10 @@ export function useQuickSaleCandidates(text: string) {
     salePrice: String(price),
   });
   const kinds: Candidate[][] = [
-    services.items.map(({ servicePricingLevel: level, packageId, name, retailPrice }) =>
-      one(level ? 'SERVICE_PRICING_LEVEL' : 'SERVICE_PACKAGE', level?.id ?? packageId!, name, retailPrice),
-    ),
+    services.items.map(({ servicePricingLevel: level, packageId, name, retailPrice, priceType }) => ({
+      ...one(level ? 'SERVICE_PRICING_LEVEL' : 'SERVICE_PACKAGE', level?.id ?? packageId!, name, retailPrice),
+      priceType,
+    })),
     products.items.map(({ id, name, fullPrice }) => one('PRODUCT', id, name, fullPrice)),
     memberships.items.map(({ id, name, price }) => one('MEMBERSHIP', id, name, price)),
     packages.items.map(({ templateId, name, price }) => one('PACKAGE', templateId, name, price)),

@@ -73,10 +73,9 @@ export type Slot = SlotDay['possibleOffers'][number];
 
 /** The free times for the newest question; an answer to an earlier one never shows. */
 export function useAvailableSlots(question: SlotQuestion) {
-  const { data, isLoading, error, retry } = useNewestRead(toInput(question), () =>
-    fetchAvailableSlotsForBookingItems(question),
-  );
-  return { days: isLoading ? undefined : data, error, retry };
+  const read = () => fetchAvailableSlotsForBookingItems(question);
+  const { data: days, error, retry } = useNewestRead(toInput(question), read);
+  return { days, error, retry };
 }
 
 export interface TimeSlotOption {

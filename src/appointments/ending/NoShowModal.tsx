@@ -14,11 +14,11 @@ type FeeAnswer = { data?: { attributes?: { calculatedFeeValue?: string } } } | u
 
 /** What the platform takes for a client who has found the business through it. A failure leaves it empty. */
 function useNewClientFee(id: string) {
-  const { data, isLoading } = useNewestRead(id, async () => {
+  const { data: newClientFee, isLoading } = useNewestRead(id, async () => {
     const { body } = await partnersRestActions.readMarketplaceCustomerFeeValue(id);
     return toNumberOrZero((body as FeeAnswer)?.data?.attributes?.calculatedFeeValue);
   });
-  return { newClientFee: isLoading ? undefined : data, isLoading };
+  return { newClientFee, isLoading };
 }
 
 function NewClientFeeNote({ customerId }: { customerId: string }) {

@@ -35,7 +35,7 @@ export async function updateWaitlistSettings(input: WaitlistSettings) {
 }
 
 export function useWaitlistSettings() {
-  const { data, isLoading, error, retry } = useNewestRead(null, fetchWaitlistSettings);
+  const { data, isLoading, error, retry } = useNewestRead({}, fetchWaitlistSettings);
   const [updated, setWaitlistSettings] = useState<WaitlistSettings>();
   const waitlistSettings = updated ?? data?.waitlistProviderSettings ?? undefined;
   return { waitlistSettings, setWaitlistSettings, loading: isLoading, error, retry };

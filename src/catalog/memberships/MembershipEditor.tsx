@@ -33,8 +33,7 @@ import { __ } from './texts.ts';
 const column = css({ maxWidth: '[720px]', marginInline: 'auto', padding: '[16px 20px 48px]' });
 const close = () => returnToList(CATALOG_PATHS.MEMBERSHIPS);
 
-async function readValues(id: string | undefined) {
-  if (!id) return BLANK_MEMBERSHIP;
+async function readValues(id: string) {
   await membershipTemplatesApi.indexMembershipTemplate({ id }).catch((error: ApiClientError) => {
     throw error.original?.status === 404 ? GONE : error;
   });
@@ -57,8 +56,8 @@ const Screen = ({ id, action, children }: { id?: string; action?: ReactNode; chi
 
 export default function MembershipEditor({ onSaved }: { onSaved: () => unknown }) {
   const { paidPlanId: id } = useRouteParams();
-  const { data, error, isLoading, retry } = useNewestRead(id, readValues);
-  const values = id ? !isLoading && data : BLANK_MEMBERSHIP;
+  const { data, error, retry } = useNewestRead(id, readValues);
+  const values = id ? data : BLANK_MEMBERSHIP;
   if (values) return <MembershipForm key={id} {...{ id, values, onSaved }} />;
   return (
     <Screen id={id}>

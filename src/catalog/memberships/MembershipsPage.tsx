@@ -82,7 +82,7 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
 function Memberships() {
   const { filterValues, setFilters } = useMembershipFilters();
   const query = toMembershipsQuery(filterValues);
-  const { data, error, isLoading, reload, retry } = useNewestRead(query, readMemberships);
+  const { lastData: data, error, isLoading, reload, retry } = useNewestRead(query, readMemberships);
   const turnTo = (page: number) => setFilters({ page, offset: getOffsetFromPage(page) });
 
   // The last row of the last page was deleted, or the address is an old one.

@@ -119,7 +119,7 @@ export function PackageDetailsPage() {
       {isLoading && <PackagesListSkeleton count={3} />}
       {error === GONE && <LoadFailure error={error} onRetry={retry} />}
       {Boolean(error) && error !== GONE && <PackagesErrorState onRetry={retry} />}
-      {data && !isLoading && <Details template={data} onChanged={reload} />}
+      {data && <Details template={data} onChanged={reload} />}
       <PackageTemplateModal.Route onSuccess={({ mode }) => mode === PACKAGE_MODAL_MODES.EDIT && reload()} />
     </PackagesPageShell>
   );

@@ -73,10 +73,8 @@ async function readHolders({ search, status, type, offset }: HolderFilters) {
 function Holders({ templateId }: { templateId?: string }) {
   const { filterValues, setFilters } = useHolderFilters();
   const inBusiness = useSelector(providerSelectors.providerMoment);
-  const { data, error, isLoading, retry } = useNewestRead(
-    { ...filterValues, type: templateId ?? filterValues.type },
-    readHolders,
-  );
+  const asked = { ...filterValues, type: templateId ?? filterValues.type };
+  const { lastData: data, error, isLoading, retry } = useNewestRead(asked, readHolders);
 
   if (error) return <PackagesErrorState onRetry={retry} />;
   if (!data) return <PackagesListSkeleton count={3} />;

@@ -56,14 +56,14 @@ export function usePackageCategorySkipFetch(
 /** The categories with their packages, as the filters ask for them. */
 export function usePackageGroups() {
   const { filterValues } = usePackageFilters();
-  const categories = useNewestRead(null, () => readEveryPage(readPackageCategories));
+  const categories = useNewestRead({}, () => readEveryPage(readPackageCategories));
   const selected = categories.data?.find(({ id }) => id === filterValues.categoryId);
   const { shouldSkipFetch } = usePackageCategorySkipFetch(selected, filterValues.categoryId);
   const listed = useNewestRead({ filters: toTemplateFilters(filterValues), shouldSkipFetch }, readPackages);
 
   const list = useMemo(() => {
-    if (!categories.data || !listed.data) return undefined;
-    const { packages, filters } = listed.data;
+    if (!categories.data || !listed.lastData) return undefined;
+    const { packages, filters } = listed.lastData;
     const byCategory = Map.groupBy(packages, ({ categoryId }) => categoryId);
     const isWhole = asksForWholeList(filters);
     const showsEmpty = asksForWholeList({ ...filters, categoryId: undefined });
@@ -71,7 +71,7 @@ export function usePackageGroups() {
       .filter(({ id }) => (filters.categoryId ?? id) === id && (showsEmpty || byCategory.has(id)))
       .map((category) => ({ ...category, packages: byCategory.get(category.id) ?? [] }));
     return { groups, isWhole };
-  }, [categories.data, listed.data]);
+  }, [categories.data, listed.lastData]);
 
   return {
     categories: categories.data,

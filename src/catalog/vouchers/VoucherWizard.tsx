@@ -42,8 +42,7 @@ const close = () => returnToList(CATALOG_PATHS.VOUCHERS);
 const stepPath = (id: string | undefined, step: number) =>
   voucherWizardPath(id, VOUCHER_WIZARD_STEPS[step]!.url.slice(1));
 
-async function readValues(id: string | undefined) {
-  if (!id) return BLANK_VOUCHER;
+async function readValues(id: string) {
   await vouchersApi.readVoucherTemplate(id);
   const template = voucherTemplateSelectors.getVoucherTemplate(store.getState(), id);
   if (!template) throw GONE;
@@ -139,8 +138,8 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
     0,
     VOUCHER_WIZARD_STEPS.findIndex(({ url }) => url === `/${params.step}`),
   );
-  const { data, error, isLoading, retry } = useNewestRead(id, readValues);
-  const values = id ? !isLoading && data : BLANK_VOUCHER;
+  const { data, error, retry } = useNewestRead(id, readValues);
+  const values = id ? data : BLANK_VOUCHER;
   const saveTemplate = useSaveVoucherTemplate(id);
   const { ask, answer } = useQuestion();
   const isSaved = useRef(false);

@@ -133,7 +133,8 @@ async function readList(search: string) {
 function Vouchers() {
   const { manageVouchers } = usePermissions();
   const isMobile = useIsMobile();
-  const { data, error, reload, retry } = useNewestRead(useVoucherFilters().filterValues.search, readList);
+  const { filterValues } = useVoucherFilters();
+  const { lastData: data, error, reload, retry } = useNewestRead(filterValues.search, readList);
   const routes = useMemo(() => {
     const Component = () => (
       <PermissionGate keys="manage_vouchers">

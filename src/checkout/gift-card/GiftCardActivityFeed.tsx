@@ -128,7 +128,7 @@ function ClaimedItem({
 
 export function GiftCardActivityFeed({ giftCardId, revision }: { giftCardId: string; revision: number }) {
   const { money } = useBusinessFormats();
-  const { data, error, retry } = useGiftCardActivity(giftCardId, revision);
+  const { lastData: data, error, retry } = useGiftCardActivity(giftCardId, revision);
   if (error) return <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={retry} />;
   if (!data) return <GiftCardActivitySkeleton />;
   return (

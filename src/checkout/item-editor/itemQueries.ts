@@ -1,31 +1,30 @@
 import type { AnyVariables, TypedDocumentNode } from '@urql/core';
-import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
 import { orderItemDetails, updateOrderItemsPreview } from '#src/checkout/shared/orderItems.graphql.ts';
-import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type {
   orderItemDetailsQueryVariables,
   updateOrderItemsPreviewQueryVariables,
 } from '#src/core/graphql/types.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 
 const TYPING_PAUSE = 250;
 
-/** Always asks the service, once for the same variables. Data and error are never those of earlier ones. */
-function useAskedOnce<Data, Variables extends AnyVariables>(
-  document: TypedDocumentNode<Data, Variables>,
-  { variables, pause = false }: { variables: Variables; pause?: boolean },
-  wait = 0,
-) {
-  const ask = () => readOrThrow(document, variables);
-  const { answer: data, error, retry } = useLatestAnswer(pause ? null : JSON.stringify(variables), ask, wait);
-  return [{ data, error, fetching: !pause && !data && !error }, retry] as const;
+interface Asked<Variables> {
+  variables: Variables;
+  pause?: boolean;
 }
 
-export const useOrderItemDetailsQuery = (asked: {
-  variables: orderItemDetailsQueryVariables;
-  pause?: boolean;
-}) => useAskedOnce(orderItemDetails, asked);
+function useAsked<Data, Variables extends AnyVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  { variables, pause }: Asked<Variables>,
+  typingPause?: number,
+) {
+  const asked = pause ? undefined : variables;
+  const { isLoading, retry, ...answer } = useNewestQuery(document, asked, typingPause);
+  return [{ ...answer, fetching: isLoading }, retry] as const;
+}
 
-export const useOrderItemsPreviewQuery = (asked: {
-  variables: updateOrderItemsPreviewQueryVariables;
-  pause?: boolean;
-}) => useAskedOnce(updateOrderItemsPreview, asked, TYPING_PAUSE);
+export const useOrderItemDetailsQuery = (asked: Asked<orderItemDetailsQueryVariables>) =>
+  useAsked(orderItemDetails, asked);
+
+export const useOrderItemsPreviewQuery = (asked: Asked<updateOrderItemsPreviewQueryVariables>) =>
+  useAsked(updateOrderItemsPreview, asked, TYPING_PAUSE);

@@ -102,7 +102,7 @@ export function useItemPreview({ orderId, orderItemId, details, initial }: Previ
 
   /** Whether the service accepts the newest overrides, as soon as it has said so. */
   function whenPreviewed(): Promise<boolean> {
-    if (error) retry();
+    if (error) void retry();
     else if (!fetching) return Promise.resolve(true);
     return new Promise((resolve) => (waiting.current = resolve));
   }

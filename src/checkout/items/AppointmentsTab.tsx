@@ -8,6 +8,8 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CalendarCheckIcon } from '#src/design-icons/CalendarCheckIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -26,9 +28,8 @@ import { formatAppointmentDurationLabel } from './itemTexts.ts';
 import { ItemTile } from './ItemTile.tsx';
 import { type ItemSearch, SearchErrorState, SearchNoResultsState } from './searchStates.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
-import { TYPING_PAUSE, useLatestAnswer } from './useLatestAnswer.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
+const TYPING_PAUSE = 150;
 const PERIOD = 'checkout-appointments-period';
 const MEMBER = 'checkout-appointments-employee-id';
 const PERIODS = ['today', 'yesterday', 'tomorrow', 'last_7_days', 'last_30_days', 'next_7_days'];
@@ -55,12 +56,12 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
     locationId,
     search: search.text,
   };
-  const { answer, error, retry } = useLatestAnswer(
-    JSON.stringify(filter),
-    () => fetchCheckoutAppointments(filter),
+  const { data, error, retry } = useNewestRead(
+    filter,
+    fetchCheckoutAppointments,
     search.text ? TYPING_PAUSE : 0,
   );
-  const sections = buildAppointmentSections(answer ?? [], {
+  const sections = buildAppointmentSections(data ?? [], {
     date: `${today}`,
     seconds: now.hour * 3600 + now.minute * 60,
   });
@@ -101,8 +102,8 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
         </Select>
       </div>
       {Boolean(error) && <SearchErrorState search={search} onRetry={retry} />}
-      {!answer && !error && <SkeletonList />}
-      {answer?.length === 0 && <AppointmentsEmptyState search={search} />}
+      {!data && !error && <SkeletonList />}
+      {data?.length === 0 && <AppointmentsEmptyState search={search} />}
       {sections.map((section) => (
         <ResultSection key={section.key} title={titleOf(section)}>
           <TileGrid items={section.items}>
@@ -110,7 +111,7 @@ export function AppointmentsTab({ search }: { search: ItemSearch }) {
           </TileGrid>
         </ResultSection>
       ))}
-      {answer?.length === MOST_APPOINTMENTS && (
+      {data?.length === MOST_APPOINTMENTS && (
         <Text color="neutralFaded">{__('Search for a client or choose a team member to see more.')}</Text>
       )}
     </>

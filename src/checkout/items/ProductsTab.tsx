@@ -4,6 +4,7 @@ import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { findPattern } from '#src/core/routing/patterns.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
@@ -18,7 +19,6 @@ import { ItemTile } from './ItemTile.tsx';
 import { type ProductCategory, readProductCategories, useFoundProducts } from './products.ts';
 import { type ItemSearch, SearchErrorState } from './searchStates.tsx';
 import { ResultSection, SkeletonList, TileGrid } from './TileGrid.tsx';
-import { useLatestAnswer } from './useLatestAnswer.ts';
 
 const PRODUCTS = checkoutTabPath('products');
 const CATEGORY = PRODUCTS + CHECKOUT_PATHS.PRODUCT_CATEGORY;
@@ -71,7 +71,7 @@ const CategoryTiles = ({ categories }: { categories: readonly ProductCategory[] 
 export function ProductsTab({ search }: { search: ItemSearch }) {
   const categoryId = useLocationValue(({ pathname }) => findPattern(`${CATEGORY}/:id`, pathname)?.params.id);
   // Without its categories the list still serves.
-  const { answer: categories, error } = useLatestAnswer('categories', readProductCategories);
+  const { data: categories, error } = useNewestRead({}, readProductCategories);
   const found = useFoundProducts({ categoryIds: categoryId });
 
   if (found.error && !found.count) return <SearchErrorState search={search} onRetry={found.retry} />;

@@ -31,7 +31,7 @@ export function useFoundItems(search: ItemSearch, tab: CheckoutTabId, tabIds: re
     tabIds,
     quickSale: useFoundQuickSaleItems(text),
     services: useFoundServices(text),
-    products: useFoundProducts(text ? { search: text } : null),
+    products: useFoundProducts(text ? { search: text } : undefined),
     memberships: useFoundMemberships(text, isNeeded('memberships')),
     packages: useFoundPackages(text, isNeeded('packages')),
     giftCards: useFoundGiftCards(text, isNeeded('gift-cards')),

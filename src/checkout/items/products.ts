@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { Found } from './Found.ts';
 import { BLOCK_SIZE } from './TileGrid.tsx';
-import { TYPING_PAUSE, useLatestAnswer } from './useLatestAnswer.ts';
+
+const TYPING_PAUSE = 150;
 
 const PRODUCT_LIST_DEFAULTS = {
   salesEnabled: true,
@@ -41,30 +43,28 @@ interface ProductFilter {
   categoryIds?: string;
 }
 
-async function readProducts(filter: ProductFilter, page: number) {
+async function readProducts(question: ProductFilter & { page?: number }) {
   const { body } = await inventoryApi.readInventoryInventoryList<
     JsonApiDocument<JsonApiResource[], { totalEntries: number }>
-  >({ ...PRODUCT_LIST_DEFAULTS, ...filter, page });
+  >({ ...PRODUCT_LIST_DEFAULTS, page: 1, ...question });
   return { items: body.data.map(toRow) as InventoryProduct[], count: body.meta?.totalEntries ?? 0 };
 }
 
 /** The server searches and pages. Without a filter nothing is asked. */
-export function useFoundProducts(filter: ProductFilter | null): Found<InventoryProduct> {
-  const key = filter && JSON.stringify(filter);
-  const first = useLatestAnswer(key, () => readProducts(filter!, 1), filter?.search ? TYPING_PAUSE : 0);
+export function useFoundProducts(filter: ProductFilter | undefined): Found<InventoryProduct> {
+  const first = useNewestRead(filter, readProducts, filter?.search ? TYPING_PAUSE : 0);
   const [more, setMore] = useState<{ after?: object; items: InventoryProduct[]; wanted: number }>();
 
   // Later pages belong to the very first page that they follow.
-  const { items: later = [], wanted = 1 } = more?.after === first.answer ? (more ?? {}) : {};
-  const next = useLatestAnswer(first.answer && wanted > 1 ? `${key} ${wanted}` : null, () =>
-    readProducts(filter!, wanted),
-  );
-  const items = [...(first.answer?.items ?? []), ...later, ...(next.answer?.items ?? [])];
-  const last = wanted > 1 ? next.answer : first.answer;
-  const loadMore = () => setMore({ after: first.answer, items: items.slice(BLOCK_SIZE), wanted: wanted + 1 });
+  const { items: later = [], wanted = 1 } = more?.after === first.data ? (more ?? {}) : {};
+  const nextPage = first.data && wanted > 1 ? { ...filter, page: wanted } : undefined;
+  const next = useNewestRead(nextPage, readProducts);
+  const items = [...(first.data?.items ?? []), ...later, ...(next.data?.items ?? [])];
+  const last = wanted > 1 ? next.data : first.data;
+  const loadMore = () => setMore({ after: first.data, items: items.slice(BLOCK_SIZE), wanted: wanted + 1 });
   return {
     items,
-    count: first.answer?.count,
+    count: first.data?.count,
     error: first.error ?? next.error,
     retry: first.error ? first.retry : next.retry,
     loadMore: last && wanted * BLOCK_SIZE < last.count ? loadMore : undefined,

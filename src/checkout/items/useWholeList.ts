@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { Found } from './Found.ts';
-import { useLatestAnswer } from './useLatestAnswer.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { foldText } from '#src/core/values/foldText.ts';
+import type { Found } from './Found.ts';
 
 /** Whether a name holds every word of the search, whatever their case and accents. */
 export function matcherOf(search: string) {
@@ -10,10 +10,10 @@ export function matcherOf(search: string) {
 }
 
 /** Read once, when it is first needed, and searched in the page from then on. */
-export function useReadWhenNeeded<Answer>(isNeeded: boolean, read: () => Promise<Answer>) {
+export function useReadWhenNeeded<Data>(isNeeded: boolean, read: () => Promise<Data>) {
   const [wasNeeded, setWasNeeded] = useState(isNeeded);
   if (isNeeded && !wasNeeded) setWasNeeded(true);
-  return useLatestAnswer(wasNeeded ? 'all' : null, read);
+  return useNewestRead(wasNeeded ? {} : undefined, read);
 }
 
 export function foundIn<Item extends { name: string }>(

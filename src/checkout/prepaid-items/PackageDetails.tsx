@@ -6,12 +6,12 @@ import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { SkeletonList } from '#src/checkout/items/TileGrid.tsx';
-import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
 import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPlaceholder.tsx';
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { FormSection } from '#src/checkout/new-sale/FormSection.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
@@ -22,7 +22,6 @@ import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { openPackageModal, useCanCustomizePackages } from './PackageModalRoute.tsx';
 import { PACKAGES_TAB } from './packagePlaces.ts';
-import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { formatValidAtLocations, useValidLocations } from './validLocations.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '250' });
@@ -36,16 +35,9 @@ const benefit = css({
 const actions = css({ display: 'flex', flexWrap: 'wrap', justifyContent: 'end', gap: '100' });
 
 export function usePackageTemplate({ id, pause = !id }: { id?: string; pause?: boolean }) {
-  const templateId = id ?? '';
-  const { answer, error, retry } = useLatestAnswer(pause ? null : templateId, () =>
-    readOrThrow(packages_packageTemplate, { templateId }),
-  );
-  return {
-    data: answer?.packageTemplate,
-    error,
-    fetching: !pause && !answer && !error,
-    refetchPackage: retry,
-  };
+  const asked = pause ? undefined : { templateId: id ?? '' };
+  const { data, error, isLoading, retry } = useNewestQuery(packages_packageTemplate, asked);
+  return { data: data?.packageTemplate, error, fetching: isLoading, refetchPackage: retry };
 }
 
 function ValidLocations({ locationIds }: { locationIds: readonly string[] }) {

@@ -3,10 +3,10 @@ import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { VoucherList } from '#src/catalog/shared/VoucherList.tsx';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
-import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
 import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPlaceholder.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __, html__ } from '#src/checkout/texts.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
@@ -19,7 +19,7 @@ async function readVouchers() {
 }
 
 export function VouchersTab() {
-  const { answer: vouchers, error, retry } = useLatestAnswer('vouchers', readVouchers);
+  const { data: vouchers, error, retry } = useNewestRead({}, readVouchers);
   const { addItemToOrder } = useCheckoutCartActions();
   const { manageVouchers } = usePermissions();
   if (error) return <CheckoutErrorPlaceholder error={error} reinitialize={retry} />;

@@ -13,7 +13,7 @@ import { giftCardConfig, packagesAtCheckout } from './prepaidItems.graphql.ts';
 export function useFoundGiftCards(search: string, isNeeded: boolean) {
   const { format } = useOrderMoney();
   const read = useReadWhenNeeded(isNeeded, () => readOrThrow(giftCardConfig, {}));
-  const { enabled = false, validityPeriod = 'never', values } = read.answer?.giftCardConfig ?? {};
+  const { enabled = false, validityPeriod = 'never', values } = read.data?.giftCardConfig ?? {};
   const presets = values?.map((value) => ({
     value,
     name: __('%{value} gift card', { value: format(value) }),
@@ -34,7 +34,7 @@ async function readMemberships(before: readonly PaidPlan[] = []): Promise<readon
 
 export function useFoundMemberships(search: string, isNeeded: boolean) {
   const read = useReadWhenNeeded(isNeeded, () => readMemberships());
-  return foundIn(read.answer, search, read);
+  return foundIn(read.data, search, read);
 }
 
 export type OfferedPackage = packagesAtCheckoutQuery['packageTemplates']['edges'][number]['node'];
@@ -74,6 +74,6 @@ const isValidAt = (locationIds: readonly string[], locationId: string) =>
 export function useFoundPackages(search: string, isNeeded: boolean) {
   const { locationId } = useCheckoutOrderContext();
   const read = useReadWhenNeeded(isNeeded, readPackages);
-  const here = read.answer?.packages.filter(({ locationIds }) => isValidAt(locationIds, locationId));
-  return { ...foundIn(here, search, read), categories: read.answer?.categories ?? [] };
+  const here = read.data?.packages.filter(({ locationIds }) => isValidAt(locationIds, locationId));
+  return { ...foundIn(here, search, read), categories: read.data?.categories ?? [] };
 }

@@ -13,7 +13,7 @@ const OF_EACH_KIND = 5;
 /** The first few of everything that can have a tile. */
 export function useQuickSaleCandidates(text: string) {
   const services = useFoundServices(text);
-  const products = useFoundProducts(text ? { search: text } : null);
+  const products = useFoundProducts(text ? { search: text } : undefined);
   const memberships = useFoundMemberships(text, Boolean(text));
   const packages = useFoundPackages(text, Boolean(text));
   const all = [services, products, memberships, packages];

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
-import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { claimableRewardDetailsModalInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
 import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';
@@ -72,13 +71,11 @@ export function ClaimRewardDialog({ order, offer, balance, onClaim, onBack, onCl
   const { pointsStoreRewardTemplateId, basePoints } = offer;
   const nameOf = useOfferName();
   const [points, setPoints] = useState(() => suggestPointsFor(offer, balance, order.totalAmount));
-  const { answer, error, retry } = useLatestAnswer(pointsStoreRewardTemplateId, () =>
-    readOrThrow(claimableRewardDetailsModalInsideCheckout, {
-      orderId: order.id,
-      pointsStoreRewardTemplateId,
-    }),
-  );
-  const template = answer?.loyaltyPointsStoreRewardTemplate?.rewardTemplate;
+  const { data, error, retry } = useNewestQuery(claimableRewardDetailsModalInsideCheckout, {
+    orderId: order.id,
+    pointsStoreRewardTemplateId,
+  });
+  const template = data?.loyaltyPointsStoreRewardTemplate?.rewardTemplate;
   const least = leastPointsFor(offer);
   const steps = Math.floor((mostPointsFor(offer, balance) - least) / basePoints) + 1;
   const amounts = Array.from({ length: steps }, (_, step) => least + step * basePoints);

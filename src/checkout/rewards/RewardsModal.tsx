@@ -56,7 +56,7 @@ function Rewards({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
     } catch {
       // The points may have become a reward all the same: then it stands in the list.
       await readOrderInTurn(order.id);
-      read.retry();
+      void read.retry();
       setClaimed(undefined);
     }
   }

@@ -1,4 +1,3 @@
-import { useLatestAnswer } from '#src/checkout/items/useLatestAnswer.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
@@ -6,6 +5,7 @@ import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.grap
 import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
 import type { RedeemableRewardFragment } from '#src/core/graphql/types.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 
 export type PointsOffer = RedeemableRewardFragment;
 
@@ -14,11 +14,11 @@ export const hasRewards = ({ availableRewards, rewardsAvailableToRedeem }: Check
 
 /** The client's points, and what they buy in this order. Read again whenever it could differ. */
 export function usePointsOffers({ id: orderId, customerId, totalAmount, availableRewards }: CheckoutOrder) {
-  const key = JSON.stringify([orderId, customerId, totalAmount, availableRewards.length]);
-  const { answer, error, retry } = useLatestAnswer(key, () =>
-    readOrThrow(rewardListInsideCheckout, { orderId }),
+  const { data, error, retry } = useNewestRead(
+    [orderId, customerId, totalAmount, availableRewards.length],
+    () => readOrThrow(rewardListInsideCheckout, { orderId }),
   );
-  const { customer, rewardsAvailableToRedeem: offers } = answer?.order ?? {};
+  const { customer, rewardsAvailableToRedeem: offers } = data?.order ?? {};
   return {
     offers,
     customerName: customer?.firstName ?? '',

@@ -114,10 +114,8 @@ export function SoldMembershipsPage() {
   const { filterValues, setFilters } = useSoldMembershipsFilters();
   const limit = filterValues.limit > 0 ? filterValues.limit : SALES_MODULE.LIMIT;
   const offset = Math.max(filterValues.offset || 0, 0);
-  const { data, error, isLoading, reload, retry } = useNewestRead(
-    { ...filterValues, limit, offset },
-    membershipsApi.list,
-  );
+  const query = { ...filterValues, limit, offset };
+  const { lastData: data, error, isLoading, reload, retry } = useNewestRead(query, membershipsApi.list);
   useTableChanges(['memberships', 'sales'], reload);
 
   function content() {

@@ -2,18 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 import { useStableCallback } from './useStableCallback.ts';
 
 /**
- * Reads when the view opens, when the question changes and on `reload`. Only the newest read's answer counts;
- * until it has come, `data` is the one before.
+ * Reads when the view opens, when the question changes and on `reload`; without a question, not at all. Only the
+ * newest read's answer counts. `data` never belongs to an earlier question; `lastData` does until the new answer comes.
  */
 export function useNewestRead<Question, Data>(
-  question: Question,
+  question: Question | undefined,
   read: (question: Question) => Promise<Data>,
+  /** For how long a changed question must rest before it is asked. */
+  typingPause = 0,
 ) {
   const key = JSON.stringify(question);
   const [outcome, setOutcome] = useState<{ key: string; data?: Data; error?: unknown }>();
   const newest = useRef(0);
 
   const reload = useStableCallback(async () => {
+    if (question === undefined) return;
     const turn = ++newest.current;
     const ended = await read(question).then(
       (data) => ({ data }),
@@ -21,13 +24,19 @@ export function useNewestRead<Question, Data>(
     );
     if (turn === newest.current) setOutcome({ key, ...ended });
   });
-  useEffect(() => void reload(), [key, reload]);
+  useEffect(() => {
+    const isOpening = ++newest.current === 1;
+    if (isOpening || !typingPause) return void reload();
+    const timer = setTimeout(reload, typingPause);
+    return () => clearTimeout(timer);
+  }, [key, reload]);
 
-  const isLoading = outcome?.key !== key;
+  const current = outcome?.key === key ? outcome : undefined;
   return {
-    data: outcome?.data,
-    error: isLoading ? undefined : outcome?.error,
-    isLoading,
+    data: current?.data,
+    lastData: outcome?.data,
+    error: current?.error,
+    isLoading: question !== undefined && !current,
     reload,
     /** Like `reload`, but the failure leaves the screen at once. */
     retry: () => {

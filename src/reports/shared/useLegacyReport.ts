@@ -46,10 +46,9 @@ export function useLegacyReport(
   offset: number,
   changedBy: readonly string[],
 ) {
-  const { data, error, isLoading, reload, retry } = useNewestRead(
-    { ...filled(query), limit: REPORT_PAGE_SIZE, offset },
-    async (question) => (await readReport<ReportAnswer>(type, question)).body,
-  );
+  const question = { ...filled(query), limit: REPORT_PAGE_SIZE, offset };
+  const read = async () => (await readReport<ReportAnswer>(type, question)).body;
+  const { lastData: data, error, isLoading, reload, retry } = useNewestRead(question, read);
   // Only the newest answer reaches the tables.
   useLayoutEffect(() => {
     if (data) keepReport(type, data);

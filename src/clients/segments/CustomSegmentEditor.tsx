@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { CombinedError } from 'urql';
 import { segmentBadgeColor } from '#src/clients/shared/segmentBadges.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -23,8 +24,9 @@ import { SegmentDetailsStep } from './SegmentDetailsStep.tsx';
 import { SegmentRulesStep } from './SegmentRulesStep.tsx';
 import { CustomSegmentSizePreviewQuery } from './segments.graphql.ts';
 import { __ } from './texts.ts';
-import { useFreshAnswer, WHILE_TYPING } from './useFreshAnswer.ts';
 import { useSaving } from './useSaving.ts';
+
+const TYPING_PAUSE = 300;
 
 interface CustomSegmentEditorProps extends SegmentFormProps {
   metrics: readonly Metric[];
@@ -61,10 +63,10 @@ export function CustomSegmentEditor({ metrics, start, children, ...form }: Custo
 
   const isComplete = areRulesComplete(groups, metrics);
   const ruleGroups = ruleGroupsToSend(groups);
-  const audience = useFreshAnswer(
+  const audience = useNewestQuery(
     CustomSegmentSizePreviewQuery,
     isComplete ? { ruleGroups } : undefined,
-    WHILE_TYPING,
+    TYPING_PAUSE,
   );
   const errors = validateSegmentDetails(details);
   if (details.name.trim() === takenName) errors.nameError = __('There is already a segment with this name');

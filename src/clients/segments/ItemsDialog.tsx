@@ -8,6 +8,7 @@ import { ClientLine } from '#src/clients/shared/ClientLine.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { useCustomerSearch } from '#src/clients/shared/useCustomerSearch.ts';
 import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -20,7 +21,8 @@ import { metricOf, offeredMetrics, toggled } from './ruleGroups.ts';
 import { countLabel } from './ruleWords.ts';
 import { SegmentMetricGroupsQuery } from './segments.graphql.ts';
 import { __ } from './texts.ts';
-import { useFreshAnswer, WHILE_TYPING } from './useFreshAnswer.ts';
+
+const TYPING_PAUSE = 300;
 
 export interface ItemsDialogProps {
   kind: 'service' | 'product' | 'membership' | 'customer';
@@ -58,7 +60,7 @@ function Clients({ selection, onApply }: ItemsDialogProps) {
   const [search, setSearch] = useState('');
   const [ids, setIds] = useState(selection.ids);
   const { customers, isLoading, hasMore, fetchFailed, loadMore } = useCustomerSearch(
-    useDebouncedValue(search.trim(), WHILE_TYPING),
+    useDebouncedValue(search.trim(), TYPING_PAUSE),
   );
   return (
     <>
@@ -96,14 +98,14 @@ function Clients({ selection, onApply }: ItemsDialogProps) {
 }
 
 function MembershipsDialog({ label, selection, onApply, onClose }: ItemsDialogProps) {
-  const { data, hasFailed, retry } = useFreshAnswer(SegmentMetricGroupsQuery, {});
+  const { data, error, retry } = useNewestQuery(SegmentMetricGroupsQuery, {});
   if (!data)
     return (
       <Modal isOpen size="wide" compactHeader title={label} onClose={onClose}>
         <Modal.Header />
         <Modal.Body>
           <Modal.Body.Section>
-            <Waiting error={hasFailed} retry={retry} />
+            <Waiting error={error} retry={retry} />
           </Modal.Body.Section>
         </Modal.Body>
       </Modal>

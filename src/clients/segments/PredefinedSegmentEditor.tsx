@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { PredefinedSegmentType } from '#src/clients/wire.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -21,8 +22,9 @@ import {
 } from './segments.graphql.ts';
 import { SETTINGS_FORMS } from './settingsForms.tsx';
 import { __ } from './texts.ts';
-import { useFreshAnswer, WHILE_TYPING } from './useFreshAnswer.ts';
 import { useSaving } from './useSaving.ts';
+
+const TYPING_PAUSE = 300;
 
 interface PredefinedSegmentEditorProps extends SegmentFormProps {
   name: string;
@@ -32,7 +34,7 @@ interface PredefinedSegmentEditorProps extends SegmentFormProps {
 }
 
 export function PredefinedSegmentEditor(props: PredefinedSegmentEditorProps) {
-  const saved = useFreshAnswer(PredefinedSegmentDefaultsQuery, { predefinedType: props.type });
+  const saved = useNewestQuery(PredefinedSegmentDefaultsQuery, { predefinedType: props.type });
   if (!saved.data) return <EditorWaiting title={props.name} questions={[saved]} />;
   return <Settings {...props} initial={readSettings(props.type, saved.data.settings)} />;
 }
@@ -51,8 +53,8 @@ function Settings({
   const errors = validatePredefinedSegmentSettings(values, type);
   const input = { predefinedType: type, settings: settingsToSend(values, type) };
   const previewed = hasSettingsErrors(errors) ? undefined : { input };
-  const audience = useFreshAnswer(PredefinedSegmentSizePreviewQuery, previewed, WHILE_TYPING);
-  const rules = useFreshAnswer(PredefinedSegmentRulesPreviewQuery, previewed, WHILE_TYPING).lastData?.preview
+  const audience = useNewestQuery(PredefinedSegmentSizePreviewQuery, previewed, TYPING_PAUSE);
+  const rules = useNewestQuery(PredefinedSegmentRulesPreviewQuery, previewed, TYPING_PAUSE).lastData?.preview
     .rules;
 
   const submit = () =>

@@ -39,13 +39,13 @@ export function EditorBody({
 }
 
 interface Question {
-  hasFailed: boolean;
+  error?: unknown;
   retry: () => void;
 }
 
 /** Stands for a form while what it starts from is on its way, or could not be had. */
 export function EditorWaiting({ title, questions }: { title: string; questions: readonly Question[] }) {
-  const failed = questions.filter(({ hasFailed }) => hasFailed);
+  const failed = questions.filter(({ error }) => error);
   return (
     <EditorBody title={title}>
       <RetryErrorPlaceholder
@@ -84,12 +84,12 @@ interface EditorFooterProps {
 }
 
 export function EditorFooter({ audience, sizeField, children }: EditorFooterProps) {
-  const { data, isLoading, hasFailed, retry } = audience;
+  const { data, isLoading, error, retry } = audience;
   return (
     <Modal.Footer css={{ alignItems: 'center', flexWrap: 'wrap' }}>
       <div aria-live="polite">
         <TotalAudience count={data && segmentSizeValue(data.preview.size, sizeField)} isLoading={isLoading} />
-        {hasFailed && (
+        {Boolean(error) && (
           <Text color="neutralFaded">
             {__('The audience couldn’t be counted.')} <LinkButton onAction={retry}>{__('Retry')}</LinkButton>
           </Text>

@@ -1,6 +1,7 @@
 // What the three segment modals hold: each loads what it starts from, then hands over to an editor.
 import { type ReactNode, useMemo } from 'react';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -13,10 +14,9 @@ import { findMismatch, offeredMetrics } from './ruleGroups.ts';
 import { type EditedSegment, isPredefinedSegmentType } from './segmentDefinitions.ts';
 import { SegmentDefinitionQuery, SegmentMetricGroupsQuery } from './segments.graphql.ts';
 import { __ } from './texts.ts';
-import { useFreshAnswer } from './useFreshAnswer.ts';
 
 function useMetrics() {
-  const { data, ...state } = useFreshAnswer(SegmentMetricGroupsQuery, {});
+  const { data, ...state } = useNewestQuery(SegmentMetricGroupsQuery, {});
   return { metrics: useMemo(() => data && offeredMetrics(data.metricGroups), [data]), ...state };
 }
 
@@ -33,7 +33,7 @@ interface LoadedSegmentProps {
 }
 
 function LoadedSegment({ segmentId, title, children }: LoadedSegmentProps) {
-  const { data, ...question } = useFreshAnswer(SegmentDefinitionQuery, { id: segmentId });
+  const { data, ...question } = useNewestQuery(SegmentDefinitionQuery, { id: segmentId });
   if (!data) return <EditorWaiting title={title} questions={[question]} />;
   if (data.segment) return children(data.segment);
   return (

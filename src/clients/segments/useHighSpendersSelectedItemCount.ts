@@ -1,8 +1,8 @@
 import { useInventoryProductCount } from '#src/catalog/shared/useInventoryProductCount.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import type { SettingsValues } from './predefinedSettings.ts';
 import { metricOf, offeredMetrics } from './ruleGroups.ts';
 import { SegmentMetricGroupsQuery } from './segments.graphql.ts';
-import { useFreshAnswer } from './useFreshAnswer.ts';
 
 /** "All but three" is saved; how many that is has to be asked. */
 export function useHighSpendersSelectedItemCount<Values extends SettingsValues | undefined>(values: Values) {
@@ -10,7 +10,7 @@ export function useHighSpendersSelectedItemCount<Values extends SettingsValues |
     values?.allItemsSelected && values.excludedItemIds.length > 0 && values.selectedItemCount === undefined;
   const needs = isNeeded ? values.itemFilterType : undefined;
   const products = useInventoryProductCount({ enabled: needs === 'SELECTED_PRODUCTS' });
-  const memberships = useFreshAnswer(
+  const memberships = useNewestQuery(
     SegmentMetricGroupsQuery,
     needs === 'SELECTED_MEMBERSHIPS' ? {} : undefined,
   );

@@ -5,6 +5,7 @@ import {
   type OperationContext,
   type TypedDocumentNode,
 } from '@urql/core';
+import { dataOf } from './answers.ts';
 import { createGraphqlClient } from './createGraphqlClient.ts';
 import { graphqlBaseOptions } from './mainGraphqlClient.ts';
 import { workspaceQueryParamExchange } from './workspaceQueryParamExchange.ts';
@@ -29,11 +30,7 @@ export function queryAnew<Data, Variables extends AnyVariables>(
 }
 
 /** The same for a caller that goes by rejections. */
-export async function readOrThrow<Data, Variables extends AnyVariables>(
+export const readOrThrow = async <Data, Variables extends AnyVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
-) {
-  const { data, error } = await queryAnew(document, variables);
-  if (error) throw error;
-  return data!;
-}
+) => dataOf(await queryAnew(document, variables));

@@ -1,4 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
+import { REFUSED } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
 import { blocked, cellOf, choose, headOf, openCalendar, openRoster, pickDay, rowOf } from './roster.ts';
@@ -75,6 +76,25 @@ test('time off from Saturday to Tuesday is a tile of two columns, and deleting i
   await expect(dialog(page)).toContainText('Previously scheduled shifts will be restored.');
   await button(page, 'Delete').click();
   await expect(rowOf(page, 'Jun')).toHaveText(before, { useInnerText: true });
+});
+
+test.describe('with a lost answer', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('time off that is gone already can be deleted', async ({ page, world }) => {
+    await openCalendar(page, '2026-04-18');
+    await headOf(page, 'Jun').click();
+    await choose(page, 'Add time off');
+    await save(page);
+    await headOf(page, 'Jun').click();
+    await choose(page, 'Edit time off');
+    await button(page, 'Delete').click();
+    await world.rule({ operation: 'deleteTimeOff', lost: true });
+    await button(page, 'Delete').last().click();
+    await expect(page.getByText("The time off couldn't be deleted")).toBeVisible();
+    await button(page, 'Delete').last().click();
+    await expect(page.getByText('Time off deleted')).toBeVisible();
+  });
 });
 
 test('at 360 px and by keyboard, shifts that touch are refused', async ({ page, world }) => {

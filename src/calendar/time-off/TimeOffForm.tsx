@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
@@ -69,7 +70,9 @@ export function TimeOffForm({ id, initialValues, typeNames, asksToDelete }: Time
     try {
       await tellServer(deleteTimeOff, { id: id! }, WORKING_HOURS_SERVICE);
     } catch (error) {
-      return handleSettingsError(error, __("The time off couldn't be deleted"));
+      // It may have gone with an attempt whose answer was lost.
+      if (refusalOf(error) !== 'gone')
+        return handleSettingsError(error, __("The time off couldn't be deleted"));
     }
     await afterChange();
     toastService.addSuccessToast(__('Time off deleted'));

@@ -172,6 +172,33 @@ for (const { road, flags, preview } of ROADS) {
       await expect(total(page)).toHaveText('Total £40.00');
     });
 
+    test('two who discount one appointment at once both keep what they gave', async ({
+      page,
+      world,
+      openAs,
+    }) => {
+      await begin(page, world, 'Roots and gloss');
+      await press(page, 'Add service');
+      await pickService(page, 'Blow-dry');
+      await save(page);
+      const colleague = await openAs('owner');
+      await openFreeDay(colleague, world);
+      for (const window of [page, colleague]) {
+        await openBooked(window);
+        await openEdit(window);
+      }
+      await edit(colleague, 0);
+      await field(colleague, 'Manual discount').fill('10');
+      await done(colleague);
+      await saveEdit(colleague);
+
+      await edit(page, 1);
+      await field(page, 'Manual discount').fill('50');
+      await done(page);
+      await saveEdit(page);
+      await expect(drawer(page)).toContainText(/£95.00£85.50.*10% off.*£38.00From £19.00.*50% off/);
+    });
+
     test('two equal services and their add-ons keep their own discounts', async ({ page, world }) => {
       const withScrub = async () => {
         await page.getByRole('checkbox', { name: 'Foot scrub' }).check();

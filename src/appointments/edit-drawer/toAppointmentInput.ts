@@ -24,7 +24,7 @@ const toItemInput = (item: BookingItem): AppointmentInput['items'][number] => ({
   assignMissingResources: !item.areResourcesChosen && !hasDeclinedResource(item),
 });
 
-/** All that a save sends but the price modifiers. Two drafts with the same input are the same appointment. */
+/** Two drafts with the same input are the same appointment, but for their price modifiers. */
 export function toAppointmentInput(details: AppointmentDetails, locationId: string): AppointmentInput {
   const rule = details.bookingSequence?.attributes;
   return {

@@ -72,7 +72,7 @@ const failureText = (error?: CombinedError) =>
 /** Gives the save. It tells the person how it went, unless the server has questions first. */
 export function useSaveAppointment() {
   const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
-  const { getModifiers } = useAppointmentPrices();
+  const { getChanges } = useAppointmentPrices();
   const afterChange = useAfterAppointmentChange();
   const [sentKeys] = useState(() => new Map<string, string>());
   const withKey = useIdempotencyKey(async (lost: Save) => {
@@ -101,7 +101,7 @@ export function useSaveAppointment() {
 
   return async (answers: RescheduleAnswers = {}): Promise<Outcome> => {
     const input = toAppointmentInput(appointmentDetails, locationId);
-    const save = { ...answers, appointment: { ...input, prices: { ...input.prices!, ...getModifiers() } } };
+    const save = { ...answers, appointment: { ...input, prices: getChanges() } };
     const hints = Object.values(scheduleConflictsStore.getState().items).flatMap(
       (item) => item?.conflicts ?? [],
     );

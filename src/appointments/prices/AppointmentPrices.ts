@@ -2,6 +2,7 @@ import { createContext, use } from 'react';
 import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
 import type { OrderPreviewV2Input, PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
+import type { Appointments_PricesInput } from '#src/core/graphql/types.ts';
 import type { PriceType } from '#src/core/wire.ts';
 
 export interface LinePrice {
@@ -44,12 +45,12 @@ export interface PriceRoad {
   question: unknown;
   ask: (isStillWanted: () => boolean) => Promise<unknown>;
   discountsOf: (ref: string) => LineDiscounts;
-  /** What a save carries besides the items. */
+  /** What a question or a save carries besides the items. */
   getModifiers: () => Pick<OrderPreviewV2Input, 'selectedPriceModifiers' | 'autoApplyPriceModifiers'>;
 }
 
 /** All that the drawer's views know of money, whichever road it came by. */
-export interface AppointmentPrices extends Pick<PriceRoad, 'order' | 'discountsOf' | 'getModifiers'> {
+export interface AppointmentPrices extends Pick<PriceRoad, 'order' | 'discountsOf'> {
   lines: LinePrices;
   canDiscount: boolean;
   /** The amounts are not those of what is chosen now. */
@@ -58,6 +59,8 @@ export interface AppointmentPrices extends Pick<PriceRoad, 'order' | 'discountsO
   manualPriceOf: (ref: string) => string | null;
   setManualPrice: (ref: string, price: string | null) => void;
   setWholeDiscount: (discount: ManualDiscount | null) => void;
+  /** What a save says of them. */
+  getChanges: () => Appointments_PricesInput;
 }
 
 export const AppointmentPricesContext = createContext<AppointmentPrices | null>(null);

@@ -6,6 +6,7 @@ import { MANUAL_BASKET_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { type AppointmentPrices, AppointmentPricesContext } from './AppointmentPrices.ts';
 import { toLinePrice } from './linePrices.ts';
 import { getPreviouslySelectedPriceModifiers, linesOf } from './previewInput.ts';
+import { type PriceChoices, toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
 import { buildRefToBookingItemKeyDict } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
@@ -31,6 +32,11 @@ export function DraftPrices({
   const roads = { modifiers: useModifierRoad(), items: useItemDiscountRoad() };
   const road = hasModifiers ? roads.modifiers : roads.items;
 
+  // What the appointment was opened with, and what has been sent since: that may have arrived without an answer.
+  const known = useRef<PriceChoices[]>([]);
+  const choicesNow = () =>
+    toPriceChoices(appointmentDetails, priceModifierStore.getState().selectedModifiers);
+
   const isOwn = usePriceStores(appointmentId, () => {
     purchaseOrderStore.setState({ purchaseOrder });
     const stored = getPreviouslySelectedPriceModifiers({
@@ -41,6 +47,7 @@ export function DraftPrices({
       selectedModifiers: stored.previouslySelectedPriceModifiers ?? [],
       refToBookingItemKeyDict: buildRefToBookingItemKeyDict(bookingItems, purchaseOrder),
     });
+    if (!known.current.length) known.current.push(appointmentId ? choicesNow() : {});
   });
 
   const [attempt, setAttempt] = useState(0);
@@ -80,7 +87,6 @@ export function DraftPrices({
     ),
     hasFailed: failedQuestion === question,
     retry: () => setAttempt(attempt + 1),
-    getModifiers: road.getModifiers,
     discountsOf(ref) {
       const { offers, setManual, ...discounts } = road.discountsOf(ref);
       return {
@@ -103,6 +109,12 @@ export function DraftPrices({
         const modifier = { id: MANUAL_BASKET_PRICE_MODIFIER_ID, type: 'MANUAL' } as const;
         if (hasModifiers) priceModifierStore.selectOnWhole(modifier, discount !== null);
       }),
+    getChanges() {
+      const now = choicesNow();
+      const changes = toChangedPrices(appointmentDetails, now, known.current);
+      known.current.push(now);
+      return { ...changes, ...road.getModifiers() };
+    },
   };
   return <AppointmentPricesContext value={prices}>{children}</AppointmentPricesContext>;
 }

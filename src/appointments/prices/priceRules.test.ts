@@ -11,6 +11,7 @@ import {
   remapItemRefs,
   toSelectedPriceModifiers,
 } from './priceModifiers.ts';
+import { toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
 import { addItemsPriceTotal, applyPercentageDiscount } from './priceSums.ts';
 
@@ -76,6 +77,17 @@ test('an answer to an older choice selects nothing again', async () => {
   priceModifierStore.syncFromResponse([modifier({}, '2')], 0);
   expect(priceModifierStore.getState().selectedModifiers).toEqual([]);
   expect(await refreshPurchaseOrderPreviewV2()).toEqual({ status: 'no-input' });
+});
+
+test('a save speaks of what was changed, and of what is taken back after a lost answer', () => {
+  const visit = (manualPrice: string | null) => ({ bookingItems: [{ key: '1', manualPrice }, { key: '2' }] });
+  const [opened, sent] = [visit(null), visit('50')].map((one) => toPriceChoices(one, []));
+  const [line] = toChangedPrices(visit('50'), sent!, [opened!]).lines;
+  expect(line).toEqual({ ref: '1', manualPrice: '50', discounts: null });
+  expect(toChangedPrices(visit(null), opened!, [opened!, sent!])).toEqual({
+    lines: [{ ...line, manualPrice: null }],
+    discount: undefined,
+  });
 });
 
 const part = (key: string): BookingItem => ({

@@ -14,6 +14,7 @@ import type { Cart, Discount, DiscountType, Item } from '#sandbox/model/orders.t
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
 
+/** Of a line that is booked already: without both, it stays as agreed. */
 export interface LineChoices {
   ref: string;
   manualPrice?: unknown;
@@ -31,6 +32,7 @@ export interface SentLine extends LineChoices {
 }
 
 export interface WholeChoices {
+  /** Left out, the discounts and rewards on the whole stay as agreed. */
   discount?: SentPortion | null;
   selectedPriceModifiers?: SelectedModifier[] | null;
   autoApplyPriceModifiers?: { type: DiscountType; itemRefs?: string[] | null }[] | null;
@@ -41,12 +43,10 @@ export interface PriceRequest extends WholeChoices {
   customerId?: string | null;
   date: string;
   items: SentLine[];
-  /** Nothing has been said of prices: those typed earlier stay. */
-  keepsManual?: boolean;
 }
 
-/** Without a `ref` it is on the whole. */
-type Placed = DiscountChoice & { ref?: string };
+/** Without a `ref` it is on the whole. One that is only carried over from the stored order gives way to the others. */
+type Placed = DiscountChoice & { ref?: string; isCarriedOver?: boolean };
 
 /** However they were picked, discounts are taken in this order. */
 const ORDER: DiscountType[] = ['PAID_PLAN_INSTANCE', 'REWARD', 'PREDEFINED', 'MANUAL'];
@@ -68,24 +68,27 @@ function storedLineOf(
 }
 
 function choicesOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart): Placed[] {
-  const { selectedPriceModifiers: selected, items } = request;
-  if (selected)
-    return selected.flatMap((one) =>
-      (one.itemRefs ?? [undefined]).map((ref) => ({ ...choiceOfModifier(one), ref })),
-    );
+  const { selectedPriceModifiers: selected, items, discount } = request;
   const again =
     (ref?: string) =>
-    ({ id, type }: Discount) => ({ id, type, ref });
+    ({ id, type }: Discount): Placed => ({ id, type, ref, isCarriedOver: true });
   const isKept = ({ type }: Discount) =>
     agreed?.clientId === (request.customerId ?? null) || !['PAID_PLAN_INSTANCE', 'REWARD'].includes(type);
+  const isLeftOut = ({ ref, manualPrice, discounts }: SentLine) =>
+    stored.get(ref) && manualPrice === undefined && discounts === undefined;
+  const lines = selected ? items.filter(isLeftOut) : items;
+  const keepsWhole = !selected || (agreed && discount === undefined);
   return [
-    ...items.flatMap(
-      ({ ref, discounts }) =>
+    ...(selected ?? [])
+      .flatMap((one) => (one.itemRefs ?? [undefined]).map((ref) => ({ ...choiceOfModifier(one), ref })))
+      .filter((one) => (one.ref ? !lines.some(({ ref }) => ref === one.ref) : !keepsWhole)),
+    ...lines.flatMap(
+      ({ ref, discounts }): Placed[] =>
         discounts?.map((choice) => ({ ...choice, ref })) ??
         stored.get(ref)?.discounts.filter(isKept).map(again(ref)) ??
         [],
     ),
-    ...(agreed?.discounts.filter(isKept).map(again()) ?? []),
+    ...(agreed && keepsWhole ? agreed.discounts.filter(isKept).map(again()) : []),
   ];
 }
 
@@ -103,7 +106,7 @@ function demandRights(visit: Visit, cart: Cart, stored: Map<string, Item | undef
 }
 
 function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>, agreed?: Cart) {
-  const { locationId, items, keepsManual, selectedPriceModifiers, autoApplyPriceModifiers } = request;
+  const { locationId, items, selectedPriceModifiers, autoApplyPriceModifiers } = request;
   const clientId = request.customerId ?? null;
   const scope = autoApplyPriceModifiers?.find(({ type }) => type === 'PAID_PLAN_INSTANCE');
   const isOpen = ({ ref, discounts }: SentLine) =>
@@ -111,9 +114,7 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
       ? Boolean(scope && (scope.itemRefs?.includes(ref) ?? true))
       : !discounts && (!stored.get(ref) || agreed?.clientId !== clientId);
   const earlier = agreed?.discounts.find(({ type }) => type === 'MANUAL');
-  const discount = keepsManual
-    ? earlier && { type: earlier.valueType, value: earlier.value }
-    : request.discount;
+  const { discount = earlier && { type: earlier.valueType, value: earlier.value } } = request;
 
   return (choices: readonly Placed[], date: string): PlannedAppointment => {
     const planned = (line: SentLine) => {
@@ -121,7 +122,7 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
       return {
         ref: line.ref,
         stored: stored.get(line.ref),
-        manualPrice: keepsManual ? stored.get(line.ref)?.manualPrice : line.manualPrice,
+        manualPrice: line.manualPrice === undefined ? stored.get(line.ref)?.manualPrice : line.manualPrice,
         discounts: !own.length && isOpen(line) ? null : own,
       };
     };
@@ -167,17 +168,12 @@ export function readPrices(
     }
   };
   const sent = choicesOf(request, stored, agreed);
-  const isChosen = !isPreview && request.selectedPriceModifiers;
-  // What is only carried over from the stored order gives way, too.
-  const isNamed = ({ ref }: Placed) =>
-    !isPreview && request.items.some((line) => line.ref === ref && line.discounts);
-  const choices =
-    isChosen || holds(sent)
-      ? sent
-      : sent.reduce<Placed[]>(
-          (kept, one) => (isNamed(one) || holds([...kept, one]) ? [...kept, one] : kept),
-          [],
-        );
+  const choices = holds(sent)
+    ? sent
+    : sent.reduce<Placed[]>(
+        (kept, one) => ((isPreview || one.isCarriedOver) && !holds([...kept, one]) ? kept : [...kept, one]),
+        [],
+      );
 
   const cart = previewAppointment(counter, plan(choices, request.date));
   demandRights(visit, cart, stored, agreed);

@@ -227,7 +227,6 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
         customerId: customerId || null,
         date,
         items: linesOf(input),
-        keepsManual: !input.prices,
       },
       tables.appointments.get(bookings[0]?.appointmentId),
     ),

@@ -1,0 +1,39 @@
+// What has been chosen of an appointment's prices: for each line by its reference, and for the whole.
+import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import { deepEqual } from '#src/core/values/deepEqual.ts';
+import { toLineChoices } from './previewInput.ts';
+import type { SelectedPriceModifier } from './priceModifiers.ts';
+
+export type PriceChoices = Readonly<Record<string, unknown>>;
+
+const WHOLE = 'whole';
+
+/** A line of which nobody has said anything. */
+const OPEN = { manualPrice: null, discounts: null, modifiers: [] };
+
+type Priced = Pick<AppointmentDetails, 'bookingItems' | 'discount'>;
+
+export function toPriceChoices(
+  { bookingItems, discount = null }: Priced,
+  selected: readonly SelectedPriceModifier[],
+): PriceChoices {
+  const modifiersOf = (ref: string) =>
+    selected.flatMap(({ itemRefs = [WHOLE], ...modifier }) => (itemRefs.includes(ref) ? modifier : []));
+  const choices = [{ ref: WHOLE, discount }, ...toLineChoices(bookingItems)];
+  return Object.fromEntries(
+    choices.map(({ ref, ...choice }) => [ref, { ...choice, modifiers: modifiersOf(ref) }]),
+  );
+}
+
+/** What a save says: only of what differs from any of `known`. The rest stays as a colleague may have changed it since. */
+export function toChangedPrices(
+  { bookingItems, discount = null }: Priced,
+  now: PriceChoices,
+  known: readonly PriceChoices[],
+) {
+  const isChanged = (ref: string) => known.some((before) => !deepEqual(now[ref], before[ref] ?? OPEN));
+  return {
+    lines: toLineChoices(bookingItems).filter(({ ref }) => isChanged(ref)),
+    discount: isChanged(WHOLE) ? discount : undefined,
+  };
+}

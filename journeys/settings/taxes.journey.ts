@@ -154,3 +154,36 @@ test('the page that is opened again shows what a colleague has chosen about pric
   await taxes.click();
   await expect(included(page)).not.toBeChecked();
 });
+
+test('two who change one tax at once both keep their change, and so it is with a group', async ({
+  page,
+  openAs,
+}) => {
+  const colleague = await openAs('owner');
+  const bothEdit = async (name: string) => {
+    for (const window of [page, colleague]) {
+      await window.goto('/setup/sales/taxes');
+      await chooseAction(window, name, 'Edit');
+    }
+  };
+  await bothEdit('VAT');
+  await field(colleague, 'Tax rate').fill('21');
+  await save(colleague);
+  await field(page, 'Tax name').fill('Sales tax');
+  await save(page);
+  await expect(rows(page, 'Tax rates').filter({ hasText: 'Sales tax' })).toContainText('21%');
+
+  await fillRate(page, 'City', '10');
+  await save(page);
+  await button(page, 'Add group').click();
+  await field(page, 'Tax group name').fill('Local');
+  await field(page, 'Tax 1').selectOption('Sales tax (21%)');
+  await field(page, 'Tax 2').selectOption('City (10%)');
+  await save(page);
+  await bothEdit('Local');
+  await field(colleague, 'Tax 2').selectOption('Zero (0%)');
+  await save(colleague);
+  await field(page, 'Tax group name').fill('Everywhere');
+  await save(page);
+  await expect(rows(page, 'Tax rates').filter({ hasText: 'Everywhere' })).toContainText('21%');
+});

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
@@ -17,20 +19,20 @@ import {
 } from './TaxGroupForm.tsx';
 import { saveTaxGroup } from './taxWrites.ts';
 
+const toFields = (values: TaxGroupValues) => ({ name: values.name, memberIds: chosenMembers(values) });
+
 function TaxGroupEditor({ group, closeModal }: RoutedModalProps & { group?: TaxRate }) {
   const taxes = useSelector(taxRateSelectors.getSingleTaxRatesList);
   const members = taxes.slice(0, MOST_GROUP_MEMBERS).map((_, row) => group?.taxRates?.[row]?.id ?? NO_TAX);
+  const initialValues = { name: group?.name ?? '', members };
+  const [changesOf] = useState(() => trackChanges(toFields(initialValues)));
   const save = saveAndClose<TaxGroupValues>({
-    save: (values) => saveTaxGroup(group?.id, values.name, chosenMembers(values)),
+    save: (values) => saveTaxGroup(group?.id, changesOf(toFields(values))),
     done: __('Tax group saved'),
     close: closeModal,
   });
   return (
-    <FormBinding
-      initialValues={{ name: group?.name ?? '', members }}
-      validate={validateTaxGroup}
-      onSubmit={save}
-    >
+    <FormBinding initialValues={initialValues} validate={validateTaxGroup} onSubmit={save}>
       <TaxGroupForm
         taxes={taxes}
         taxGroupId={group?.id}

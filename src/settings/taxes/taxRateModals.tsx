@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -19,8 +21,9 @@ const keepRate = (text: string) =>
 
 function TaxRateForm({ tax, closeModal }: RoutedModalProps & { tax?: TaxRate }) {
   const initialValues = { name: tax?.name ?? '', rate: String(tax?.rate ?? '') };
+  const [changesOf] = useState(() => trackChanges(initialValues));
   const save = saveAndClose<typeof initialValues>({
-    save: (values) => saveTaxRate(tax?.id, values),
+    save: (values) => saveTaxRate(tax?.id, changesOf(values)),
     done: __('Tax rate saved'),
     close: closeModal,
   });

@@ -59,6 +59,20 @@ test('a service charge is checked at its fields, and sends only what was chosen 
   await expect(rows(page, 'Service charges')).toHaveCount(2);
 });
 
+test('two who change one service charge at once both keep their change', async ({ page, openAs }) => {
+  const colleague = await openAs('owner');
+  for (const window of [page, colleague]) {
+    await window.goto('/setup/sales/service-charges');
+    await chooseAction(window, 'Green fee', 'Edit');
+  }
+  await choose(colleague, 'Percentage');
+  await field(colleague, 'Percentage amount').fill('3');
+  await save(colleague);
+  await field(page, 'Name').fill('Supplies');
+  await save(page);
+  await expect(rows(page, 'Service charges').filter({ hasText: 'Supplies' })).toContainText('3%');
+});
+
 test('receipts get their numbers, a note and their details', async ({ page, world }) => {
   const numberOf = (name: string) => rows(page, 'Receipt numbering').filter({ hasText: name });
   await page.goto('/setup/sales/receipts');

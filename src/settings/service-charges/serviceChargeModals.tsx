@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
@@ -17,6 +18,7 @@ import {
   type ServiceChargeValues,
   toServiceChargeAttributes,
   toServiceChargeValues,
+  trackChargeChanges,
 } from './serviceChargeValues.ts';
 
 export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
@@ -29,8 +31,9 @@ export const confirmChargeDeletion = ({ id, name }: ServiceChargeTemplate) =>
   });
 
 function ServiceChargeEditor({ charge, closeModal }: RoutedModalProps & { charge?: ServiceChargeTemplate }) {
+  const [toSend] = useState(() => (charge ? trackChargeChanges(charge) : toServiceChargeAttributes));
   const save = saveAndClose<ServiceChargeValues>({
-    save: (values) => saveServiceCharge(charge?.id, toServiceChargeAttributes(values)),
+    save: (values) => saveServiceCharge(charge?.id, toSend(values)),
     done: __('Service charge saved'),
     close: closeModal,
   });

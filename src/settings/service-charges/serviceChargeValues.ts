@@ -1,6 +1,8 @@
+import { trackChanges } from '#src/core/values/changedFields.ts';
+import { pick } from '#src/core/values/records.ts';
 import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
-import { type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
+import { ITEM_KIND_FLAGS, type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
 
 export const SERVICE_CHARGE_RATE_TYPE = {
   FLAT_RATE: 'FLAT_RATE',
@@ -62,5 +64,24 @@ export function toServiceChargeAttributes(values: ServiceChargeValues): Omit<Ser
     taxRateId: toTaxRateId(values.taxRateId),
     applyToFullValue,
     ...toItemKindFlags((flag) => !applyToFullValue && values[flag]),
+  };
+}
+
+type Attributes = ReturnType<typeof toServiceChargeAttributes>;
+
+/** Each of these says something only together with the others. */
+const UNITS: readonly (readonly (keyof Attributes)[])[] = [
+  ['flatRate', 'percentageRate'],
+  ['applyToFullValue', ...ITEM_KIND_FLAGS],
+];
+
+/** What a save sends of a charge that exists. */
+export function trackChargeChanges(charge: ServiceChargeTemplate) {
+  const changesOf = trackChanges(toServiceChargeAttributes(toServiceChargeValues(charge)));
+  return (values: ServiceChargeValues) => {
+    const attributes = toServiceChargeAttributes(values);
+    const changes = changesOf(attributes);
+    const touched = UNITS.filter((unit) => unit.some((field) => field in changes));
+    return { ...changes, ...pick(attributes, touched.flat()) };
   };
 }

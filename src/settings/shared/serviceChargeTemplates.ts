@@ -14,7 +14,7 @@ const api = bindApiActions(
   createApiActions(
     [
       [
-        { template: { url: 'service-charge-templates', operations: ['list', 'create', 'update', 'delete'] } },
+        { template: { url: 'service-charge-templates', operations: ['list', 'create', 'patch', 'delete'] } },
         { rootUrl: settings.API_URL, adapter: 'jsonapi' },
       ],
     ],
@@ -32,9 +32,10 @@ const { deleteServiceChargeTemplateFromORM } = bindDispatchers(
 export const readServiceChargeTemplatesList = async () =>
   keepListed(ServiceChargeTemplates, await api.readTemplateList());
 
-export function saveServiceCharge(id: string | undefined, attributes: Omit<ServiceChargeTemplate, 'id'>) {
+/** Of a charge that exists, what is left out stays. */
+export function saveServiceCharge(id: string | undefined, attributes: Partial<ServiceChargeTemplate>) {
   const body = ServiceChargeTemplates.toApiResource(attributes);
-  return id ? api.updateTemplate(id, body) : api.createTemplate(body);
+  return id ? api.patchTemplate(id, body) : api.createTemplate(body);
 }
 
 export async function deleteServiceCharge(id: string) {

@@ -5,23 +5,25 @@ import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
 import { CHARGED_KINDS, ITEM_KIND_FLAGS, toItemKindFlags } from '#src/settings/wire.ts';
 
-const chargeResource = ({ kinds, ...charge }: ServiceChargeTemplate) =>
-  resource('service-charge-templates', {
-    ...charge,
-    applyToFullValue: kinds === null,
-    applyToOnlinePurchases: false,
-    ...toItemKindFlags((flag) => kinds?.includes(CHARGED_KINDS[flag]) ?? false),
-  });
+const onWire = ({ kinds, ...charge }: ServiceChargeTemplate) => ({
+  ...charge,
+  applyToFullValue: kinds === null,
+  applyToOnlinePurchases: false,
+  ...toItemKindFlags((flag) => kinds?.includes(CHARGED_KINDS[flag]) ?? false),
+});
+const chargeResource = (charge: ServiceChargeTemplate) =>
+  resource('service-charge-templates', onWire(charge));
 
+/** Of a charge that is known, what is left out stays. */
 function saveCharge({ tables, workspace, params, body, demand, own }: RestRequest) {
   demand('POINT_OF_SALE_SETTINGS');
   const { serviceChargeTemplates: templates } = tables;
-  const knownId = params.id && own(templates, params.id).id;
-  const sent = attributesOf<Record<string, unknown>>(body);
+  const known = params.id ? own(templates, params.id) : undefined;
+  const sent: Record<string, unknown> = { ...(known && onWire(known)), ...attributesOf(body) };
   const flagged = ITEM_KIND_FLAGS.filter((flag) => sent[flag]).map((flag) => CHARGED_KINDS[flag]);
   const charge = {
     businessId: workspace.id,
-    name: readName(sent.name, tables.serviceChargeTemplatesOf(workspace.id), knownId),
+    name: readName(sent.name, tables.serviceChargeTemplatesOf(workspace.id), known?.id),
     description: readText(sent.description ?? '', 'description', 1000),
     flatRate: readDecimal(sent.flatRate ?? 0, 'flatRate', 99_999_999).toFixed(2),
     percentageRate: readDecimal(sent.percentageRate ?? 0, 'percentageRate', 99.99).toFixed(),
@@ -31,8 +33,8 @@ function saveCharge({ tables, workspace, params, body, demand, own }: RestReques
   };
   if (!Number(charge.flatRate) && !Number(charge.percentageRate)) throw refusedField('flatRate', 'blank');
   if (charge.kinds?.length === 0) throw refusedField('applyToServices', 'blank');
-  const saved = knownId
-    ? templates.change(knownId, charge)
+  const saved = known
+    ? templates.change(known.id, charge)
     : templates.add({ id: templates.newId(workspace.id), ...charge });
   return jsonApi(chargeResource(saved));
 }
@@ -41,7 +43,7 @@ export default restDomain({
   'GET /service-charge-templates': ({ tables, workspace }) =>
     jsonApi(tables.serviceChargeTemplatesOf(workspace.id).map(chargeResource)),
   'POST /service-charge-templates': saveCharge,
-  'PUT /service-charge-templates/:id': saveCharge,
+  'PATCH /service-charge-templates/:id': saveCharge,
   'DELETE /service-charge-templates/:id': ({ tables, params, demand, own }) => {
     demand('POINT_OF_SALE_SETTINGS');
     tables.serviceChargeTemplates.remove(own(tables.serviceChargeTemplates, params.id).id);

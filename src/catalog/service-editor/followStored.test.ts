@@ -38,6 +38,25 @@ test.each([
     service([cut, { ...long, id: 'new-1' }, { ...long, name: 'Fringe' }]),
   ],
   [
+    'a variant on each side, and none has a name',
+    service([
+      { ...cut, name: '', price: '40' },
+      { ...long, id: 'new-1', name: '' },
+    ]),
+    service([cut, { ...long, name: '', price: '61' }]),
+    service([
+      { ...cut, name: '', price: '40' },
+      { ...long, id: 'new-1', name: '' },
+      { ...long, name: '', price: '61' },
+    ]),
+  ],
+  [
+    'a team member, a location and a tax on each side',
+    service([cut], { employeeIds: ['9', '10'], locationIds: ['8'], taxRates: { at7: '1' } }),
+    service([cut], { employeeIds: ['11'], locationIds: ['7', '6'], taxRates: { at6: '2' } }),
+    service([cut], { employeeIds: ['11', '10'], locationIds: ['6', '8'], taxRates: { at6: '2', at7: '1' } }),
+  ],
+  [
     'a variant whose save was answered too late is there once',
     service([cut, { ...long, id: 'new-1', price: '55' }]),
     service([cut, long]),

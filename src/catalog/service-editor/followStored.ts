@@ -2,6 +2,7 @@ import type { Catalog_SaveServiceInput } from '#src/core/graphql/types.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
+import { isNewVariant } from './serviceForm.ts';
 
 type Variant = Catalog_SaveServiceInput['pricingLevels'][number];
 
@@ -18,10 +19,33 @@ function followVariants(mine: readonly Variant[], before: readonly Variant[], st
     if (former && current) return followVariant(variant, former, current);
     return deepEqual(variant, former) ? [] : variant;
   });
-  // What was added here may have been stored already, by a save whose answer was lost.
-  const isKnown = ({ id, name }: Variant) =>
-    before.some((one) => one.id === id) || mine.some((one) => one.name === name);
+  // What was added here may have been stored already, by a save whose answer was lost. Without a name, the price tells.
+  const added = [...before, ...mine].filter(isNewVariant);
+  const isKnown = ({ id, name, price }: Variant) =>
+    before.some((one) => one.id === id) ||
+    added.some((one) => one.name === name && (name || Number(one.price) === Number(price)));
   return [...followed, ...stored.filter((variant) => !isKnown(variant))];
+}
+
+type Id = string | number;
+type Entry = Id | { locationId: Id };
+const keyOf = (entry: Entry) => (typeof entry === 'object' ? entry.locationId : entry);
+
+/** Lists whose entries have nothing to do with one another. */
+const LISTS = [
+  'employeeIds',
+  'locationIds',
+  'addOnGroupIds',
+  'upsellMembershipIds',
+  'itemLocationTaxRates',
+] as const;
+
+function followList(mine: readonly Entry[], before: readonly Entry[], stored: readonly Entry[]) {
+  const keys = new Set([...stored, ...mine].map(keyOf));
+  return [...keys].flatMap((key) => {
+    const [here, known, there] = [mine, before, stored].map((list) => list.find((one) => keyOf(one) === key));
+    return (deepEqual(here, known) ? there : here) ?? [];
+  });
 }
 
 /** A service under edit that somebody else has saved meanwhile: whatever is untouched here follows. */
@@ -31,9 +55,14 @@ export function followStored(
   stored: Catalog_SaveServiceInput,
 ): Catalog_SaveServiceInput {
   const { pricingLevels, ...changes } = changedFields(before, mine);
+  const lists = LISTS.filter((list) => list in changes).map((list) => [
+    list,
+    followList(mine[list], before[list], stored[list]),
+  ]);
   return {
     ...stored,
     ...changes,
+    ...Object.fromEntries(lists),
     ...(pricingLevels && {
       pricingLevels: followVariants(mine.pricingLevels, before.pricingLevels, stored.pricingLevels),
     }),

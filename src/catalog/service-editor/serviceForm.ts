@@ -60,8 +60,10 @@ export interface ServiceValues extends Omit<
 
 export const useServiceForm = () => FormBinding.useFormContext<ServiceValues>();
 
+const NEW = 'new-';
+export const isNewVariant = ({ id }: { id: string | number }) => String(id).startsWith(NEW);
 export const newVariant = (): VariantValues => ({
-  id: `new-${generateId()}`,
+  id: NEW + generateId(),
   name: '',
   price: '',
   priceType: 'FIXED',

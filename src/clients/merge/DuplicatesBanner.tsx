@@ -47,10 +47,10 @@ export function DuplicatesBanner({
   );
 }
 
-/** So long a list waits at most. What is known later is told on the next visit, so that no row moves under the pointer. */
+/** In milliseconds. A list that has waited so long comes without its banner. */
 const PATIENCE = 1000;
 
-/** The banner over a list, while there is something to tell. The list waits until `onSettled`. */
+/** The banner over a list, while there is something to tell. The list waits until `onSettled`, or it would be pushed down. */
 export function ListDuplicates({ onSettled }: { onSettled: () => void }) {
   const [isClosed, setClosedDuplicatesBar] = useState(false);
   const [exist, setExist] = useState<boolean>();
@@ -72,10 +72,7 @@ export function ListDuplicates({ onSettled }: { onSettled: () => void }) {
   const settle = useEffectEvent(onSettled);
   useLayoutEffect(() => {
     if (isKnown) return settle();
-    const timer = setTimeout(() => {
-      setClosedDuplicatesBar(true);
-      settle();
-    }, PATIENCE);
+    const timer = setTimeout(settle, PATIENCE);
     return () => clearTimeout(timer);
   }, [isKnown]);
 

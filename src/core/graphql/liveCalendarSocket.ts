@@ -42,7 +42,7 @@ function open(socket: Socket, isReturning: boolean, startedAt: number) {
   control.onError(() => hangUp(socket));
   socket.connect();
   // The channel joins again by itself after an interruption, and then this runs again.
-  control.join().receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
+  control.join().receive('ok', ({ isUpToDate = true }: { isUpToDate?: boolean }) => {
     liveLineStore.setState({ line: { socket, control } });
     if (isReturning || !isUpToDate) events.emit('reconnect');
     isReturning = true;

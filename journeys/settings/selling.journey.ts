@@ -91,6 +91,10 @@ test('receipts get their numbers, a note and their details', async ({ page, worl
 
   await page.getByRole('button', { name: 'Edit receipt details' }).click();
   await field(page, 'Custom line 1').fill('VAT GB 123 4567 89');
+  await world.rule({ address: 'provider-invoice-settings-update-requests', status: 500 });
+  await button(page, 'Save').click();
+  await expect(page.getByText("Something went wrong, couldn't update")).toBeVisible();
+  await expect(field(page, 'Custom line 1')).toHaveValue('VAT GB 123 4567 89');
   await save(page);
   await expect(page.getByText('Sales & Receipts updated')).toBeVisible();
   await expect(page.getByText('VAT GB 123 4567 89')).toBeVisible();

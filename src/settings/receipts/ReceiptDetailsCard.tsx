@@ -44,8 +44,12 @@ export function ReceiptDetailsCard({ details }: { details: ReceiptDetails }) {
 function EditReceiptDetails({ details, closeModal }: RoutedModalProps & { details: ReceiptDetails }) {
   const { id: _, ...initialValues } = details;
   const update = useUpdateProviderInvoiceSettings();
+  // After a failure it stays, with all that was typed.
+  const save = async (values: typeof initialValues) => {
+    if (await update(values)) closeModal();
+  };
   return (
-    <FormBinding initialValues={initialValues} onSubmit={(values) => update(values).then(() => closeModal())}>
+    <FormBinding initialValues={initialValues} onSubmit={save}>
       <SettingsModalForm
         title={__('Receipt details')}
         description={__('The custom lines stand under your address, such as a tax number.')}

@@ -75,10 +75,12 @@ async function updateProviderInvoiceSettings(attributes: ReceiptDetailsValues) {
     const type = 'provider-invoice-settings-update-requests';
     await providerApi.patchProviderInvoiceSettings({ data: { type, id: null, attributes } });
     toastService.addSuccessToast(__('Sales & Receipts updated'));
+    return true;
   } catch (error) {
     handleSettingsError(error, __("Something went wrong, couldn't update sales & receipts settings"));
+    return false;
   }
 }
 
-/** The function tells by a toast how it ended, and never rejects. */
+/** The function tells by a toast how it ended, and gives whether it was saved. It never rejects. */
 export const useUpdateProviderInvoiceSettings = () => updateProviderInvoiceSettings;

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
+import { REFUSED } from '#journeys/appointments/booking.ts';
 import { bookings, outcome } from '#journeys/calendar/grid.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, chooseAction, dialog, field, rows, save } from '#journeys/settings/settingsPage.ts';
@@ -99,4 +100,19 @@ test('deleting a status in use warns first', async ({ page }) => {
   await page.goto('/setup/scheduling/appointment-statuses');
   await chooseAction(page, 'Running late', 'Delete');
   await expect(dialog(page)).toContainText('This status is in use.');
+});
+
+test.describe('with a lost answer', () => {
+  test.use({ expectedError: REFUSED });
+
+  test('a cancellation reason that is gone already can be deleted', async ({ page, world }) => {
+    await page.goto('/setup/scheduling/cancellation-reasons');
+    await world.rule({ method: 'DELETE', address: 'cancellation-reasons', lost: true });
+    for (const text of ["couldn't delete this cancellation reason", 'Cancellation reason deleted']) {
+      await chooseAction(page, 'Duplicate appointment', 'Delete');
+      await button(page, 'Delete').click();
+      await expect(page.getByText(text)).toBeVisible();
+    }
+    await expect(rows(page, 'Cancellation reasons').filter({ hasText: 'Duplicate' })).toHaveCount(0);
+  });
 });

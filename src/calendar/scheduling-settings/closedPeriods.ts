@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import {
   closedDatesApi,
@@ -32,8 +32,7 @@ export const confirmClosedPeriodDeletion = (id: string) =>
     title: __('Delete closed period'),
     content: __('Your team will be scheduled on these days again.'),
     async onDelete() {
-      await closedDatesApi.deleteClosedDate(id);
-      removeRecord(ClosedDate, id);
+      await forgetDeleted(ClosedDate, id, closedDatesApi.deleteClosedDate(id));
       afterChange();
     },
     done: __('Closed period deleted'),

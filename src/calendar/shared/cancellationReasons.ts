@@ -3,7 +3,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
-import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { CancellationReason } from './CancellationReason.ts';
 
@@ -39,10 +39,8 @@ export function saveCancellationReason(id: string | undefined, name: string) {
   return id ? api.updateCancellationReason(id, body) : api.createCancellationReason(body);
 }
 
-export async function deleteCancellationReason(id: string) {
-  await api.deleteCancellationReason(id);
-  removeRecord(CancellationReason, id);
-}
+export const deleteCancellationReason = (id: string) =>
+  forgetDeleted(CancellationReason, id, api.deleteCancellationReason(id));
 
 export const useLoadCancellationReasons = () => useLoadOnMount(readCancellationReasonList);
 

@@ -4,7 +4,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { PaymentMethod } from './PaymentMethod.ts';
-import { keepListed, removeRecord } from './storedLists.ts';
+import { keepListed, forgetDeleted } from './storedLists.ts';
 
 const api = bindApiActions(
   store,
@@ -32,10 +32,8 @@ export function savePaymentMethod(id: string | undefined, name: string) {
   return id ? api.updatePaymentMethod(id, body) : api.createPaymentMethod(body);
 }
 
-export async function deletePaymentMethod(id: string) {
-  await api.deletePaymentMethod(id);
-  removeRecord(PaymentMethod, id);
-}
+export const deletePaymentMethod = (id: string) =>
+  forgetDeleted(PaymentMethod, id, api.deletePaymentMethod(id));
 
 /** `sortingId` is that of the method whose place it takes. */
 export const movePaymentMethod = (id: string, sortingId: number) =>

@@ -1,5 +1,6 @@
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import type { ApiModel } from '#src/core/store/ApiModel.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
@@ -15,3 +16,11 @@ export const { removeRecord, keepListed } = bindDispatchers(
     },
   }),
 );
+
+/** Forgets a record that is being deleted. One that the server doesn't know has gone with an answer that was lost. */
+export async function forgetDeleted(model: ApiModel, id: string, deletion: Promise<unknown>) {
+  await deletion.catch((error: unknown) => {
+    if (refusalOf(error) !== 'gone') throw error;
+  });
+  removeRecord(model, id);
+}

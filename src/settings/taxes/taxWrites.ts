@@ -6,7 +6,7 @@ import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { store } from '#src/core/store/store.ts';
 import { pick } from '#src/core/values/records.ts';
 import { TAX_TYPE } from '#src/core/wire.ts';
-import { keepListed, removeRecord } from '#src/settings/shared/storedLists.ts';
+import { keepListed, forgetDeleted } from '#src/settings/shared/storedLists.ts';
 import { taxesApi } from '#src/settings/shared/taxesApi.ts';
 import { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
@@ -55,8 +55,8 @@ export async function saveTaxGroup(
 }
 
 export async function deleteTax({ id, taxType }: TaxRate) {
-  await (taxType === TAX_TYPE.GROUP ? taxesApi.deleteTaxGroup(id) : taxesApi.deleteTaxRate(id));
-  removeRecord(TaxRate, id);
+  const { deleteTaxGroup, deleteTaxRate } = taxesApi;
+  await forgetDeleted(TaxRate, id, taxType === TAX_TYPE.GROUP ? deleteTaxGroup(id) : deleteTaxRate(id));
   // It may have been a location's default.
   await readAfterWrite(readTaxesPage());
 }

@@ -43,7 +43,7 @@ const SALES = table(`
   Sale | Verkauf | Prodej | عملية بيع
   Refund | Erstattung | Vratka | استرداد
   Manual discount | Eigener Rabatt | Ruční sleva | خصم يدوي
-  Cart discount | Rabatt auf den Warenkorb | Sleva na košík | خصم السلة
+  Cart discount | Warenkorbrabatt | Sleva na košík | خصم السلة
   Appointment discount | Rabatt auf den Termin | Sleva na termín | خصم الموعد`);
 
 const PREPAID = table(`

@@ -15,19 +15,19 @@ const ROWS = table(`
   Lapsed clients | Ausgebliebene Kunden | Neaktivní klienti | العملاء المنقطعون
   High spenders | Umsatzstarke Kunden | Klienti s vysokou útratou | الأعلى إنفاقًا
   Upcoming birthdays | Bald Geburtstag | Blížící se narozeniny | أعياد الميلاد القادمة
-  Added in the last $1 | Angelegt, höchstens $1 her | Přidáni nejvýše $1 zpět | أُضيفوا خلال آخر $1
-  Had an appointment in the last $1 | Letzter Termin höchstens $1 her | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
+  Added in the last $1 | Angelegt vor höchstens $1 | Přidáni nejvýše $1 zpět | أُضيفوا خلال آخر $1
+  Had an appointment in the last $1 | Letzter Termin vor höchstens $1 | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
   Booked to come for the first time | Zum ersten Mal gebucht | Objednáni poprvé | حجزوا للمرة الأولى
-  Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, höchstens $1 voraus | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
-  $1 or more sales in the last $2 | $1 oder mehr Käufe, höchstens $2 her | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
-  $1, but none in the last $2 | $1, zuletzt aber $2 lang keiner | $1, ale už $2 žádný | $1، ولا شيء خلال آخر $2
-  Spent $1 or more in the last $2 | $1 oder mehr ausgegeben, höchstens $2 her | Útrata $1 a více, nejvýše $2 zpět | أنفقوا $1 أو أكثر خلال آخر $2
-  Spent $1 or more on $3 in the last $2 | $1 oder mehr für $3 ausgegeben, höchstens $2 her | Útrata $1 a více za $3, nejvýše $2 zpět | أنفقوا $1 أو أكثر على $3 خلال آخر $2
+  Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, spätestens in $1 | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
+  $1 or more sales in the last $2 | $1 oder mehr Käufe seit $2 | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
+  $1, but none in the last $2 | $1, aber keiner seit $2 | $1, ale už $2 žádný | $1، ولا شيء خلال آخر $2
+  Spent $1 or more in the last $2 | Seit $2 $1 oder mehr ausgegeben | Útrata $1 a více, nejvýše $2 zpět | أنفقوا $1 أو أكثر خلال آخر $2
+  Spent $1 or more on $3 in the last $2 | Seit $2 $1 oder mehr für $3 ausgegeben | Útrata $1 a více za $3, nejvýše $2 zpět | أنفقوا $1 أو أكثر على $3 خلال آخر $2
   selected services | ausgewählte Leistungen | vybrané služby | خدمات محددة
   selected products | ausgewählte Produkte | vybrané produkty | منتجات محددة
   selected memberships | ausgewählte Mitgliedschaften | vybraná členství | عضويات محددة
   gift cards | Geschenkkarten | dárkové karty | بطاقات الهدايا
-  Birthday today or in the next $1 | Geburtstag heute oder höchstens $1 voraus | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`);
+  Birthday today or in the next $1 | Geburtstag heute oder spätestens in $1 | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`);
 
 // The ways to pay that every salon has. A code may follow: "Gift card MAYA-8K3D".
 const PAYMENTS = table(`
@@ -75,8 +75,9 @@ export function wordsIn(locale: string) {
         (way) => PAYMENTS.find(([text]) => text === way)?.[column] ?? way,
       ),
     money,
-    /** Of 3 and "MONTHS". */
-    period: (count: number, units: string) => unit(count, units.toLowerCase().slice(0, -1), 'long'),
+    /** Of 3 and "MONTHS". The German texts need "3 Monaten". */
+    period: (count: number, units: string) =>
+      unit(count, units.toLowerCase().slice(0, -1), 'long').replace(/(Tag|Monat)e$/, '$&n'),
     /** Of "1 hr, 15 min", as a sale's line keeps it. */
     length: (english: string) =>
       english.replace(/(\d+) (hr|min)\b/g, (_, count, short) =>

@@ -15,7 +15,7 @@ const ROWS = table(`
   Lapsed clients | Ausgebliebene Kunden | Neaktivní klienti | العملاء المنقطعون
   High spenders | Umsatzstarke Kunden | Klienti s vysokou útratou | الأعلى إنفاقًا
   Upcoming birthdays | Bald Geburtstag | Blížící se narozeniny | أعياد الميلاد القادمة
-  Added in the last $1 | Angelegt vor höchstens $1 | Přidáni nejvýše $1 zpět | أُضيفوا خلال آخر $1
+  Added in the last $1 | Angelegt vor höchstens $1 | Přidáni nejvýše $1 zpět | تمت إضافتهم خلال آخر $1
   Had an appointment in the last $1 | Letzter Termin vor höchstens $1 | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
   Booked to come for the first time | Zum ersten Mal gebucht | Objednáni poprvé | حجزوا للمرة الأولى
   Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, spätestens in $1 | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
@@ -51,7 +51,7 @@ const PREPAID = table(`
   $1 gift card | Geschenkkarte über $1 | Dárková karta na $1 | بطاقة هدية بقيمة $1
   Worth $1 | Wert: $1 | Hodnota $1 | بقيمة $1
   Valid for $1 | $1 gültig | Platí $1 | مدة الصلاحية: $1
-  No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بلا تاريخ انتهاء`);
+  No expiry date | Kein Ablaufdatum | Bez omezení platnosti | بدون تاريخ انتهاء`);
 
 export function wordsIn(locale: string) {
   const column = Math.max(0, LANGUAGES.indexOf(locale.slice(0, 2)));

@@ -45,7 +45,7 @@ export const ShiftTile = ({
   ...menu
 }: TileMenu & { isEmployeeBookable: boolean; children: string }) => (
   <Tile {...menu} qaType="shift-tile" look={isEmployeeBookable ? '--shift' : '--not-bookable'}>
-    <bdi>{children}</bdi>
+    <span>{children}</span>
   </Tile>
 );
 
@@ -56,7 +56,7 @@ export const TimeOffTile = ({
   ...menu
 }: TileMenu & { type: string; range: string; span: number }) => (
   <Tile {...menu} qaType="time-off-tile" look="--time-off" style={{ '--span': span } as CSSProperties}>
-    <b>{type}</b> <bdi>{range}</bdi>
+    <b>{type}</b> <span>{range}</span>
   </Tile>
 );
 

@@ -164,9 +164,7 @@ function DayRow({ day: { dayNamePlural, enabled, timeRanges }, index, onToggle, 
         {enabled &&
           timeRanges.map(({ startTime, endTime }) => (
             <Text key={startTime}>
-              <bdi>
-                {[startTime, endTime].map((time) => textOf(time).replaceAll(' ', '\u00a0')).join(' - ')}
-              </bdi>
+              {[startTime, endTime].map((time) => textOf(time).replaceAll(' ', '\u00a0')).join(' - ')}
             </Text>
           ))}
       </div>

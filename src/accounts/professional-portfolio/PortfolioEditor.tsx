@@ -5,6 +5,7 @@ import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FileUploader } from '#src/design-system/file-uploader/FileUploader.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { CropDialog } from './CropDialog.tsx';
@@ -17,7 +18,7 @@ import { PortfolioImageMenu } from './PortfolioImageMenu.tsx';
 import { __, imageName } from './texts.ts';
 import { type PortfolioUpload, usePortfolioUpload } from './usePortfolioUpload.ts';
 
-const namesOf = (files: readonly File[]) => files.map(({ name }) => name).join(', ');
+const namesOf = (files: readonly File[]) => files.map(({ name }) => name).join(comma());
 
 const askToDelete = (id: string) =>
   void confirm({

@@ -14,6 +14,7 @@ import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { type ActivityClock, type ActivityFeedItem, formatMoment } from './AppointmentActivityEntry.ts';
 import { firstNameIn, type Sources } from './statusItems.ts';
 
@@ -44,7 +45,7 @@ function describeReassignment({ activityEntry: { details = {} }, employees }: So
 }
 
 function describeServices({ activityEntry: { details } }: Sources) {
-  const [added, removed] = [details?.addedServices?.join(', '), details?.removedServices?.join(', ')];
+  const [added, removed] = [details?.addedServices?.join(comma()), details?.removedServices?.join(comma())];
   return [
     added && __('Added: %{services}', { services: added }),
     removed && __('Removed: %{services}', { services: removed }),

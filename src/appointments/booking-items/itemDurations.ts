@@ -1,6 +1,7 @@
 import type { BookingItem, BookingTimeSegment } from '#src/appointments/shared/BookingItem.ts';
 import { BOOKING_TIME_SEGMENT_TYPE } from '#src/appointments/wire.ts';
 import { formatDuration, formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { type ServiceAddOns, sumServiceAddOnDurations } from './serviceAddOns.ts';
 
 type Segments = readonly BookingTimeSegment[];
@@ -37,7 +38,7 @@ export function getBookingItemLabel(item: ItemLength): string {
   const { packageInstanceName, serviceName, servicePricingLevelName } = item.bookingItem;
   const name = [packageInstanceName, serviceName].filter(Boolean).join(': ');
   const duration = formatDuration({ seconds: getBookingItemTotalDuration(item) });
-  return [name, servicePricingLevelName, duration].filter(Boolean).join(', ');
+  return [name, servicePricingLevelName, duration].filter(Boolean).join(comma());
 }
 
 /** "40 min - 55 min" for a service whose length varies, else one length. */

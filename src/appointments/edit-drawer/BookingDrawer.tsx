@@ -36,6 +36,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinimized.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
@@ -146,7 +147,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
             <>
               <StepHeader
                 title={__('Select a time')}
-                description={bookingItems.map((item) => item.serviceName).join(', ')}
+                description={bookingItems.map((item) => item.serviceName).join(comma())}
                 onBack={() => setStep('summary')}
               />
               <FindTime onDone={() => setStep('summary')} />
@@ -186,7 +187,7 @@ export function BookingDrawer({ firstStep }: { firstStep: BookingFlowStep }) {
       <DrawerMinimized
         isOpen={isMinimized}
         label={title}
-        description={bookingItems.map((item) => item.serviceName).join(', ')}
+        description={bookingItems.map((item) => item.serviceName).join(comma())}
         onAction={() =>
           redirectTo(window.location.pathname.replace(drawerPrefixPath, CALENDAR_PATHS.ROOT), {
             keepQueryParams: true,

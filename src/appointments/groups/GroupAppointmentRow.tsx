@@ -13,6 +13,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { AppointmentGroup, GroupMember } from './AppointmentGroup.ts';
 import { useAppointmentGroupDrawerContext } from './AppointmentGroupDrawerContext.ts';
 
@@ -49,8 +50,8 @@ export function GroupAppointmentRow({ appointment, organizedBy }: RowProps) {
   const { id, status, customer, bookings, primaryBookingId } = appointment;
   const { appointmentGroup, purchaseOrderPrices } = useAppointmentGroupDrawerContext();
   const price = purchaseOrderPrices.get(id);
-  const team = [...new Set(bookings.flatMap(({ employee }) => employee?.fullName ?? []))].join(', ');
-  const services = bookings.map(({ service }) => service.name).join(', ');
+  const team = [...new Set(bookings.flatMap(({ employee }) => employee?.fullName ?? []))].join(comma());
+  const services = bookings.map(({ service }) => service.name).join(comma());
   const when = appointmentGroup && describeWithWhom(describeStart(appointmentGroup, appointment), team);
   const isOrganizer = Boolean(customer) && customer?.id === organizedBy?.id;
   const isOver = isFinalBookingStatus(status);

@@ -8,6 +8,7 @@ import { offersOfPastVisit } from '#src/appointments/edit-drawer/rebookItems.ts'
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { RecentAppointment } from './useCustomerRecentlyBookedAppointments.ts';
 
 const SHOWN = 3;
@@ -40,7 +41,7 @@ export function RecentAppointments({ choices, onPick }: RecentAppointmentsProps)
             key={id}
             qaType="recent-appointment"
             edge={edgeColour(getLevel(items[0]!.servicePricingLevelId)?.appointmentColor)}
-            name={items.map(({ serviceName }) => serviceName).join(', ')}
+            name={items.map(({ serviceName }) => serviceName).join(comma())}
             description={describeWithWhom(formatDay(date, 'short'), team[items[0]!.employeeId ?? '']?.name)}
             onAction={() => onPick(offers)}
           />

@@ -1,6 +1,7 @@
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { AppointmentSummary } from './AppointmentSummary.ts';
 import { __, n__ } from './texts.ts';
 import { useAppointmentSummary } from './useAppointmentSummary.ts';
@@ -18,7 +19,7 @@ function detailOf({ bookings }: AppointmentSummary): Detail | undefined {
   if (!addOns.length) return undefined;
   return {
     title: n__('%{count} add-on', '%{count} add-ons', addOns.length),
-    description: addOns.map(({ name }) => name).join(', '),
+    description: addOns.map(({ name }) => name).join(comma()),
     icon: PlusIcon,
   };
 }

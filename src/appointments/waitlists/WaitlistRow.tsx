@@ -11,6 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { DateCard, useBookSlot } from './AvailableToBookSection.tsx';
 import { EntryStatus, spread, WaitingClientLine } from './entryParts.tsx';
 import { byDay, getPreferredTimeLabel, isSameYear, mergePreferredTimeRanges } from './preferredTimes.ts';
@@ -33,11 +34,13 @@ const press = css({ position: 'absolute', inset: '0', borderRadius: 'l' });
 
 function describeServices(entry: WaitlistEntry) {
   const items = requestedItemsOf(entry).map(toRequestedItem);
-  const services = items.map((item) => item.bundleName ?? item.services[0]!.name).join(', ');
+  const services = items.map((item) => item.bundleName ?? item.services[0]!.name).join(comma());
   const names = new Set(
     items.flatMap((item) => item.services.flatMap(({ employeeName }) => employeeName ?? [])),
   );
-  return names.size ? __('%{services} with %{names}', { services, names: [...names].join(', ') }) : services;
+  return names.size
+    ? __('%{services} with %{names}', { services, names: [...names].join(comma()) })
+    : services;
 }
 
 function describeTimes({ preferredTimes }: WaitlistEntry, today: string, is24Hours: boolean) {
@@ -46,7 +49,7 @@ function describeTimes({ preferredTimes }: WaitlistEntry, today: string, is24Hou
       const year = isSameYear(date, today) ? undefined : 'numeric';
       const day = formatDate(date, { format: { weekday: 'short', day: 'numeric', month: 'short', year } });
       if (days.length > 1) return day;
-      return `${day} · ${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(', ')}`;
+      return `${day} · ${mergePreferredTimeRanges(ranges, is24Hours).map(getPreferredTimeLabel).join(comma())}`;
     })
     .join(' · ');
 }

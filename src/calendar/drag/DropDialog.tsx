@@ -4,6 +4,7 @@ import { clientName } from '#src/calendar/event-box/bookingName.ts';
 import { RESCHEDULE_ERROR_KIND, RESCHEDULE_FIELDS } from '#src/calendar/rules/rescheduleErrors.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BlockedTimeDropQuestion } from '#src/calendar/blocked-time/BlockedTimeDropQuestion.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { useCalendarDragController } from './calendarDragEngine.ts';
 import { describeDragged } from './describeDragged.ts';
 import { SplitAppointmentModal, SplitBundleModal } from './SplitModals.tsx';
@@ -77,7 +78,7 @@ export default function DropDialog() {
       isOpen
       title={__('This appointment is incomplete')}
       description={__('Open it and fill in what is missing before you move it: %{fields}.', {
-        fields: errors.join(', ').replaceAll('-', ' '),
+        fields: errors.join(comma()).replaceAll('-', ' '),
       })}
       confirmButtonText={__('Close')}
       cancelButtonText={null}

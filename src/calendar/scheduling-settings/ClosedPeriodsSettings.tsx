@@ -3,6 +3,7 @@ import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -50,7 +51,7 @@ function ClosedPeriods({ periods }: { periods: readonly ClosedDate[] }) {
       : locations
           .filter(({ id }) => period.locations.includes(id))
           .map(teamNameOf)
-          .join(', ');
+          .join(comma());
   // Those that are over stand last.
   const sorted = periods.toSorted(
     (a, b) => Number(a.end < today) - Number(b.end < today) || a.start.localeCompare(b.start),

@@ -17,6 +17,7 @@ import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
@@ -27,7 +28,7 @@ import { services_addOnGroups, services_deleteAddOnGroup } from './addOnGroups.g
 const describe = (group: AddOnGroup) =>
   [
     formatSelectionLimitHint(group.minimumRequiredSelections, group.maximumAllowedSelections),
-    group.serviceAddOns.map(({ name }) => name).join(', '),
+    group.serviceAddOns.map(({ name }) => name).join(comma()),
   ]
     .filter(Boolean)
     .join(' · ');

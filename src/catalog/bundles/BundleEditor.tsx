@@ -16,6 +16,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -62,7 +63,7 @@ const confirmOfflineProfiles = (profiles: readonly { name: string }[]) =>
   confirm({
     title: __('Save and take locations offline?'),
     content: __('Clients will have nothing left to book online at: %{locations}', {
-      locations: profiles.map(({ name }) => name).join(', '),
+      locations: profiles.map(({ name }) => name).join(comma()),
     }),
     ctaLabel: __('Save anyway'),
     variant: 'warning',

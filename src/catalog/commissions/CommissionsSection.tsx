@@ -19,6 +19,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {
@@ -103,7 +104,7 @@ export function CommissionsSection() {
           choice.currentOption,
         ),
       )
-      .join(', ');
+      .join(comma());
   const dialog = {
     serviceName: values.name,
     variants: values.pricingLevels,

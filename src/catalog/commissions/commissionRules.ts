@@ -2,6 +2,7 @@ import { __ } from '#src/catalog/shared/menuTexts.ts';
 import type { getServiceCommissionSettingsV2Query } from '#src/core/graphql/types.ts';
 import type { ValueOf } from '#src/core/wire.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 export type CommissionCampaign =
   getServiceCommissionSettingsV2Query['getServiceCommissionSettingsV2']['employeeCommissionSettings'][number]['campaigns'][number];
@@ -104,7 +105,7 @@ export function formatWeekdays(weekdays: readonly string[]) {
   if (!weekdays.length) return __('Every day');
   if (are(Object.keys(labels).slice(5))) return __('Weekends');
   if (are(Object.keys(labels).slice(0, 5))) return __('Weekdays');
-  return weekdays.map((day) => labels[day] ?? day).join(', ');
+  return weekdays.map((day) => labels[day] ?? day).join(comma());
 }
 
 export function formatWeekdaysApplies(weekdays: readonly string[]) {
@@ -139,7 +140,7 @@ export function summarizeCampaigns(
   const places = locations
     .filter(({ id }) => only.locationFilter.includes(id))
     .map(({ name }) => name)
-    .join(', ');
+    .join(comma());
   return [only.name || __('No commissions'), formatWeekdays(only.weekdayFilter), places]
     .filter(Boolean)
     .join(' · ');

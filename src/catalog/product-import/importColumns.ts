@@ -1,4 +1,5 @@
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import {
   type ColumnMapping,
   fieldsSharingColumn,
@@ -57,7 +58,7 @@ export function validateImportColumnMapping(mapping: ColumnMapping, column: stri
     return REQUIRED_PRODUCT_COLUMNS.includes(column as ProductImportColumn)
       ? __('This column is required.')
       : '';
-  const fieldNames = fieldsSharingColumn(mapping, column).map(getImportColumnLabel).join(', ');
+  const fieldNames = fieldsSharingColumn(mapping, column).map(getImportColumnLabel).join(comma());
   return fieldNames && __('The column is already mapped to %{fieldNames}.', { fieldNames });
 }
 

@@ -12,6 +12,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { deleteResource, deleteResourceType, moveResource } from './resourceChanges.ts';
@@ -53,7 +54,7 @@ export function DeleteDialog({ id, name, isType, onClose }: Doomed & { onClose: 
           <Callout
             key={type}
             variant={isBlocking ? 'error' : 'warning'}
-            description={names.join(', ')}
+            description={names.join(comma())}
             title={
               {
                 HAS_UPCOMING_BOOKINGS: n__(

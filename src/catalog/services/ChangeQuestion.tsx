@@ -5,6 +5,7 @@ import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { type AffectedResources, catalogApi, type MenuRecordKind } from './catalogApi.ts';
 import { makeChange, type MenuChange, returnToMenu } from './menuFlows.ts';
 
@@ -48,7 +49,7 @@ function useAffectedResources(change: MenuChange, kind: MenuRecordKind, id: stri
 }
 
 const NameList = ({ title, names }: { title: string; names: readonly string[] }) => (
-  <Callout variant="warning" title={title} description={names.join(', ')} />
+  <Callout variant="warning" title={title} description={names.join(comma())} />
 );
 
 export function ChangeQuestion({

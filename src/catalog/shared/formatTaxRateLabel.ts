@@ -1,4 +1,5 @@
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 interface Rated {
   rate?: string | number | null;
@@ -11,5 +12,5 @@ export function formatTaxRateLabel({
   taxRates,
 }: Rated & { name: string; taxRates?: readonly Rated[] | null }) {
   const rates = new Set([...(taxRates ?? []), { rate }].map((one) => Number(one.rate)).filter(Boolean));
-  return `${name} (${(rates.size ? [...rates] : [0]).map((percentage) => formatPercentage({ percentage })).join(', ')})`;
+  return `${name} (${(rates.size ? [...rates] : [0]).map((percentage) => formatPercentage({ percentage })).join(comma())})`;
 }

@@ -18,6 +18,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';
 import {
   buildAppointmentSections,
@@ -124,7 +125,7 @@ function AppointmentTile({ appointment }: { appointment: CheckoutAppointment }) 
   const { addItemToOrder } = useCheckoutCartActions();
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const timeFormat24H = useSelector(providerSelectors.isProviderTimeFormat24h);
-  const services = serviceNames.join(', ');
+  const services = serviceNames.join(comma());
   return (
     <ItemTile
       name={customerName || __('Walk-In')}

@@ -5,6 +5,7 @@ import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { FontName } from '#src/design-system/text/textLook.ts';
 import { type Amount, multiplyAmount } from '#src/localisation/money/money.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { __, p__ } from './texts.ts';
 
 const row = css({ display: 'flex', alignItems: 'baseline', justifyContent: 'space-between', gap: '200' });
@@ -62,7 +63,7 @@ export const useTipEmployeesFirstNames = (tips: Tips) =>
 
 export function OrderTipsTotalRow({ tips, totalTipAmount }: { tips: Tips; totalTipAmount: Amount }) {
   const names = useTipEmployeesFirstNames(tips);
-  const formattedEmployeesNames = names.join(names.length === 2 ? ` ${__('and')} ` : ', ');
+  const formattedEmployeesNames = names.join(names.length === 2 ? ` ${__('and')} ` : comma());
   const name = names.length
     ? p__('e.g. Tip for Jack, Tip for Jack and Daniel', 'Tip for %{formattedEmployeesNames}', {
         formattedEmployeesNames,

@@ -11,6 +11,7 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { getDrawerCloseTarget } from './getDrawerCloseTarget.ts';
 
@@ -24,7 +25,7 @@ function messageOf({ deposits, appointmentIds, completedTransactions }: Checkout
 function RefundInfo({ order }: { order: CheckoutOrder }) {
   const { formatPrice } = usePriceFormatter();
   const { completedTransactions: paid } = order;
-  const before = (index: number) => (index === paid.length - 1 ? ` ${__('and')} ` : ', ');
+  const before = (index: number) => (index === paid.length - 1 ? ` ${__('and')} ` : comma());
   const refunds = paid.map(({ id, amount, description }, index) => (
     <Fragment key={id}>
       {index > 0 && before(index)}

@@ -1,6 +1,7 @@
 import { getOrderBadgeStatus } from '#src/checkout/order/orderStatus.ts';
 import type { ordersQuery } from '#src/core/graphql/types.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 type OrderNode = ordersQuery['orders']['edges'][number]['node'];
 
@@ -17,7 +18,7 @@ export function mapOrderListNode(node: OrderNode) {
     customer,
     totalAmount,
     status: getOrderBadgeStatus(node),
-    itemNames: items.map(({ name }) => name).join(', '),
+    itemNames: items.map(({ name }) => name).join(comma()),
     tips: addAmounts(...tips.map(({ amount }) => amount)),
   };
 }

@@ -20,6 +20,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { openPackageModal, useCanCustomizePackages } from './PackageModalRoute.tsx';
 import { PACKAGES_TAB } from './packagePlaces.ts';
 import { formatValidAtLocations, useValidLocations } from './validLocations.ts';
@@ -48,7 +49,7 @@ function ValidLocations({ locationIds }: { locationIds: readonly string[] }) {
       {formatValidAtLocations(isAllLocations, locations.length, (text) => (
         <Link variant="quiet" text={text} aria-expanded={isListed} onAction={() => setIsListed(!isListed)} />
       ))}
-      {isListed && DotCharacter + locations.map(({ name }) => name).join(', ')}
+      {isListed && DotCharacter + locations.map(({ name }) => name).join(comma())}
     </Text>
   );
 }

@@ -11,6 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { SideSheet } from '#src/design-system/modal/SideSheet.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { emailValidator, requiredValidator } from './saleFormParts.tsx';
 import { normaliseSaleVoucher, printSaleVouchers, sendVoucherCodeEmail } from './saleVouchers.ts';
 import type { DrawerSale } from './useSale.ts';
@@ -36,7 +37,7 @@ export function SoldVoucherCard({ sale, voucher }: VoucherProps) {
   const { title, color, value, voucherCode } = normaliseSaleVoucher()(voucher);
   const [open, setOpen] = useState<'preview' | 'print' | 'email'>();
   const close = () => setOpen(undefined);
-  const codes = voucherCode.map(({ code }) => code).join(', ');
+  const codes = voucherCode.map(({ code }) => code).join(comma());
   return (
     <>
       <Card>

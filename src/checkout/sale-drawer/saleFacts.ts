@@ -5,6 +5,7 @@ import { buildOrderPaymentUrl, buildSalePaymentUrl } from '#src/checkout/shared/
 import { orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { addAmounts, type Amount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 type Maybe<Value> = Value | null | undefined;
 type Word = Maybe<string>;
@@ -75,7 +76,7 @@ function tippedLabel(given: readonly Word[]) {
   const employee = names.pop();
   if (!employee) return __('Tips');
   return names.length
-    ? __('Tips to %{employees} and %{employee}', { employees: names.join(', '), employee })
+    ? __('Tips to %{employees} and %{employee}', { employees: names.join(comma()), employee })
     : __('Tip to %{employee}', { employee });
 }
 

@@ -25,6 +25,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
 import { MembershipHistory } from './MembershipHistory.tsx';
@@ -138,7 +139,7 @@ function Details({ sold }: { sold: PaidPlanEntryDetails }) {
         <Facts
           facts={[
             [__('Sessions'), describeSessions(sold)],
-            [__('Services'), sold.serviceNames?.join(', ') ?? __('All services')],
+            [__('Services'), sold.serviceNames?.join(comma()) ?? __('All services')],
             [__('Price'), money(sold.price)],
             [__('Valid for'), formatValidityPeriod(sold.expirationPeriod)],
             [__('Start date'), day(sold.startsOn)],

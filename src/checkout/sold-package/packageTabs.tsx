@@ -23,6 +23,7 @@ import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { groupPackageActivities } from './groupPackageActivities.ts';
 
 type Reward = SoldPackage['rewards'][number];
@@ -82,7 +83,7 @@ export function PackageSummary({ sold }: { sold: SoldPackage }) {
 }
 
 function nameOf({ type, allSelected, itemNames }: Reward) {
-  const names = itemNames.join(', ');
+  const names = itemNames.join(comma());
   if (!allSelected) return names;
   if (type === 'PRODUCTS') return names ? __('All products except %{names}', { names }) : __('All products');
   return names ? __('All services except %{names}', { names }) : __('All services');

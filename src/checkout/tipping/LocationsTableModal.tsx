@@ -6,6 +6,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
@@ -115,7 +116,7 @@ function EditLocations({ closeModal }: RoutedModalProps) {
     const outcomes = await Promise.allSettled(rows.map(saveRow));
     const names = rows
       .flatMap(({ name }, index) => (outcomes[index]?.status === 'rejected' ? name : []))
-      .join(', ');
+      .join(comma());
     if (names)
       return setErrors({
         _error: __('Not saved: %{names}. Everything else is. Please try again.', { names }),

@@ -1,6 +1,7 @@
 // The modals over the locations' table. They change its rows; saving them is the table's.
 import { __ } from '#src/checkout/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { DEFAULT_TIP_CALCULATION } from '#src/settings/shared/defaultTipCalculation.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -63,7 +64,7 @@ function BulkTipValues({
     >
       <SettingsModalForm
         title={__('Edit selected locations')}
-        description={chosen.map(({ name }) => name).join(', ')}
+        description={chosen.map(({ name }) => name).join(comma())}
         width="medium"
         isEdit
         onClose={closeModal}

@@ -9,6 +9,7 @@ import {
   type TipSettingsAttributes,
 } from '#src/checkout/wire.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { DEFAULT_TIP_CALCULATION } from '#src/settings/shared/defaultTipCalculation.ts';
 import { valueAt } from '#src/shared-ui/forms/formState.tsx';
 
@@ -107,7 +108,7 @@ export const PART_TEXTS: Record<TippedPart, Record<'label' | 'included' | 'exclu
 };
 
 function describeKinds(cartItems: TipCalculation['cartItems']) {
-  const namesOf = (kinds: TippedKind[]) => kinds.map((kind) => KIND_LABELS[kind]()).join(', ');
+  const namesOf = (kinds: TippedKind[]) => kinds.map((kind) => KIND_LABELS[kind]()).join(comma());
   const left = KINDS.filter((kind) => !cartItems[kind]);
   if (!left.length) return __('All items');
   if (left.length < KINDS.length / 2) return __('All items except: %{kinds}', { kinds: namesOf(left) });

@@ -2,6 +2,7 @@
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 export const getTipOptions = (base: number, percentages: readonly number[]) =>
   base
@@ -35,7 +36,7 @@ export function joinNames(people: readonly { name: string }[]) {
   const names = people.map(({ name }) => name);
   return names.length < 2
     ? (names[0] ?? '')
-    : `${names.slice(0, -1).join(', ')} ${__('and')} ${names.at(-1)}`;
+    : `${names.slice(0, -1).join(comma())} ${__('and')} ${names.at(-1)}`;
 }
 
 export function formatTipRecipients(

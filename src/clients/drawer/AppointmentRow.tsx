@@ -19,6 +19,7 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';
 import { joinDetails, Row } from './drawerBlocks.tsx';
@@ -60,14 +61,14 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
     <Row
       qaType="appointment-card"
       prefix={<span className={css({ ...EDGE, background: `custom.${hue}.default` })} />}
-      title={services.join(', ')}
+      title={services.join(comma())}
       description={joinDetails(
         __('%{date}, %{time}', {
           date: formatAppointmentDay(start, moment()),
           time: formatTime(start, { timeFormat }),
         }),
         formatDuration({ milliseconds: end - start.epochMilliseconds }, { smallestUnit: 'minute' }),
-        [...team].join(', '),
+        [...team].join(comma()),
         review && __('Rated %{rating} of 5', { rating: review.rating }),
         openForms > 0 && n__('%{count} open form', '%{count} open forms', openForms),
         appointment.note && __('Has a note'),

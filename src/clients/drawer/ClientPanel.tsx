@@ -27,6 +27,7 @@ import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { DrawerBackButton, DrawerCloseButton } from '#src/shared-ui/drawer/drawerActions.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClientActions } from './ClientActions.tsx';
@@ -144,7 +145,11 @@ function Facts() {
       orElse: seesContact && invitation(__('Add email')),
     },
     { id: 'birthday', icon: CakeBirthdayIcon, value: birthday, orElse: invitation(__('Add birthday')) },
-    { id: 'address', icon: MapPinIcon, value: [address?.street, address?.city].filter(Boolean).join(', ') },
+    {
+      id: 'address',
+      icon: MapPinIcon,
+      value: [address?.street, address?.city].filter(Boolean).join(comma()),
+    },
     {
       id: 'referrer',
       icon: UserPlusIcon,

@@ -19,6 +19,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { CustomerReferrerForClientDetails } from './clientDrawer.graphql.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { joinDetails, TabSection } from './drawerBlocks.tsx';
@@ -26,7 +27,7 @@ import { drawerLinkProps } from './drawerLinks.ts';
 import { DrawerDetailsSkeleton, twoColumns } from './drawerSkeletons.tsx';
 
 export const channelNames = ({ email, sms, whatsapp }: Channels) =>
-  [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(', ');
+  [email && __('Email'), sms && __('Text message'), whatsapp && 'WhatsApp'].filter(Boolean).join(comma());
 
 const phone = (number: string | null) => number && <TextPhoneNumber>{number}</TextPhoneNumber>;
 
@@ -104,7 +105,7 @@ export function DetailsTab() {
               ({ street, apartment, city, region, postcode }) =>
                 [
                   __('Address'),
-                  [street, apartment, city, region, postcode].filter(Boolean).join(', '),
+                  [street, apartment, city, region, postcode].filter(Boolean).join(comma()),
                 ] as const,
             ),
             ...contacts.map(

@@ -10,6 +10,7 @@ import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { FilterChips, joinDetails, Row, Rows } from './drawerBlocks.tsx';
 import { useCheckoutNavigation } from './drawerLinks.ts';
@@ -65,7 +66,7 @@ export function SalesTab() {
               <Row
                 key={key}
                 qaType="sale-card"
-                title={itemNames.join(', ') || __('Sale')}
+                title={itemNames.join(comma()) || __('Sale')}
                 description={joinDetails(day(sale.createdAt), sale.receiptNumber)}
                 end={
                   <>

@@ -12,6 +12,7 @@ import { Table } from '#src/design-system/table/Table.tsx';
 import { type TableColumnDef, useTableModel } from '#src/design-system/table/tableModel.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { MultiSelection } from '#src/shared-ui/row-selection/useMultiSelection.ts';
 import { useTableRowSelection } from '#src/shared-ui/row-selection/useTableRowSelection.ts';
 
@@ -25,7 +26,7 @@ const getRowId = ({ id }: Client) => id;
 function Tags({ tags }: Pick<Client, 'tags'>) {
   const more = tags.length - SHOWN_TAGS;
   return (
-    <div className={tagRow} title={more > 0 ? tags.map(({ name }) => name).join(', ') : undefined}>
+    <div className={tagRow} title={more > 0 ? tags.map(({ name }) => name).join(comma()) : undefined}>
       <TagList tags={tags.slice(0, SHOWN_TAGS)} />
       {more > 0 && <Tag>{`+${formatNumber(more)}`}</Tag>}
     </div>

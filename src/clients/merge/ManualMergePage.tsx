@@ -17,6 +17,7 @@ import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Banner } from '#src/design-system/callout/Banner.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormState } from '#src/shared-ui/forms/formState.tsx';
@@ -50,7 +51,7 @@ function Candidates({ ids, field, form }: { ids: Ids; field: keyof ManualMergeVa
     <CheckboxRow
       key={id}
       name={field}
-      label={[clientName({ name }), email].filter(Boolean).join(', ')}
+      label={[clientName({ name }), email].filter(Boolean).join(comma())}
       isChecked={ticked.includes(id)}
       onChange={() => void form.setFieldValue(field, toggled(id))}
     >

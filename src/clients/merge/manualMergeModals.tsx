@@ -17,6 +17,7 @@ import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Radio } from '#src/design-system/toggles/Radio.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type Ids, mergeClients, readMergeOutcome } from './mergeApi.ts';
@@ -91,7 +92,7 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
               prefixOf={(client) => (
                 <Radio
                   name="keptId"
-                  aria-label={[clientName(client), client.email].filter(Boolean).join(', ')}
+                  aria-label={[clientName(client), client.email].filter(Boolean).join(comma())}
                   isSelected={client.id === keptId}
                   onChange={() => setKeptId(client.id)}
                   css={COVERING}

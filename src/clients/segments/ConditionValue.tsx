@@ -3,6 +3,7 @@ import { tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { SEGMENT_PERIOD_MAX } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { MultiSelectPopover } from '#src/shared-ui/option-pickers/MultiSelectPopover.tsx';
 import { ItemsField } from './ItemsField.tsx';
 import { RuleAttributeImage } from './RuleAttributeImage.tsx';
@@ -30,7 +31,7 @@ interface ConditionValueProps {
 function describeValues({ id, options }: Metric, values: readonly string[]) {
   const chosen = options.filter((option) => values.includes(option.id));
   return chosen.length === values.length
-    ? chosen.map((option) => optionLabel(id, option)).join(', ')
+    ? chosen.map((option) => optionLabel(id, option)).join(comma())
     : countLabel(values.length);
 }
 

@@ -3,6 +3,7 @@ import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import type { SegmentRuleFieldsFragment } from '#src/core/graphql/types.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { attributeLabel, countLabel, operatorOf, optionLabel } from './ruleWords.ts';
 import { __ } from './texts.ts';
 
@@ -15,7 +16,7 @@ export function RulesPreview({ rules }: { rules: readonly SegmentRuleFieldsFragm
     // The dots in a period's words stand for its length.
     if (operator.includes('…')) return operator.replace('…', value ?? '');
     if (metricId === 'ITEM_TYPE')
-      return values.map((id) => optionLabel(metricId, { id, name: id })).join(', ');
+      return values.map((id) => optionLabel(metricId, { id, name: id })).join(comma());
     if (values.length) return `${operator} ${countLabel(values.length)}`;
     return `${operator} ${value && metricId === 'TOTAL_SPENT' ? money(value) : (value ?? '')}`;
   }

@@ -5,6 +5,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { Signature } from './AddSignatureModal.ts';
 
 /** Ink is stored dark; on a dark page it is shown light. */
@@ -88,7 +89,7 @@ export const SignedBy = ({ signature }: { signature: Signature }) => (
   <SignatureDisplay
     qaType="signature"
     signatureUrl={signature.url}
-    signatoryTitleContent={[signature.signatoryName, signature.signatoryTitle].filter(Boolean).join(', ')}
+    signatoryTitleContent={[signature.signatoryName, signature.signatoryTitle].filter(Boolean).join(comma())}
     hashContent={signature.hash.slice(0, 24).toUpperCase()}
   />
 );

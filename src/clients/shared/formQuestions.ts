@@ -1,6 +1,7 @@
 // Questions and sections as the screens receive them.
 import type { AnswerOption, AnswerValue, QuestionRules, StoredQuestion } from '#src/clients/wire.ts';
 import { camelCase, kebabCase } from '#src/core/json-api/keyCase.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 export const QUESTION_TYPES = [
   'shortAnswer',
@@ -106,7 +107,7 @@ export function answerText({ type, value, options = [], ...words }: ShownAnswer)
           .flat()
           .filter((entry) => entry || entry === 0)
           .map((entry) => labelOf(entry) ?? entry)
-          .join(', ') || none
+          .join(comma()) || none
       );
     default:
       return value ? String(value) : none;

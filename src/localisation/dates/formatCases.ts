@@ -5,6 +5,7 @@ import { getCurrentLanguage, setCurrentLanguage } from '#src/localisation/langua
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { formatFinancialUnit, formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { getDatePattern } from './datePatterns.ts';
 import { formatDateWithPattern } from './formatDateWithPattern.ts';
 
@@ -102,6 +103,10 @@ const FORMAT_CASES: [call: () => string, texts: string[]][] = [
       '-1\u00a0234,50\u00a0£',
       '\u200f\u200e-1,234.50\u00a0\u200fUK£\u200e',
     ],
+  ],
+  [
+    () => ['Riyadh', 'Jeddah'].join(comma()),
+    ['Riyadh, Jeddah', 'Riyadh, Jeddah', 'Riyadh, Jeddah', 'Riyadh, Jeddah', 'Riyadh، Jeddah'],
   ],
 ];
 

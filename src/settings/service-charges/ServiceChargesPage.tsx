@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
 import {
   readServiceChargeTemplatesList,
@@ -69,7 +70,7 @@ function ChargeRow({ charge }: { charge: ServiceChargeTemplate }) {
   return (
     <SettingsList.Item
       title={charge.name}
-      description={charge.applyToFullValue ? __('The whole sale') : kinds.join(', ')}
+      description={charge.applyToFullValue ? __('The whole sale') : kinds.join(comma())}
       value={rates.filter(Boolean).join(' + ')}
       onEdit={() => EditServiceChargeModal.navigateTo([charge.id])}
       onDelete={() => confirmChargeDeletion(charge)}

@@ -4,6 +4,7 @@ import { trackChanges } from '#src/core/values/changedFields.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
@@ -91,7 +92,7 @@ function TableForm<Row extends BulkRow>({
     const outcomes = await Promise.allSettled(values.rows.map(saveChanges));
     const failed = values.rows.filter((_, index) => outcomes[index]?.status === 'rejected');
     if (failed.length > 0) {
-      const names = failed.map(({ name }) => name).join(', ');
+      const names = failed.map(({ name }) => name).join(comma());
       setErrors({ _error: __('Not saved: %{names}. Everything else is. Please try again.', { names }) });
       return;
     }

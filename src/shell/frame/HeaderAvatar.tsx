@@ -7,6 +7,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { getFullName, getInitials } from '#src/design-system/avatar/personName.ts';
+import { comma } from '#src/localisation/texts/comma.ts';
 
 const openAccount = () =>
   navigateToWithSearch(
@@ -25,7 +26,7 @@ export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {
       variant="neutral"
       initials={initials}
       // Who steers by voice says what they see.
-      alt={[initials, getFullName(firstName, lastName)].filter(Boolean).join(', ') || undefined}
+      alt={[initials, getFullName(firstName, lastName)].filter(Boolean).join(comma()) || undefined}
       src={(ownPicture ?? workPicture)?.mediumUrl ?? undefined}
       imageLoading="eager"
       qaType="header-avatar"

@@ -83,7 +83,10 @@ test('who booked online always hears of it; a no-show can be undone', async ({ p
   await expect(status(page)).toHaveText('Confirmed');
 });
 
-test('a completed appointment can be booked again, but not moved', async ({ page, world }) => {
+test('a completed appointment can be booked again, with whom one presses, but not moved', async ({
+  page,
+  world,
+}) => {
   await openCase(page, world, 'a weekly series', 2);
   await press(page, 'Options');
   await expect(page.getByRole('menuitem', { name: /Reschedule|Set as repeating/ })).toHaveCount(0);
@@ -99,8 +102,8 @@ test('a completed appointment can be booked again, but not moved', async ({ page
     }).observe(document.body, { childList: true, subtree: true });
     return seen;
   });
-  await pressSlot(page, 'Dayo', 19);
-  await expect(drawer(page)).toContainText('Back massage');
+  await pressSlot(page, 'Mei', 19);
+  await expect(drawer(page)).toContainText(/Back massage.*with Mei Chen/s);
   expect(await widths.evaluate((seen) => [...seen]), 'it has its full width from the start').toEqual([800]);
   await save(page);
   await expect(toast(page, 'Appointment created')).toBeVisible();

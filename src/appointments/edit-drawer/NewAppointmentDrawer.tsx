@@ -68,9 +68,11 @@ function Rebook({ bookingId, details, locationId, slot }: Beginning & { bookingI
   const [again, setAgain] = useState<AppointmentDetails>();
 
   if (!again && past && menu.isFetched && knowsAddOns) {
-    // Somebody who has left, or works elsewhere, gives way to the column that was pressed.
+    const before = past.bookings.find(({ id }) => id === bookingId)?.employee?.id;
+    const pressed = team.find(({ id }) => id === slot.employeeId);
+    // The column that was pressed takes over from whoever did the service on the pointer, has left or works elsewhere.
     const memberOf = (id: string | null | undefined) =>
-      (id && (team.find((one) => one.id === id) ?? team.find((one) => one.id === slot.employeeId))) || null;
+      (id && ((id === before && pressed) || (team.find((one) => one.id === id) ?? pressed))) || null;
     const bookingItems = rebookItems(past, { locationId, ...slot }, memberOf);
     const customerId = past.customer?.id ?? null;
     setAgain({

@@ -1,14 +1,14 @@
-import { useEffect, useState } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { BrushIcon } from '#src/design-icons/BrushIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
-import { fetchServicesOfWorkspaces, type ServiceEntry, useActiveEmployeeWorkspaces } from './services.ts';
+import { fetchServicesOfWorkspaces, useActiveEmployeeWorkspaces } from './services.ts';
 
 export const RowsSkeleton = () => (
   <Flex direction="vertical" gap="200">
@@ -20,12 +20,7 @@ export const RowsSkeleton = () => (
 
 export function ProfileServices() {
   const workspaces = useActiveEmployeeWorkspaces();
-  const [services, setServices] = useState<ServiceEntry[]>();
-  useEffect(() => {
-    let isCurrent = true;
-    void fetchServicesOfWorkspaces(workspaces).then((found) => isCurrent && setServices(found));
-    return () => void (isCurrent = false);
-  }, [workspaces]);
+  const { data: services } = useNewestRead(workspaces, fetchServicesOfWorkspaces);
 
   if (!services) return <RowsSkeleton />;
   if (services.length === 0)

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { readBooking } from '#src/calendar/data/calendarApi.ts';
 import { calendarBookingsStore } from '#src/calendar/data/calendarBookingsStore.ts';
@@ -28,22 +29,11 @@ export async function readPlacedBooking(id: string) {
   return { length: (end.epoch - start.epoch) / 1000, timeline: { ...column, name: '', date }, event };
 }
 
-type PlacedBooking = Awaited<ReturnType<typeof readPlacedBooking>>;
-
 /** The booking that is booked again, or given a new time. */
 export function useBookingForRebook(bookingId: string) {
-  const [read, setRead] = useState<{ bookingId: string; booking?: PlacedBooking }>();
+  const { data, error, isLoading } = useNewestRead(bookingId, readPlacedBooking);
   useEffect(() => {
-    let isCurrent = true;
-    const settle = (booking?: PlacedBooking) => isCurrent && setRead({ bookingId, booking });
-    readPlacedBooking(bookingId).then(settle, (error) => {
-      console.error(error);
-      settle();
-    });
-    return () => {
-      isCurrent = false;
-    };
-  }, [bookingId]);
-  const isBookingFetching = read?.bookingId !== bookingId;
-  return { isBookingFetching, booking: isBookingFetching ? undefined : read.booking };
+    if (error) console.error(error);
+  }, [error]);
+  return { isBookingFetching: isLoading, booking: data };
 }

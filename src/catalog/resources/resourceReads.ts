@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import {
   resources_getCandidateResources,
   resources_getResourceAvailability,
@@ -7,6 +7,7 @@ import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useFailureToast, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { RESOURCE_FORM_MODES } from './resourceFormConstants.ts';
 import type { ResourceFormValues } from './resourceFormValues.ts';
@@ -39,40 +40,17 @@ interface OpeningHours {
   endTime: number;
 }
 
-interface HoursAnswer {
-  locationId: string;
-  openingHours: OpeningHours[];
-  error: Error | null;
-}
-
 export function useLocationOpeningHoursRanges(locationId: string | null | undefined) {
-  const [answer, setAnswer] = useState<HoursAnswer>();
-  useEffect(() => {
-    if (!locationId) return undefined;
-    let isWanted = true;
-    readLocationWorkingHoursRanges<{ data?: { attributes: OpeningHours }[] } | null>(locationId).then(
-      ({ body }) => {
-        const openingHours = body?.data?.map(({ attributes }) => attributes) ?? [];
-        if (isWanted) setAnswer({ locationId, openingHours, error: null });
-      },
-      (failure: unknown) => {
-        if (!isWanted) return;
-        const error = failure instanceof Error ? failure : new Error(String(failure));
-        reportError(error, { locationId }, { feature: 'location-opening-hours' });
-        setAnswer({ locationId, openingHours: [], error });
-      },
+  const { data, error, isLoading } = useNewestRead(locationId || undefined, async (id) => {
+    const { body } = await readLocationWorkingHoursRanges<{ data?: { attributes: OpeningHours }[] } | null>(
+      id,
     );
-    return () => {
-      isWanted = false;
-    };
-  }, [locationId]);
-
-  const own = answer?.locationId === locationId ? answer : undefined;
-  return {
-    openingHours: own?.openingHours ?? [],
-    isFetching: Boolean(locationId) && !own,
-    error: own?.error ?? null,
-  };
+    return body?.data?.map(({ attributes }) => attributes);
+  });
+  useEffect(() => {
+    if (error) reportError(error, { locationId }, { feature: 'location-opening-hours' });
+  }, [error]);
+  return { openingHours: data ?? [], isFetching: isLoading, error };
 }
 
 interface ChangeDetection {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { inventoryApi } from './inventoryApi.ts';
@@ -21,14 +21,6 @@ async function readCount() {
 
 /** How many products there are. Views that ask at the same time share one request. */
 export function useInventoryProductCount({ enabled = true } = {}) {
-  const [answer, setAnswer] = useState<{ totalCount: number | null }>();
-  useEffect(() => {
-    if (!enabled) return undefined;
-    let isWanted = true;
-    void (running ??= readCount()).then((totalCount) => isWanted && setAnswer({ totalCount }));
-    return () => {
-      isWanted = false;
-    };
-  }, [enabled]);
-  return { isLoading: enabled && !answer, totalCount: answer?.totalCount ?? null };
+  const { data = null, isLoading } = useNewestRead(enabled ? {} : undefined, () => (running ??= readCount()));
+  return { isLoading, totalCount: data };
 }

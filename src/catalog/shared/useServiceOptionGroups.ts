@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { toServiceOptionGroups } from './groupedServiceOptions.ts';
 import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
@@ -18,25 +19,15 @@ export interface ServiceMenuOptions {
 /** Reads the menu for a picker. What is known of it shows meanwhile. */
 export function useServiceOptionGroups({ wholeServices = false, filter }: ServiceMenuOptions = {}) {
   const offers = useSelector(getAllOffers);
-  const [attempt, setAttempt] = useState(0);
-  const [ended, setEnded] = useState<{ attempt: number; error?: unknown }>();
-
-  useEffect(() => {
-    readOfferCatalog().then(
-      () => setEnded({ attempt }),
-      (error: unknown) => setEnded({ attempt, error }),
-    );
-  }, [attempt]);
-
-  const outcome = ended?.attempt === attempt ? ended : undefined;
+  const { isLoading, error, retry } = useNewestRead({}, readOfferCatalog);
   return {
     groups: useMemo(
       () => toServiceOptionGroups(filter?.(offers) ?? offers, { wholeServices }),
       [offers, wholeServices, filter],
     ),
-    isLoading: !outcome && offers.length === 0,
-    error: outcome?.error,
-    retry: () => setAttempt(attempt + 1),
+    isLoading: isLoading && offers.length === 0,
+    error,
+    retry,
   };
 }
 

@@ -1,15 +1,10 @@
-import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import type { ApiModel } from './ApiModel.ts';
 import type { Row } from './resourceRows.ts';
 import { Session } from './Session.ts';
 import type { StoreState } from './store.ts';
-
-interface Answer {
-  id: string;
-  error?: unknown;
-}
 
 /**
  * Reads a record and follows it in the tables. `data` is there once this view's own read has answered, so that a
@@ -21,23 +16,8 @@ export function useRecord<R extends Row>(
   read: (id: string) => Promise<unknown>,
 ) {
   const row = useSelector((state: StoreState) => new Session(state.orm).get(model, id));
-  const [answer, setAnswer] = useState<Answer>();
-  const [attempt, setAttempt] = useState(0);
-
-  useEffect(() => {
-    let isWanted = true;
-    const settle = (error?: unknown) => isWanted && setAnswer({ id, error });
-    read(id).then(() => settle(), settle);
-    return () => {
-      isWanted = false;
-    };
-  }, [id, attempt]);
-
-  const retry = () => {
-    setAnswer(undefined);
-    setAttempt(attempt + 1);
-  };
-  if (answer?.id !== id) return { data: undefined, error: undefined, retry };
-  if (answer.error || !row) return { data: undefined, error: answer.error ?? GONE, retry };
+  const { isLoading, error, retry } = useNewestRead(id, read);
+  if (isLoading) return { data: undefined, error: undefined, retry };
+  if (error || !row) return { data: undefined, error: error ?? GONE, retry };
   return { data: row, error: undefined, retry };
 }

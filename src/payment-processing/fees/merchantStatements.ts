@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { readMonthlyStatements } from '#src/payment-processing/shared/walletsApi.ts';
@@ -16,28 +17,21 @@ export function useMerchantId() {
 export function useMerchantFeeMonths() {
   const merchantId = useMerchantId();
   const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
-  const [answer, setAnswer] = useState<{ resources: StatementResource[]; hasFailed: boolean }>();
-  const loading = Boolean(merchantId) && !answer;
-
+  const { data, error, isLoading, retry } = useNewestRead(merchantId, async (id) => {
+    const { body } = await readMonthlyStatements<{ data: StatementResource[] }>({
+      __pid: id,
+      updateStore: false,
+    });
+    return body.data;
+  });
   useEffect(() => {
-    if (!loading) return undefined;
-    let isWanted = true;
-    readMonthlyStatements<{ data: StatementResource[] }>({ __pid: merchantId, updateStore: false }).then(
-      ({ body }) => isWanted && setAnswer({ resources: body.data, hasFailed: false }),
-      (error: unknown) => {
-        if (!isWanted) return;
-        reportAndToastError(error, __('Invoices and fees could not be fetched'));
-        setAnswer({ resources: [], hasFailed: true });
-      },
-    );
-    return () => void (isWanted = false);
-  }, [loading, merchantId]);
-
+    if (error) reportAndToastError(error, __('Invoices and fees could not be fetched'));
+  }, [error]);
   return {
-    loading,
-    months: answer?.resources.map((resource) => enrichStatement(resource, today)) ?? [],
-    hasFailed: answer?.hasFailed ?? false,
-    reload: () => setAnswer(undefined),
+    loading: isLoading,
+    months: data?.map((resource) => enrichStatement(resource, today)) ?? [],
+    hasFailed: Boolean(error),
+    reload: retry,
   };
 }
 

@@ -8,13 +8,13 @@ import { customersApi } from '#src/clients/shared/customersApi.ts';
 import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 

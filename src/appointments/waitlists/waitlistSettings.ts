@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { updateWaitlistProviderSettingsMutationVariables } from '#src/core/graphql/types.ts';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { __ } from '#src/settings/shared/texts.ts';
@@ -35,8 +35,8 @@ export async function updateWaitlistSettings(input: WaitlistSettings) {
 }
 
 export function useWaitlistSettings() {
-  const { data, isLoading, error, retry } = useNewestRead({}, fetchWaitlistSettings);
+  const { data, loading, error, retry } = useLoadOnMount(fetchWaitlistSettings);
   const [updated, setWaitlistSettings] = useState<WaitlistSettings>();
   const waitlistSettings = updated ?? data?.waitlistProviderSettings ?? undefined;
-  return { waitlistSettings, setWaitlistSettings, loading: isLoading, error, retry };
+  return { waitlistSettings, setWaitlistSettings, loading, error, retry };
 }

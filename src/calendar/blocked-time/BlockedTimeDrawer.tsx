@@ -1,8 +1,8 @@
 import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';

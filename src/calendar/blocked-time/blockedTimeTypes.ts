@@ -1,7 +1,7 @@
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import type { BlockedTimeTypesListQuery } from '#src/core/graphql/types.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { forgetWorkingTime, tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import * as documents from './blockedTimes.graphql.ts';

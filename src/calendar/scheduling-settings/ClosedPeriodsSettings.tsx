@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
@@ -10,7 +11,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
 import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';

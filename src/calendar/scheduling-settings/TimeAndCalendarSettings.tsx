@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -15,7 +16,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';

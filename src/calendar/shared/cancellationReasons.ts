@@ -1,10 +1,10 @@
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { CancellationReason } from './CancellationReason.ts';
 
 const api = bindApiActions(

@@ -1,8 +1,8 @@
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { DayField, dayPair } from './dayAndTimeFields.tsx';

@@ -1,6 +1,6 @@
 import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { type OpeningHoursRange, type Shift, toShift, toTimes } from './shiftRules.ts';

@@ -1,6 +1,6 @@
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
 import { NEW_RECORD } from '#src/calendar/shared/workingTimePaths.ts';

@@ -78,7 +78,9 @@ function GiftCardSettings() {
   const config = useSelector(getGiftCardConfig);
   return (
     <>
-      <Text as="output">{loading ? '…' : (error?.message ?? config?.values.join(', ') ?? 'Not set up')}</Text>{' '}
+      <Text as="output">
+        {loading ? '…' : error ? 'Failed' : (config?.values.join(', ') ?? 'Not set up')}
+      </Text>{' '}
       <Button variant="secondary" onAction={() => createGiftCardConfig({ values: ['30.00', '60.00'] })}>
         Offer 30 and 60
       </Button>

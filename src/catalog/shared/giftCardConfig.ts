@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import type { ApiClientError } from '#src/core/rest/apiClient.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { giftCardsApi } from './giftCardsApi.ts';
@@ -16,25 +16,14 @@ export const getGiftCardConfig = createOrmSelector((session): GiftCardSettings |
   return { isActive, saleChannel, values, validityPeriod };
 });
 
-export function useLoadGiftCardConfig() {
-  const [read, setRead] = useState({ loading: true, error: null as Error | null });
-  useEffect(() => {
-    let isWanted = true;
-    function end(failure?: ApiClientError) {
-      if (!isWanted) return;
-      // A business that has never saved settings has none.
-      const error = failure && failure.original?.status !== 404 ? new Error(failure.message) : null;
-      if (error)
-        toastService.addErrorToast(__('Could not load gift cards settings. Please try again later.'));
-      setRead({ loading: false, error });
-    }
-    giftCardsApi.readGiftCardsConfig().then(() => end(), end);
-    return () => {
-      isWanted = false;
-    };
-  }, []);
-  return read;
-}
+/** A business that has never saved settings has none. */
+const readGiftCardConfig = () =>
+  giftCardsApi.readGiftCardsConfig().catch((error: unknown) => {
+    if (refusalOf(error) !== 'gone') throw error;
+  });
+
+export const useLoadGiftCardConfig = () =>
+  useLoadOnMount(readGiftCardConfig, __('Could not load gift cards settings. Please try again later.'));
 
 async function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
   const body = {

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { toServiceOptionGroups } from './groupedServiceOptions.ts';
 import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
@@ -19,13 +19,13 @@ export interface ServiceMenuOptions {
 /** Reads the menu for a picker. What is known of it shows meanwhile. */
 export function useServiceOptionGroups({ wholeServices = false, filter }: ServiceMenuOptions = {}) {
   const offers = useSelector(getAllOffers);
-  const { isLoading, error, retry } = useNewestRead({}, readOfferCatalog);
+  const { loading, error, retry } = useLoadOnMount(readOfferCatalog);
   return {
     groups: useMemo(
       () => toServiceOptionGroups(filter?.(offers) ?? offers, { wholeServices }),
       [offers, wholeServices, filter],
     ),
-    isLoading: isLoading && offers.length === 0,
+    isLoading: loading && offers.length === 0,
     error,
     retry,
   };

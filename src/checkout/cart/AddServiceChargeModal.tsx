@@ -5,6 +5,7 @@ import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPl
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -17,7 +18,6 @@ import {
   readServiceChargeTemplatesList,
   serviceChargeTemplateSelectors,
 } from '#src/settings/shared/serviceChargeTemplates.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 const list = css({ display: 'flex', flexDirection: 'column', gap: '150' });

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { createContext, type ReactNode, use, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
   getServicesInMembership,
@@ -11,6 +11,7 @@ import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -64,22 +65,13 @@ export function CheckoutCustomerProvider({ children }: { children: ReactNode }) 
   const { updateCustomer } = useCheckoutCartActions();
   const customerId = order?.customerId ?? null;
   const ownerId = order?.groupOwnerId ?? null;
-  const [loaded, setLoaded] = useState<{ id: string | null; coverage: ServicesInMembership }>();
   const [changes, setChanges] = useState(0);
-
-  useEffect(() => {
-    if (!customerId && !ownerId) return undefined;
-    let isWanted = true;
-    void loadCheckoutClient(customerId, ownerId).then(
-      (coverage) => isWanted && setLoaded({ id: customerId, coverage }),
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [customerId, ownerId]);
+  const { data: loaded } = useNewestRead(customerId || ownerId ? [customerId, ownerId] : undefined, () =>
+    loadCheckoutClient(customerId, ownerId),
+  );
 
   const customer = useClient(customerId);
-  const coverage = customerId && loaded?.id === customerId ? loaded.coverage : null;
+  const coverage = (customerId && loaded) || null;
   const value = {
     isLoading: isFetching || changes > 0 || Boolean(customerId && !customer && !coverage),
     customer,

@@ -4,7 +4,7 @@ import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { findPattern } from '#src/core/routing/patterns.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
@@ -71,7 +71,7 @@ const CategoryTiles = ({ categories }: { categories: readonly ProductCategory[] 
 export function ProductsTab({ search }: { search: ItemSearch }) {
   const categoryId = useLocationValue(({ pathname }) => findPattern(`${CATEGORY}/:id`, pathname)?.params.id);
   // Without its categories the list still serves.
-  const { data: categories, error } = useNewestRead({}, readProductCategories);
+  const { data: categories, error } = useLoadOnMount(readProductCategories);
   const found = useFoundProducts({ categoryIds: categoryId });
 
   if (found.error && !found.count) return <SearchErrorState search={search} onRetry={found.retry} />;

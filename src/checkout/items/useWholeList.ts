@@ -13,7 +13,7 @@ export function matcherOf(search: string) {
 export function useReadWhenNeeded<Data>(isNeeded: boolean, read: () => Promise<Data>) {
   const [wasNeeded, setWasNeeded] = useState(isNeeded);
   if (isNeeded && !wasNeeded) setWasNeeded(true);
-  return useNewestRead(wasNeeded ? {} : undefined, read);
+  return useNewestRead(wasNeeded ? {} : undefined, () => read());
 }
 
 export function foundIn<Item extends { name: string }>(

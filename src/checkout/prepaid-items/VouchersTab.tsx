@@ -6,7 +6,7 @@ import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { CheckoutErrorPlaceholder } from '#src/checkout/new-sale/CheckoutErrorPlaceholder.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __, html__ } from '#src/checkout/texts.ts';
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
@@ -19,7 +19,7 @@ async function readVouchers() {
 }
 
 export function VouchersTab() {
-  const { data: vouchers, error, retry } = useNewestRead({}, readVouchers);
+  const { data: vouchers, error, retry } = useLoadOnMount(readVouchers);
   const { addItemToOrder } = useCheckoutCartActions();
   const { manageVouchers } = usePermissions();
   if (error) return <CheckoutErrorPlaceholder error={error} reinitialize={retry} />;

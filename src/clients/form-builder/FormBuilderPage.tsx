@@ -6,6 +6,7 @@ import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRo
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormBuilderSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -14,7 +15,6 @@ import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { BUILDER_INITIAL_STATE } from './builderState.ts';
 import { BuilderWizard } from './BuilderWizard.tsx';
 import { consultationFormBuilderStore } from './consultationFormBuilderStore.tsx';

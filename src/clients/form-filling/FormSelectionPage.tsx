@@ -11,6 +11,7 @@ import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { formRequestCreateBody } from '#src/clients/shared/formRequests.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Session } from '#src/core/store/Session.ts';
@@ -22,7 +23,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FillForm } from './FillForm.tsx';
 import { FillRequest } from './FillRequestPage.tsx';
 import {

@@ -1,8 +1,8 @@
 import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 
 /** A request as this screen's own read brought it. It stays so, whatever becomes of the row meanwhile. */
 export function useRequest(id: string, read: (id: string) => Promise<unknown>) {

@@ -17,13 +17,13 @@ import { providerAvailableChannelsSelectors } from '#src/core/entities/businessS
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { AskBeforeLeaving } from './AskBeforeLeaving.tsx';

@@ -8,13 +8,13 @@ import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 
 const PAGE_SIZE = 20;
 

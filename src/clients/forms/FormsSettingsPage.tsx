@@ -3,6 +3,7 @@ import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRo
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -11,7 +12,6 @@ import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
 import { SENDING_LABELS, statusTagOf } from './formWords.ts';
 

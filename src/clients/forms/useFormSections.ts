@@ -4,8 +4,8 @@ import {
   toBuilderSectionsMap,
 } from '#src/clients/shared/consultationFormSelectors.ts';
 import { toQuestion } from '#src/clients/shared/formQuestions.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 
 /** A form's newest version, as it would be put to a client. */
 export const useFormSections = (formId: string) =>

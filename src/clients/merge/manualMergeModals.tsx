@@ -10,6 +10,7 @@ import { reportCustomersError } from '#src/clients/shared/reportCustomersError.t
 import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -18,7 +19,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Radio } from '#src/design-system/toggles/Radio.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { type Ids, mergeClients, readMergeOutcome } from './mergeApi.ts';
 import { MergeCustomerRows } from './MergeCustomerRows.tsx';

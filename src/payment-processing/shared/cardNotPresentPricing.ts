@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { WalletPricing } from './WalletPricing.ts';
 
 const CARD_NOT_PRESENT = 'payments_card_not_present';

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { getAllPaymentMethodList, readPaymentMethodList } from '#src/settings/shared/paymentMethods.ts';
@@ -7,7 +8,6 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { isCustomMethod, paymentMethodLabel, PaymentMethodThumbnail } from './paymentMethodLooks.tsx';
 import {
   AddPaymentMethodModal,

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -10,7 +11,6 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { isEInvoicingActive, useEInvoicingStatus } from '#src/settings/shared/useEInvoicingStatus.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { withMainGraphqlClient } from '#src/settings/shared/withMainGraphqlClient.tsx';
 import { InvoiceNoteCard, InvoiceNoteModal } from './InvoiceNoteCard.tsx';
 import { ReceiptDetailsCard, ReceiptDetailsEditModal } from './ReceiptDetailsCard.tsx';

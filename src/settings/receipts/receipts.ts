@@ -1,5 +1,6 @@
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -8,7 +9,6 @@ import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { __ } from '#src/settings/shared/texts.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import type { ReceiptDetailsValues } from '#src/settings/wire.ts';
 import { InvoiceSequence, ReceiptDetails } from './receiptRecords.ts';
 

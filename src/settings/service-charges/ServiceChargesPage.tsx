@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
@@ -15,7 +16,6 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
 import { __ } from '#src/settings/shared/texts.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { ITEM_KIND_FLAGS } from '#src/settings/wire.ts';
 import { ITEM_KIND_LABELS } from './itemKindLabels.ts';
 import {

@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode, useRef, useState } from 'react';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -11,7 +12,6 @@ import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { SettingsErrorPlaceholder } from './settingsPlaceholders.tsx';
 import { __ } from './texts.ts';
-import { useLoadOnMount } from './useLoadOnMount.ts';
 
 // On a phone each row is a block of its own, and its fields carry their labels.
 const row = css({

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { providerApi } from '#src/core/entities/providerApi.ts';
-import { useLoadOnMount } from './useLoadOnMount.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 
 const LoadingContext = createContext(false);
 

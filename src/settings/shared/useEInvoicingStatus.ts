@@ -1,7 +1,7 @@
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { E_INVOICING_STATUS, type EInvoicingStatus } from '#src/settings/wire.ts';
 import { settings_eInvoicingStatus } from './business.graphql.ts';
-import { useLoadOnMount } from './useLoadOnMount.ts';
 
 async function readStatus() {
   const { data, error } = await queryAnew(settings_eInvoicingStatus, {});

@@ -1,6 +1,6 @@
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { settings_dealAgreements } from './business.graphql.ts';
-import { useLoadOnMount } from './useLoadOnMount.ts';
 
 /** False until the answer is there, and after a failure. */
 export function useHasDealAgreements() {

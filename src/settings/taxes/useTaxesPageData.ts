@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { ItemsWithoutDefaultTax } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { useLoadOnMount } from '#src/settings/shared/useLoadOnMount.ts';
 import { readTaxesPage } from './taxWrites.ts';
 
 const countUntaxedItems = createOrmSelector((session) => {

@@ -1,5 +1,5 @@
 // The order that an appointment has been saved with.
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { AppointmentIds } from '#src/appointments/shared/appointmentQueryStore.ts';
 import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
 import {
@@ -10,6 +10,7 @@ import {
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toDiscountDetails } from './discountDetails.ts';
@@ -38,16 +39,10 @@ export function useAppointmentPurchaseOrder(ids: AppointmentIds) {
 
 /** Read anew for each edit, whatever the flags say, and with all that either road needs of it. */
 export function useOrderToEdit(orderId: string | null | undefined) {
-  const [read, setRead] = useState<{ purchaseOrder?: PricedOrder; error?: unknown }>({});
-  const retry = () =>
-    orderId &&
-    readPurchaseOrder(orderId, true).then(
-      (purchaseOrder) => setRead({ purchaseOrder }),
-      (error: unknown) => setRead({ error }),
-    );
-  const load = useEffectEvent(retry);
-  useEffect(() => void load(), [orderId]);
-  return { ...read, isLoaded: !orderId || Boolean(read.purchaseOrder), retry };
+  const read = (id: string) => readPurchaseOrder(id, true);
+  // The form stays open while another order is read.
+  const { lastData: purchaseOrder, error, retry } = useNewestRead(orderId ?? undefined, read);
+  return { purchaseOrder, isLoaded: !orderId || Boolean(purchaseOrder), error, retry };
 }
 
 function storedFieldsOf(item: PricedItem | undefined) {

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loadLocationImage } from '#src/core/entities/avatarLoaders.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
@@ -20,17 +20,12 @@ export function LocationAvatar({
   size?: AvatarProps['size'];
 }) {
   const image = useSelector((state: StoreState) => locationSelectors.getLocationAvatar(state, locationId));
-  const [settledId, setSettledId] = useState<string>();
-  const load = useEffectEvent(() => loadLocationImage(locationId, image?.fetchedTimestamp));
-  useEffect(() => {
-    const settle = () => setSettledId(locationId);
-    load().then(settle, settle);
-  }, [locationId]);
+  const { isLoading } = useNewestRead(locationId, (id) => loadLocationImage(id, image?.fetchedTimestamp));
 
   return (
     <span aria-hidden className={frame}>
       <Avatar size={size} variant="neutral" src={image?.thumbUrl ?? undefined} icon={StorefrontIcon} />
-      {!image && settledId !== locationId && (
+      {!image && isLoading && (
         <span className={cover}>
           <Skeleton shape="rounded" width="100%" height="100%" />
         </span>

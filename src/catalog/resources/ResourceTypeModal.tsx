@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
@@ -23,15 +24,10 @@ import {
 /** A suggested type has no id yet. */
 type Choice = TypeDraft & { id?: string };
 
-function useSuggestedTypes() {
-  const [types, setTypes] = useState<readonly TypeDraft[]>([]);
-  useEffect(() => {
-    // Suggestions are a convenience: without them a type can still be chosen or made.
-    void resourceSuggestedTypesStore
-      .fetchResourceSuggestedTypes()
-      .then(({ data }) => setTypes(data?.suggestedTypes ?? []));
-  }, []);
-  return types;
+/** Suggestions are a convenience: without them a type can still be chosen or made. */
+function useSuggestedTypes(): readonly TypeDraft[] {
+  const { data: answer } = useLoadOnMount(resourceSuggestedTypesStore.fetchResourceSuggestedTypes);
+  return answer?.data?.suggestedTypes ?? [];
 }
 
 interface ResourceTypeModalProps {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { InventoryItemRow } from '#src/catalog/inventory/InventoryItemRow.tsx';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
@@ -13,6 +13,7 @@ import { returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.t
 import { createStockOrder, type StockOrderRoute } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { SupplierAvatar } from '#src/catalog/suppliers/SupplierAvatar.tsx';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { editStockOrderPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
@@ -105,16 +106,10 @@ const SectionTitle = ({ children }: { children: string }) => (
 
 function SupplierChoice({ onChoose }: { onChoose: (supplierId: string) => void }) {
   const suppliers = useSelector(productSupplierSelectors.getInventoryProductSupplierList);
-  const [answer, setAnswer] = useState<{ error?: unknown }>();
-  const read = () =>
-    inventoryApi.readInventoryProductSupplierList().then(
-      () => setAnswer({}),
-      (error: unknown) => setAnswer({ error }),
-    );
-  useEffect(() => void read(), []);
+  const { loading, error, retry } = useLoadOnMount(() => inventoryApi.readInventoryProductSupplierList());
 
-  if (!answer) return <SelectableRowsSkeleton count={3} hasCheckbox={false} hasDescription />;
-  if (answer.error) return <LoadFailure error={answer.error} onRetry={read} />;
+  if (loading) return <SelectableRowsSkeleton count={3} hasCheckbox={false} hasDescription />;
+  if (error) return <LoadFailure error={error} onRetry={retry} />;
   return (
     <div>
       {suppliers.map(({ id, name, productsCount }) => (

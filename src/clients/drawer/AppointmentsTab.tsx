@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { __ } from '#src/clients/texts.ts';
-import { orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -37,7 +36,7 @@ export function AppointmentsTab() {
   const pages = usePages(
     async (after) => {
       const asked = { customerId, first: PAGE_SIZE, after, ...filterFor(choice) };
-      return pageOfConnection((await orFail(queryAnew(CustomerAppointments, asked))).appointments);
+      return pageOfConnection((await readOrThrow(CustomerAppointments, asked)).appointments);
     },
     [customerId, choice],
     showAppointmentsLoadError,

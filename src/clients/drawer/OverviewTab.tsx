@@ -11,8 +11,8 @@ import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { WalletSummary } from '#src/clients/wallet/WalletSummary.tsx';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
 import { CLIENT_DRAWER_SUBPATHS } from '#src/core/paths/clientsPaths.ts';
 import { Session } from '#src/core/store/Session.ts';
@@ -49,9 +49,7 @@ export function OverviewTab() {
     [
       () => legacyCustomersApi.readCustomerStatistics(customerId),
       async () => {
-        const { appointments } = await orFail(
-          queryAnew(CustomerOverviewUpcomingAppointmentQuery, { customerId }),
-        );
+        const { appointments } = await readOrThrow(CustomerOverviewUpcomingAppointmentQuery, { customerId });
         setNext(nodesOf(appointments)[0]);
       },
     ],

@@ -2,8 +2,7 @@ import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { ReferralClientRow } from '#src/clients/shared/ReferralClientRow.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
-import { orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { CustomerReferrals } from './clientDrawer.graphql.ts';
@@ -20,9 +19,11 @@ export function ReferralsTab() {
   const referrer = summary.data?.customer?.referredByCustomer;
   const pages = usePages(
     async (after) => {
-      const { customer } = await orFail(
-        queryAnew(CustomerReferrals, { customerId: client.id, first: PAGE_SIZE, after }),
-      );
+      const { customer } = await readOrThrow(CustomerReferrals, {
+        customerId: client.id,
+        first: PAGE_SIZE,
+        after,
+      });
       return pageOfConnection(customer?.referredCustomers);
     },
     [client.id],

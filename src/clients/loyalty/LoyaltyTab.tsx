@@ -8,8 +8,7 @@ import { useClientChanges } from '#src/clients/shared/customerContext.ts';
 import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
-import { orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { LoyaltyFeedItemFragment } from '#src/core/graphql/types.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { MedalIcon } from '#src/design-icons/MedalIcon.tsx';
@@ -78,7 +77,7 @@ function Feed({ loyalty }: { loyalty: Loyalty }) {
         after,
         filterByCategory: filter === 'all' ? null : filter,
       };
-      return pageOfConnection((await orFail(queryAnew(customers_loyaltyFeedItems, asked))).loyaltyFeedItems);
+      return pageOfConnection((await readOrThrow(customers_loyaltyFeedItems, asked)).loyaltyFeedItems);
     },
     [customerId, filter],
   );

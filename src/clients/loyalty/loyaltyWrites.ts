@@ -1,8 +1,7 @@
 import { CustomerLeftDrawer } from '#src/clients/shared/customerLeftDrawer.graphql.ts';
 import { __ } from '#src/clients/texts.ts';
-import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import * as documents from './loyalty.graphql.ts';
 import type { ADJUSTMENT_TYPES, LoyaltyAdjustMode } from './loyaltyConstants.ts';
@@ -22,7 +21,7 @@ export const adjustPoints = (adjustment: PointsAdjustment, idempotencyKey: strin
   );
 
 export const readPoints = async (customerId: string) =>
-  (await orFail(queryAnew(CustomerLeftDrawer, { customerId }))).loyaltySummary?.points;
+  (await readOrThrow(CustomerLeftDrawer, { customerId })).loyaltySummary?.points;
 
 export const changeTier = (customerId: string, newTierDefinitionId: string) =>
   writeClient(

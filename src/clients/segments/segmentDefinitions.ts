@@ -3,7 +3,7 @@ import { WorkspaceSegmentDefinitions } from '#src/clients/shared/clientSegments.
 import { PREDEFINED_SEGMENT_TYPES, type PredefinedSegmentType } from '#src/clients/wire.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type * as T from '#src/core/graphql/types.ts';
 import {
   CreateCustomSegmentDefinitionMutation,
@@ -41,7 +41,7 @@ export const updatePredefinedSegment = (input: T.Customers_UpdatePredefinedSegme
 
 /** Asked past the cache, after an answer was lost. */
 export async function hasSegmentNamed(name: string) {
-  const { segmentDefinitions } = await orFail(queryAnew(WorkspaceSegmentDefinitions, {}));
+  const { segmentDefinitions } = await readOrThrow(WorkspaceSegmentDefinitions, {});
   const exists = segmentDefinitions.edges.some(({ node }) => node.name === name);
   if (exists) notifyClientUpdated();
   return exists;

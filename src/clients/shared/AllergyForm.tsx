@@ -1,6 +1,6 @@
-import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -62,7 +62,7 @@ function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValu
   const withKey = useIdempotencyKey(async (lost: AllergyValues) => {
     if (id) return false;
     const { type, name = null } = allergyToServer(lost);
-    const { customer } = await orFail(queryAnew(ListCustomerAllergies, { customerId }));
+    const { customer } = await readOrThrow(ListCustomerAllergies, { customerId });
     return nodesOf(customer?.allergies).some((known) => known.type === type && known.name === name);
   });
 

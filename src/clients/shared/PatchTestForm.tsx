@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { nodesOf, orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -74,7 +74,7 @@ function Fields({
   );
   const withKey = useIdempotencyKey(async (lost: PatchTestValues) => {
     if (id) return false;
-    const { customer } = await orFail(queryAnew(ListCustomerPatchTests, { customerId }));
+    const { customer } = await readOrThrow(ListCustomerPatchTests, { customerId });
     return nodesOf(customer?.patchTests).some(
       ({ title, performedDate }) => title === lost.title && performedDate === lost.performedDate,
     );

@@ -4,8 +4,7 @@ import { PagedList } from '#src/clients/drawer/PagedList.tsx';
 import { ITEM_STATUS_BADGES, StatusTag } from '#src/clients/drawer/statusBadges.tsx';
 import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePages.ts';
 import { __ } from '#src/clients/texts.ts';
-import { orFail } from '#src/core/graphql/answers.ts';
-import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ClientPackages } from './clientPackages.graphql.ts';
 import { PackageRow } from './walletRows.tsx';
@@ -20,7 +19,7 @@ export function ClientPackagesList({ customerId }: { customerId?: string }) {
   const pages = usePages(
     async (after) => {
       const data = customerId
-        ? await orFail(queryAnew(ClientPackages, { customerId, first: PAGE_SIZE, after }))
+        ? await readOrThrow(ClientPackages, { customerId, first: PAGE_SIZE, after })
         : undefined;
       return pageOfConnection(data?.packageInstances);
     },

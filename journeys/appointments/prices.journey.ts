@@ -145,6 +145,8 @@ for (const { road, flags, preview } of ROADS) {
       await page.keyboard.press('Escape');
       await expect(total(page)).toHaveText('Total £90.00');
       await save(page);
+      await bookings(page).first().hover();
+      await expect(page.locator('[data-qa=event-popover]')).toContainText('£90.00');
       await openBooked(page);
       await expect(total(page)).toHaveText('Total £90.00');
     });

@@ -1,6 +1,7 @@
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
+import { agreedItemOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -91,8 +92,12 @@ export default {
     endDatetime: (booking: Booking, _args, { workspace }) => timesOf(booking, workspace.timeZone).end,
     bookingTimeSegments: (booking: Booking, _args, { workspace }) =>
       timesOf(booking, workspace.timeZone).bookingTimeSegments,
+    price: (booking: Booking, _args, { tables }) =>
+      agreedItemOf(tables, booking)?.totalPrice ?? booking.price,
     priceType: (booking: Booking, _args, { tables }) =>
-      tables.pricingLevels.need(booking.pricingLevelId).priceType,
+      agreedItemOf(tables, booking)?.manualPrice
+        ? 'FIXED'
+        : tables.pricingLevels.need(booking.pricingLevelId).priceType,
     servicePricingLevelId: (booking: Booking) => booking.pricingLevelId,
     service: (booking: Booking, _args, { tables }) => {
       const { service, group } = serviceOf(tables, booking.pricingLevelId);

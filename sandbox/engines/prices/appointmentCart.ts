@@ -26,6 +26,7 @@ import {
   withTaxes,
 } from './items.ts';
 import { rewardIdsIn } from './ledgers.ts';
+import { priceCart } from './priceCart.ts';
 import { chooseRewards, type RewardChoice } from './rewards.ts';
 
 interface PlannedLine {
@@ -182,6 +183,14 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds)
     .flatMap((booking) => bookedItems(tables, cart, booking, stored?.items ?? []));
   return withTaxes(tables, { ...cart, id: stored?.id ?? null, items, discounts: stored?.discounts ?? [] });
+}
+
+/** A booked service as its purchase order has it, with the price and discounts that were agreed for it alone. */
+export function agreedItemOf(tables: Tables, { id, appointmentId }: Booking) {
+  const appointment = tables.appointments.need(appointmentId);
+  if (!appointment.purchaseOrderId) return undefined;
+  const { items } = priceCart(cartOfAppointment(tables, appointment));
+  return items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
 }
 
 /** The items under new ids, with all that points to them. */

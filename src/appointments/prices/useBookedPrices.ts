@@ -17,7 +17,7 @@ function refOf(bookingId: string, addOnId?: string) {
   return addOnId ? getBookingItemAddOnRef(key, addOnId) : key;
 }
 
-/** The bookings' own prices know nothing of discounts. */
+/** The bookings' own prices, which don't tell their discounts apart. */
 const plainLinesOf = ({ bookings }: AppointmentSummary) =>
   bookings.flatMap(({ id, price, priceType, serviceAddOns }): [string, LinePrice][] => [
     [refOf(id), { price, priceType: PRICE_TYPE[priceType] }],

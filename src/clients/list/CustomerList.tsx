@@ -98,7 +98,7 @@ function List() {
   );
   const scroller = useRef<HTMLDivElement>(null);
   const mayMerge = hasPermissions(use(PermissionsContext), MERGE_ACCESS);
-  const [isSettled, setSettled] = useState(!mayMerge);
+  const [isSettled, setSettled] = useState(false);
 
   function turnTo(number: number) {
     setFilterValue('offset', (number - 1) * limit);
@@ -115,7 +115,7 @@ function List() {
   );
 
   function rows() {
-    if (total === undefined || !isSettled)
+    if (total === undefined || (mayMerge && !isSettled))
       return (
         <div className={waitingRows} aria-busy>
           {Array.from({ length: 8 }, (_row, index) => (

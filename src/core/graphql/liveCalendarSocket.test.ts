@@ -4,7 +4,12 @@ import { liveCalendarSocket, liveLineStore, watchChannelSocketReconnect } from '
 const { sockets } = vi.hoisted(() => {
   globalThis.BRAMTIC_VARS = { SOCKET_URL: 'ws://socket.example' };
   return {
-    sockets: [] as { join: (isUpToDate?: boolean) => void; lose: () => void; disconnect: () => void }[],
+    sockets: [] as {
+      join: (isUpToDate?: boolean) => void;
+      lose: () => void;
+      disconnect: () => void;
+      waiting: object;
+    }[],
   };
 });
 
@@ -12,10 +17,12 @@ vi.mock('phoenix', () => ({
   Socket: class {
     join = (_isUpToDate?: boolean) => {};
     lose = () => {};
+    waiting = {};
     constructor() {
       sockets.push(this);
     }
-    channel() {
+    channel(_topic: string, message: () => object) {
+      this.waiting = message();
       const joining = {
         receive: (_status: string, callback: (answer: object) => void) =>
           (this.join = (isUpToDate = true) => callback({ isUpToDate })),
@@ -68,6 +75,15 @@ test.each([
     stopWatching();
   },
 );
+
+test('the time until the line stands counts among what was missed', async () => {
+  const { end, server } = await connect();
+  const now = performance.now();
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(now + 5000);
+  expect(JSON.parse(JSON.stringify(server.waiting)).unheard).toBeGreaterThanOrEqual(5000);
+  clock.mockRestore();
+  end();
+});
 
 test('a connection that ends late leaves the next one open', async () => {
   const first = await connect();

@@ -37,12 +37,17 @@ function hangUp(socket: Socket | undefined) {
 
 function open(socket: Socket, isReturning: boolean, startedAt: number) {
   // The page has begun to read by now. What it missed since then is told to nobody, but the server knows of it.
-  const control = socket.channel(SOCKET_CONTROL_TOPIC, () => ({ unheard: performance.now() - startedAt }));
+  const control = socket.channel(SOCKET_CONTROL_TOPIC, () => ({
+    // Asked only when the message leaves, which is once the line stands.
+    get unheard() {
+      return performance.now() - startedAt;
+    },
+  }));
   socket.onMessage((message) => events.emit('message', message as SocketMessage));
   control.onError(() => hangUp(socket));
   socket.connect();
   // The channel joins again by itself after an interruption, and then this runs again.
-  control.join().receive('ok', ({ isUpToDate = true }: { isUpToDate?: boolean }) => {
+  control.join().receive('ok', ({ isUpToDate }: { isUpToDate?: boolean }) => {
     liveLineStore.setState({ line: { socket, control } });
     if (isReturning || !isUpToDate) events.emit('reconnect');
     isReturning = true;

@@ -1,17 +1,21 @@
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import { serviceOf, timesOf } from '#sandbox/engines/calendarDay.ts';
 import { changeableAppointment, visibleAppointment } from '#sandbox/engines/sight.ts';
-import { agreedItemOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment, AppointmentSeries, Booking, StatusLabel } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 
 const bookingsOf = ({ tables }: Visit, { id }: Appointment) =>
   tables
     .bookingsOf(id)
     .toSorted((a, b) => a.date.localeCompare(b.date) || a.startInSeconds - b.startInSeconds);
+
+const agreedItemOf = (tables: Tables, { id, appointmentId }: Booking) =>
+  agreedItemsOf(tables, appointmentId).find(({ booked, parent }) => booked?.bookingId === id && !parent);
 
 export default {
   Query: {
@@ -92,12 +96,17 @@ export default {
     endDatetime: (booking: Booking, _args, { workspace }) => timesOf(booking, workspace.timeZone).end,
     bookingTimeSegments: (booking: Booking, _args, { workspace }) =>
       timesOf(booking, workspace.timeZone).bookingTimeSegments,
-    price: (booking: Booking, _args, { tables }) =>
-      agreedItemOf(tables, booking)?.totalPrice ?? booking.price,
-    priceType: (booking: Booking, _args, { tables }) =>
-      agreedItemOf(tables, booking)?.manualPrice
-        ? 'FIXED'
-        : tables.pricingLevels.need(booking.pricingLevelId).priceType,
+    price: (booking: Booking, _args, { tables }) => agreedItemOf(tables, booking)?.gross ?? booking.price,
+    priceType: (booking: Booking, _args, { tables }) => {
+      const agreed = agreedItemOf(tables, booking);
+      // "From" holds neither for a price that somebody typed nor for what a membership covers.
+      if (
+        agreed &&
+        (agreed.manualPrice !== null || (agreed.priceType === 'STARTS_AT' && !Number(agreed.gross)))
+      )
+        return 'FIXED';
+      return (agreed ?? tables.pricingLevels.need(booking.pricingLevelId)).priceType;
+    },
     servicePricingLevelId: (booking: Booking) => booking.pricingLevelId,
     service: (booking: Booking, _args, { tables }) => {
       const { service, group } = serviceOf(tables, booking.pricingLevelId);

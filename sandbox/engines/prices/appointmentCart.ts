@@ -185,12 +185,10 @@ export function cartOfAppointment(tables: Tables, appointment: Appointment): Car
   return withTaxes(tables, { ...cart, id: stored?.id ?? null, items, discounts: stored?.discounts ?? [] });
 }
 
-/** A booked service as its purchase order has it, with the price and discounts that were agreed for it alone. */
-export function agreedItemOf(tables: Tables, { id, appointmentId }: Booking) {
+/** The priced lines of an appointment's purchase order. */
+export function agreedItemsOf(tables: Tables, appointmentId: string) {
   const appointment = tables.appointments.need(appointmentId);
-  if (!appointment.purchaseOrderId) return undefined;
-  const { items } = priceCart(cartOfAppointment(tables, appointment));
-  return items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
+  return appointment.purchaseOrderId ? priceCart(cartOfAppointment(tables, appointment)).items : [];
 }
 
 /** The items under new ids, with all that points to them. */

@@ -7,22 +7,27 @@ import type { SelectedPriceModifier } from './priceModifiers.ts';
 export type PriceChoices = Readonly<Record<string, unknown>>;
 
 const WHOLE = 'whole';
+/** Another one has other memberships and rewards: then everything is said anew. */
+const CLIENT = 'client';
 
 /** A line of which nobody has said anything. */
 const OPEN = { manualPrice: null, discounts: null, modifiers: [] };
 
-type Priced = Pick<AppointmentDetails, 'bookingItems' | 'discount'>;
+type Priced = Pick<AppointmentDetails, 'bookingItems' | 'customerId' | 'discount'>;
 
 export function toPriceChoices(
-  { bookingItems, discount = null }: Priced,
+  { bookingItems, customerId, discount = null }: Priced,
   selected: readonly SelectedPriceModifier[],
 ): PriceChoices {
   const modifiersOf = (ref: string) =>
     selected.flatMap(({ itemRefs = [WHOLE], ...modifier }) => (itemRefs.includes(ref) ? modifier : []));
   const choices = [{ ref: WHOLE, discount }, ...toLineChoices(bookingItems)];
-  return Object.fromEntries(
-    choices.map(({ ref, ...choice }) => [ref, { ...choice, modifiers: modifiersOf(ref) }]),
-  );
+  return {
+    [CLIENT]: customerId,
+    ...Object.fromEntries(
+      choices.map(({ ref, ...choice }) => [ref, { ...choice, modifiers: modifiersOf(ref) }]),
+    ),
+  };
 }
 
 /** What a save says: only of what differs from any of `known`. The rest stays as a colleague may have changed it since. */
@@ -31,7 +36,9 @@ export function toChangedPrices(
   now: PriceChoices,
   known: readonly PriceChoices[],
 ) {
-  const isChanged = (ref: string) => known.some((before) => !deepEqual(now[ref], before[ref] ?? OPEN));
+  const hasOtherClient = known.some((before) => CLIENT in before && before[CLIENT] !== now[CLIENT]);
+  const isChanged = (ref: string) =>
+    hasOtherClient || known.some((before) => !deepEqual(now[ref], before[ref] ?? OPEN));
   return {
     lines: toLineChoices(bookingItems).filter(({ ref }) => isChanged(ref)),
     discount: isChanged(WHOLE) ? discount : undefined,

@@ -80,7 +80,10 @@ test('an answer to an older choice selects nothing again', async () => {
 });
 
 test('a save speaks of what was changed, and of what is taken back after a lost answer', () => {
-  const visit = (manualPrice: string | null) => ({ bookingItems: [{ key: '1', manualPrice }, { key: '2' }] });
+  const visit = (manualPrice: string | null, customerId = '5') => ({
+    customerId,
+    bookingItems: [{ key: '1', manualPrice }, { key: '2' }],
+  });
   const [opened, sent] = [visit(null), visit('50')].map((one) => toPriceChoices(one, []));
   const [line] = toChangedPrices(visit('50'), sent!, [opened!]).lines;
   expect(line).toEqual({ ref: '1', manualPrice: '50', discounts: null });
@@ -88,6 +91,8 @@ test('a save speaks of what was changed, and of what is taken back after a lost 
     lines: [{ ...line, manualPrice: null }],
     discount: undefined,
   });
+  const ofAnother = visit(null, '6');
+  expect(toChangedPrices(ofAnother, toPriceChoices(ofAnother, []), [opened!]).lines).toHaveLength(2);
 });
 
 const part = (key: string): BookingItem => ({

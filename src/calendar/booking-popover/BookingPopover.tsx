@@ -11,6 +11,7 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
+import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
@@ -113,7 +114,9 @@ function BookingSummary({ event }: { event: BookingEvent }) {
         title={event.service}
         description={[event.timeLabel, booking?.employee?.fullName].filter(Boolean).join(' • ')}
         suffix={
-          booking && <Price font="body-s-semibold" price={booking.price} priceType={booking.priceType} />
+          booking && (
+            <Price font="body-s-semibold" price={booking.price} priceType={toPriceType(booking.priceType)} />
+          )
         }
       />
       <PopoverSection>

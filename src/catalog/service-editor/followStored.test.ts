@@ -64,6 +64,11 @@ test.each([
   ],
 ])('%s', (_, mine, stored, followed) => expect(followStored(mine, service([cut]), stored)).toEqual(followed));
 
+test('the last location stays when each side takes one away', () => {
+  const at = (...locationIds: string[]) => service([cut], { locationIds });
+  expect(followStored(at('7'), at('7', '8'), at('8'))).toEqual(at('7'));
+});
+
 test('a variant that one removes stays gone, unless the other has changed it', () => {
   const before = service([cut, long]);
   const dearer = { ...cut, price: '40' };

@@ -55,10 +55,11 @@ export function followStored(
   stored: Catalog_SaveServiceInput,
 ): Catalog_SaveServiceInput {
   const { pricingLevels, ...changes } = changedFields(before, mine);
-  const lists = LISTS.filter((list) => list in changes).map((list) => [
-    list,
-    followList(mine[list], before[list], stored[list]),
-  ]);
+  const lists = LISTS.filter((list) => list in changes).flatMap((list) => {
+    const followed = followList(mine[list], before[list], stored[list]);
+    // Two who take a location away each might leave none, and the service could never be saved.
+    return list === 'locationIds' && !followed.length ? [] : [[list, followed]];
+  });
   return {
     ...stored,
     ...changes,

@@ -15,6 +15,7 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -80,7 +81,7 @@ export function AppointmentRow({ appointment }: { appointment: CustomerAppointme
             font="body-s-semibold"
             noWrap
             price={appointmentTotal(appointment)}
-            priceType={isEstimate ? 'STARTS_AT' : 'FIXED'}
+            priceType={isEstimate ? PRICE_TYPE.STARTS_AT : PRICE_TYPE.FIXED}
           />
         </>
       }

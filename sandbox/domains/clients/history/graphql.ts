@@ -1,5 +1,6 @@
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
+import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -26,12 +27,13 @@ const isStillToEnd = ({ tables, world, workspace }: Visit, { id, status }: Appoi
         world.clock.milliseconds,
     );
 
-/** What the sale charged for a booking, its add-ons included. */
-function soldItemsOf({ tables }: Visit, { id, appointmentId }: Booking) {
+/** What the sale charged for a booking and its add-ons. Until then, what was agreed. */
+function itemsOf({ tables }: Visit, { id, appointmentId }: Booking) {
   const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
-  const items = sale && !sale.voidance ? sale.items : [];
+  const isSold = sale !== undefined && !sale.voidance;
+  const items = isSold ? sale.items : agreedItemsOf(tables, appointmentId);
   const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
-  return { own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
+  return { isSold, own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
 }
 
 export default {
@@ -62,14 +64,14 @@ export default {
 
   Appointments_Booking: {
     orderItem: (booking: Booking, _args, visit) => {
-      const { own } = soldItemsOf(visit, booking);
-      return own && { salePrice: own.totalPrice, quantity: own.quantity };
+      const { isSold, own } = itemsOf(visit, booking);
+      return isSold && own ? { salePrice: own.gross, quantity: own.quantity } : null;
     },
     bookingServiceAddOns: (booking: Booking, _args, visit) =>
       (booking.addOns ?? []).map((addOn) => {
-        const sold = soldItemsOf(visit, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
-        const { quantity } = sold ?? addOn;
-        const salePrice = sold?.totalPrice ?? multiplyAmount(addOn.price, quantity);
+        const item = itemsOf(visit, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
+        const { quantity } = item ?? addOn;
+        const salePrice = item?.gross ?? multiplyAmount(addOn.price, quantity);
         return { serviceAddOnId: addOn.id, serviceAddOn: addOn, orderItem: { salePrice, quantity } };
       }),
   },

@@ -171,6 +171,25 @@ test.each([
   expect(after.flatMap((start, index) => (start === before[index] ? [] : [index]))).toEqual(moved);
 });
 
+test('a series that moves leaves a visit its own hour, and the client hears of the one that was dragged', async () => {
+  const { ask, control } = await openWorld();
+  const { cases } = await control('seed');
+  const { date, bookingIds } = cases['a weekly series'];
+  const later = (days: number) => Temporal.PlainDate.from(date).add({ days }).toString();
+  async function move(id: string, start: string, updateType: string, isTold: boolean) {
+    const answers = { 'update-type': updateType, 'send-reschedule-notification': isTold };
+    const { path, init } = patch(id, { start, ...answers });
+    expect((await ask(path, init)).status).toBe(200);
+  }
+  await move(bookingIds[6], `${later(21)}T16:00`, 'on_date', false);
+  await move(bookingIds[5], `${later(15)}T10:00`, 'all', true);
+  const { data } = await (await ask(`/api/bookings/${bookingIds[6]}`)).json();
+  expect(data.attributes.start).toContain(`${later(22)}T16:00`);
+  expect(await control('outbox')).toEqual([
+    expect.objectContaining({ text: expect.stringContaining('3 April 2026') }),
+  ]);
+});
+
 test('the calendar reads the clock on the wall, also when the clocks change', async () => {
   const { control, query } = await openWorld('2026-03-27T09:00:00Z');
   const { cases } = await control('seed');

@@ -1,11 +1,13 @@
 import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
 import type { Counter } from './orders/counter.ts';
 import { followTeamMember } from './orders/followAppointment.ts';
 import { splitOrders } from './orders/splitOrders.ts';
+import { twinsIn } from './series.ts';
 import { daysApart } from './workingDays.ts';
 
 /** For a repeating appointment: only this one, this and those after it, or every one. */
@@ -38,15 +40,18 @@ export function moveBooking(
 ): Booking[] {
   const { tables } = counter;
   const days = daysApart(booking.date, move.date);
-  const moved = twinsOf(tables, booking, updateType).map((twin) => {
+  // The rest of a series keeps what is its own, such as another colleague. Only rooms don't come along elsewhere.
+  const changes = move.locationId === booking.locationId ? changedFields<Move>(booking, move) : move;
+  const twins = twinsOf(tables, booking, updateType);
+  const moved = twins.map((twin) => {
     const date = Temporal.PlainDate.from(twin.date).add({ days }).toString();
-    const { locationId } = move;
+    const { locationId = twin.locationId } = changes;
     const stays = date === twin.date && locationId === twin.locationId;
     const noteChanges = watchAppointment(counter, twin.appointmentId);
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
-    const changed = tables.bookings.change(twin.id, { ...move, date, appointmentId });
+    const changed = tables.bookings.change(twin.id, { ...changes, date, appointmentId });
     noteChanges();
     followTeamMember(counter, twin);
     return changed;
@@ -54,17 +59,34 @@ export function moveBooking(
   for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
     tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
   }
+  leaveSeries(
+    tables,
+    moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId),
+  );
   return moved;
+}
+
+/** Services that have left their visits together go on as a series of their own; a single one repeats no more. */
+function leaveSeries({ appointments, appointmentSeries }: Tables, parted: readonly Booking[]) {
+  const series = appointmentSeries.get(appointments.get(parted[0]?.appointmentId)?.seriesId);
+  if (!series) return;
+  const own = {
+    ...series,
+    id: appointmentSeries.newId(series.businessId),
+    occurrences: series.occurrences && parted.length,
+  };
+  const seriesId = parted.length > 1 ? appointmentSeries.add(own).id : null;
+  for (const { appointmentId } of parted) appointments.change(appointmentId, { seriesId });
 }
 
 function twinsOf(tables: Tables, booking: Booking, updateType: UpdateType): Booking[] {
   const { seriesId } = tables.appointments.need(booking.appointmentId);
   if (!seriesId || updateType === 'on_date') return [booking];
-  const place = tables.bookingsOf(booking.appointmentId).findIndex(({ id }) => id === booking.id);
+  const visit = tables.bookingsOf(booking.appointmentId);
   return tables
     .appointmentsOfSeries(seriesId)
     .filter(canMove)
-    .flatMap(({ id }) => tables.bookingsOf(id)[place] ?? [])
+    .flatMap(({ id }) => twinsIn(tables.bookingsOf(id), visit).get(booking.id) ?? [])
     .filter(({ date }) => updateType === 'all' || date >= booking.date);
 }
 

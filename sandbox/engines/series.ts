@@ -1,5 +1,5 @@
 import { Refusal } from '#sandbox/http/answers.ts';
-import type { AppointmentSeries } from '#sandbox/model/appointments.ts';
+import type { AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
 export type Rule = Omit<AppointmentSeries, 'id' | 'businessId'>;
@@ -22,6 +22,18 @@ export function datesOfSeries(first: string, rule: Rule): string[] {
     if (dates.push(date) > MOST_VISITS)
       throw new Refusal(422, `A series has ${MOST_VISITS} visits at most.`, { code: 'SERIES_TOO_LONG' });
   }
+}
+
+/** Which booking of another visit is which of these: the same service, or else whatever stands in its place. */
+export function twinsIn(others: readonly Booking[], bookings: readonly Booking[]) {
+  const left = [...others];
+  const twins = new Map<string, Booking | undefined>();
+  for (const { id, pricingLevelId } of bookings) {
+    const at = left.findIndex((other) => other.pricingLevelId === pricingLevelId);
+    if (at >= 0) twins.set(id, left.splice(at, 1)[0]);
+  }
+  for (const { id } of bookings) if (!twins.has(id)) twins.set(id, left.shift());
+  return twins;
 }
 
 export const hasSamePace = (a: Rule, b: Rule) =>

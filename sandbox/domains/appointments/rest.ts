@@ -60,9 +60,10 @@ export default restDomain({
     refuseUnanswered(visit, appointment, isMoved, changes);
     const moved = moveBooking(counterOf(visit), booking, move, changes.updateType ?? 'on_date');
     world.publish({ table: 'bookings', businessId: workspace.id, ids: moved.map(({ id }) => id) });
+    const changed = tables.bookings.need(booking.id);
     // A browser may send a request again whose answer was lost. By then nothing moves, and nobody is told again.
-    if (isMoved && changes.sendRescheduleNotification) tellOfMove(visit, moved[0]!);
-    return jsonApi(bookingResource(visit, tables.bookings.need(booking.id)), {
+    if (isMoved && changes.sendRescheduleNotification) tellOfMove(visit, changed.appointmentId);
+    return jsonApi(bookingResource(visit, changed), {
       included: moved.filter(({ id }) => id !== booking.id).map((other) => bookingResource(visit, other)),
     });
   },

@@ -107,7 +107,7 @@ export default {
 
       updateAppointment(visit, appointment, wanted, reach ?? 'on_date');
       protect(visit, appointment.id, protection, isNewClient);
-      if (canNotify && shouldNotify) tellOfMove(visit, firstOf(tables.bookingsOf(appointment.id)));
+      if (canNotify && shouldNotify) tellOfMove(visit, appointment.id);
       return answer(visit, appointment.id, wanted);
     },
   },

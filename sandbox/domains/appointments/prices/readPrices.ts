@@ -153,7 +153,7 @@ export function readPrices(
   visit: Visit,
   request: PriceRequest,
   appointment?: Appointment,
-  { isPreview = false } = {},
+  { isPreview = false, isRepeat = false } = {},
 ) {
   const counter = counterOf(visit);
   const agreed = appointment && cartOfAppointment(visit.tables, appointment);
@@ -167,7 +167,10 @@ export function readPrices(
       throw error;
     }
   };
-  const sent = choicesOf(request, stored, agreed);
+  // A reward is good for one visit of a series.
+  const sent = choicesOf(request, stored, agreed).filter(
+    ({ type, isCarriedOver }) => !isRepeat || isCarriedOver || type !== 'REWARD',
+  );
   const choices = holds(sent)
     ? sent
     : sent.reduce<Placed[]>(
@@ -177,7 +180,6 @@ export function readPrices(
 
   const cart = previewAppointment(counter, plan(choices, request.date));
   demandRights(visit, cart, stored, agreed);
-  // A reward is good for one visit of a series.
   const repeated = choices.filter(({ type }) => type !== 'REWARD');
   return (date: string) => (date === request.date ? cart : previewAppointment(counter, plan(repeated, date)));
 }

@@ -21,7 +21,7 @@ import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, readDay } from '#sandbox/world/wallClock.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 
-interface ItemInput {
+export interface ItemInput {
   key: string;
   bookingId?: string | null;
   servicePricingLevelId: string;
@@ -183,7 +183,12 @@ const linesOf = ({ items, prices }: AppointmentInput): SentLine[] =>
     .map((line) => ({ ...line, ...prices?.lines.find(({ ref }) => ref === line.ref) }));
 
 /** `bookings` are those that the appointment has so far. Nothing is written here. */
-export function readAppointment(visit: Visit, input: AppointmentInput, bookings: readonly Booking[] = []) {
+export function readAppointment(
+  visit: Visit,
+  input: AppointmentInput,
+  bookings: readonly Booking[] = [],
+  { isRepeat = false } = {},
+) {
   const { tables } = visit;
   const { locationId, customerId, recurrence } = input;
   if (bookings[0]?.locationId !== locationId) visibleLocation(visit, locationId);
@@ -213,6 +218,7 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
     if (input.items[index]!.assignMissingResources) assignResources(tables, day, item, items);
   }
   return {
+    input,
     locationId,
     clientId: customerId || null,
     date,
@@ -229,6 +235,7 @@ export function readAppointment(visit: Visit, input: AppointmentInput, bookings:
         items: linesOf(input),
       },
       tables.appointments.get(bookings[0]?.appointmentId),
+      { isRepeat },
     ),
   };
 }

@@ -2,10 +2,15 @@ import { expect, test } from 'vitest';
 import { openDay } from '#sandbox/engines/conflicts.ts';
 import { placeVisit, planWish } from '#sandbox/engines/freeTimes.ts';
 import { mergeClients } from '#sandbox/engines/merging/mergeClients.ts';
+import { counterOf } from '#sandbox/engines/orders/counter.ts';
+import { cartOfAppointment } from '#sandbox/engines/prices/appointmentCart.ts';
+import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
+import { moveBooking, type UpdateType } from '#sandbox/engines/reschedule.ts';
 import { datesOfSeries, type Rule } from '#sandbox/engines/series.ts';
 import { Visit } from '#sandbox/http/Visit.ts';
+import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
-import { toSeconds } from '#sandbox/world/wallClock.ts';
+import { toSeconds, toTimeText } from '#sandbox/world/wallClock.ts';
 import { readAppointment, type AppointmentInput } from './readAppointment.ts';
 import { createAppointment, updateAppointment } from './writeAppointment.ts';
 
@@ -37,11 +42,18 @@ function openSalon() {
   });
   const book = (...what: Parameters<typeof input>) =>
     createAppointment(visit, readAppointment(visit, input(...what)), 'key');
+  /** Saves a visit that exists, as its drawer does. */
+  function change({ id }: Appointment, reach: UpdateType, ...[items, more]: Parameters<typeof input>) {
+    const bookings = tables.bookingsOf(id);
+    const sent = items.map((one, index) => ({ ...one, bookingId: bookings[index]?.id }));
+    const wanted = readAppointment(visit, input(sent, more), bookings);
+    updateAppointment(visit, tables.appointments.need(id), wanted, reach);
+  }
   function fits(service: string, by: string, at: string) {
     const plan = planWish(tables, locationId, { level: level(service), employeeId: member(by) }, () => true);
     return placeVisit(openDay(tables, { locationId, date: DAY }), [plan], toSeconds(at)) !== undefined;
   }
-  return { visit, tables, item, input, book, fits };
+  return { visit, tables, item, book, change, fits };
 }
 
 test.each<[Segment['type'], boolean]>([
@@ -73,7 +85,7 @@ test('two visits at once get two rooms', () => {
   expect(new Set(rooms).size).toBe(2);
 });
 
-test.each<[string, 'on_date' | 'future' | 'all', Rule | null, string]>([
+test.each<[string, UpdateType, Rule | null, string]>([
   ['alone', 'on_date', FORTNIGHTS, '04-16 04-30 05-15 05-28 06-11'],
   ['with the later ones', 'future', FORTNIGHTS, '04-16 04-30 05-15 05-29 06-12'],
   ['with all', 'all', FORTNIGHTS, '04-17 05-01 05-15 05-29 06-12'],
@@ -86,21 +98,67 @@ test.each<[string, 'on_date' | 'future' | 'all', Rule | null, string]>([
   ],
   ['and is the last', 'on_date', null, '04-16 04-30 05-15'],
 ])('the third of five visits moves by a day, %s', (_, reach, recurrence, days) => {
-  const { visit, tables, item, input, book } = openSalon();
+  const { tables, item, book, change } = openSalon();
   const cut = item('Cut and finish', 'Tomasz', '10:00');
   const { seriesId } = book([cut], { recurrence: FORTNIGHTS, notes: 'ours' });
   const third = tables.appointmentsOfSeries(seriesId!)[2]!;
-  const bookings = tables.bookingsOf(third.id);
-  const moved = input([{ ...cut, bookingId: bookings[0]!.id }], {
-    date: '2026-05-15',
-    recurrence,
-    notes: 'ours',
-  });
-  updateAppointment(visit, third, readAppointment(visit, moved, bookings), reach);
+  change(third, reach, [cut], { date: '2026-05-15', recurrence, notes: 'ours' });
   const all = tables.appointments
     .where(({ note }) => note === 'ours')
     .flatMap(({ id }) => tables.bookingsOf(id));
   expect(all.map(({ date }) => date.slice(5)).join(' ')).toBe(days);
+});
+
+const priced = (manualPrice: string) => ({ lines: [{ ref: 'Cut and finish', manualPrice }] });
+
+test.each<[string, { at?: string } & Partial<AppointmentInput>, string]>([
+  ['the note', { notes: 'Oat milk' }, '15:00 Priya, 15:45 Priya, 50.00, Oat milk'],
+  ['the hour', { at: '11:00' }, '11:00 Priya, 11:45 Priya, 50.00, Brings her dog'],
+  ['a price', { prices: priced('60') }, '15:00 Priya, 15:45 Priya, 70.00, Brings her dog'],
+])('who changes %s of all visits leaves one that differs all the rest', (_, { at, ...changes }, left) => {
+  const { tables, item, book, change } = openSalon();
+  const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: FORTNIGHTS });
+  const { id } = tables.appointmentsOfSeries(first.seriesId!)[1]!;
+  const trim = { ref: 'Fringe trim', manualPrice: '10' };
+  change(
+    tables.appointments.need(id),
+    'on_date',
+    [item('Cut and finish', 'Priya', '15:00'), item('Fringe trim', 'Priya', '15:45')],
+    {
+      date: '2026-04-30',
+      recurrence: FORTNIGHTS,
+      notes: 'Brings her dog',
+      prices: { lines: [...priced('40').lines, trim] },
+    },
+  );
+
+  change(first, 'all', [item('Cut and finish', 'Tomasz', at ?? '10:00')], {
+    recurrence: FORTNIGHTS,
+    ...changes,
+  });
+  const visit = tables.appointments.need(id);
+  const services = tables
+    .bookingsOf(id)
+    .map(
+      ({ startInSeconds, employeeId }) =>
+        `${toTimeText(startInSeconds).slice(0, 5)} ${tables.employees.need(employeeId).firstName}`,
+    );
+  const { total } = priceCart(cartOfAppointment(tables, visit));
+  expect([...services, total, visit.note].join(', ')).toBe(left);
+});
+
+test('a service that has left its visit for another day no longer follows the series', () => {
+  const { visit, tables, item, book, change } = openSalon();
+  const services = (at: string) => [
+    item('Cut and finish', 'Tomasz', at),
+    item('Fringe trim', 'Priya', '12:00'),
+  ];
+  const first = book(services('10:00'), { recurrence: FORTNIGHTS });
+  const trim = tables.bookingsOf(tables.appointmentsOfSeries(first.seriesId!)[1]!.id)[1]!;
+  const moved = moveBooking(counterOf(visit), trim, { ...trim, date: '2026-05-01' }, 'on_date');
+  change(first, 'all', services('11:00'), { date: '2026-04-17', recurrence: FORTNIGHTS });
+  expect([tables.bookings.need(trim.id)]).toEqual(moved);
+  expect(tables.appointmentsOfSeries(first.seriesId!)).toHaveLength(5);
 });
 
 test('a monthly series comes back to the 31st', () => {

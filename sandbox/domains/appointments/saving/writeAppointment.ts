@@ -11,7 +11,8 @@ import { labelFor } from '#sandbox/salons/book.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY, nextDay, readDay } from '#sandbox/world/wallClock.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
-import type { Wanted } from './readAppointment.ts';
+import { inputForRepeat } from './inputForRepeat.ts';
+import { readAppointment, type Wanted } from './readAppointment.ts';
 
 const dateOf = (tables: Tables, { id }: Appointment) =>
   tables
@@ -84,9 +85,9 @@ export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string)
   return first;
 }
 
-function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted, date: string) {
+function rewrite(visit: Visit, appointment: Appointment, wanted: Wanted) {
   const { tables } = visit;
-  const { locationId, clientId, note } = wanted;
+  const { locationId, clientId, date, note } = wanted;
   const noteChanges = watchAppointment(authorOf(visit), appointment.id);
   const updateCarts = followAppointment(counterOf(visit), appointment);
   writeBookings(tables, appointment, wanted, date);
@@ -131,14 +132,19 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
   if (series && rule && staysInSeries(tables, appointment, wanted)) {
     const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
     const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
-    // Counted before anything is written: a series that is too long is refused.
+    // All is counted and read before anything is written: a series that is too long is refused.
     const first = nextDay(members[0]!.date, reach === 'on_date' ? 0 : days);
     const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(first, rule);
-    for (const [at, { member, date }] of members.entries()) {
-      const day = nextDay(date, days);
-      if (isReached(at) && canMove(member) && !isFixedAgainst(tables, member, wanted.cartOn(day)))
-        rewrite(visit, member, wanted, day);
-    }
+    const wantedOf = (member: Appointment, date: string) => {
+      if (member.id === appointment.id) return wanted;
+      const input = inputForRepeat(tables, wanted.input, appointment, member, nextDay(date, days));
+      return readAppointment(visit, input, tables.bookingsOf(member.id), { isRepeat: true });
+    };
+    const changes = members
+      .filter(({ member }, at) => isReached(at) && canMove(member))
+      .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
+      .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
+    for (const { member, theirs } of changes) rewrite(visit, member, theirs);
     if (!dates) return;
     tables.appointmentSeries.change(series.id, rule);
     dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));
@@ -152,6 +158,6 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
   const seriesId = rule && addSeries(visit, rule);
-  rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted, wanted.date);
+  rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
   for (const date of later) addAppointment(visit, wanted, date, { seriesId });
 }

@@ -1,0 +1,90 @@
+import { lengthenMain } from '#sandbox/engines/freeTimes.ts';
+import { addOnTimeOf } from '#sandbox/engines/segments.ts';
+import { twinsIn } from '#sandbox/engines/series.ts';
+import { daysApart } from '#sandbox/engines/workingDays.ts';
+import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { DAY } from '#sandbox/world/wallClock.ts';
+import { changedFields } from '#src/core/values/changedFields.ts';
+import type { AppointmentInput, ItemInput } from './readAppointment.ts';
+
+/** A visit's bookings, as a save names them. Their starts count from the visit's day. */
+function toItems(bookings: readonly Booking[]): ItemInput[] {
+  const day = bookings.map(({ date }) => date).toSorted()[0]!;
+  return bookings.map(({ id: bookingId, bundle, addOns = [], ...booking }) => ({
+    key: bookingId,
+    bookingId,
+    servicePricingLevelId: booking.pricingLevelId,
+    packageItem: bundle
+      ? { packageInstanceId: bundle.id, packageVersionId: bundle.bundleId, packageItemId: bundle.itemId }
+      : null,
+    employeeId: booking.employeeId,
+    employeeRequested: booking.employeeRequested,
+    startInSeconds: daysApart(day, booking.date) * DAY + booking.startInSeconds,
+    segments: lengthenMain(booking.segments, -addOnTimeOf(addOns)),
+    serviceAddOns: addOns.map(({ id, quantity, durationInSeconds }) => ({ id, quantity, durationInSeconds })),
+    resourceIds: booking.resourceIds,
+  }));
+}
+
+/** What a save leaves as it was stays in the other visit as it is there. */
+const follow = <Value>(sent: Value, before: Value, theirs: Value) => (sent === before ? theirs : sent);
+
+/** The save of one visit as a save of another one in its series: only what it changes goes over there. */
+export function inputForRepeat(
+  tables: Tables,
+  input: AppointmentInput,
+  appointment: Appointment,
+  repeat: Appointment,
+  date: string,
+): AppointmentInput {
+  const [bookings, others] = [tables.bookingsOf(appointment.id), tables.bookingsOf(repeat.id)];
+  const before = toItems(bookings);
+  const twins = twinsIn(bookings, others);
+  const services = toItems(others).map((theirs) => {
+    const id = twins.get(theirs.key)?.id ?? '';
+    const isTwin = ({ bookingId }: ItemInput) => bookingId === id;
+    return { theirs, former: before.find(isTwin), sent: input.items.find(isTwin) };
+  });
+
+  // A visit moves as a whole: all its times count from the first service that both have.
+  const first = services.find(({ sent }) => sent);
+  const sentStart = first?.sent?.startInSeconds ?? 0;
+  const formerStart = first?.former?.startInSeconds ?? 0;
+  const theirStart = first?.theirs.startInSeconds ?? 0;
+  const start = follow(sentStart, formerStart, theirStart);
+
+  const kept = services.flatMap(({ theirs, former, sent }): ItemInput[] => {
+    const isSameService = former?.servicePricingLevelId === theirs.servicePricingLevelId;
+    if (isSameService && !sent) return [];
+    const distance = theirs.startInSeconds - theirStart;
+    if (!former || !sent) return [{ ...theirs, startInSeconds: start + distance }];
+
+    const changes = changedFields(former, sent);
+    const { employeeId = theirs.employeeId, employeeRequested = theirs.employeeRequested } = changes;
+    const own = {
+      bookingId: theirs.bookingId,
+      employeeId,
+      employeeRequested,
+      startInSeconds:
+        start + follow(sent.startInSeconds - sentStart, former.startInSeconds - formerStart, distance),
+    };
+    // Another service keeps its own length, add-ons and price.
+    if (!isSameService) return [{ ...theirs, ...own }];
+    const isReplaced = sent.servicePricingLevelId !== former.servicePricingLevelId;
+    return [{ ...(isReplaced ? sent : { ...theirs, ...changes }), ...own, key: sent.key }];
+  });
+  const added = input.items
+    .filter(({ bookingId }) => !bookingId)
+    .map((item) => ({ ...item, startInSeconds: start + item.startInSeconds - sentStart }));
+  const items = [...kept, ...added];
+
+  return {
+    ...input,
+    date,
+    locationId: follow(input.locationId, appointment.locationId, repeat.locationId),
+    customerId: follow(input.customerId || null, appointment.clientId, repeat.clientId),
+    notes: follow(input.notes, appointment.note, repeat.note),
+    items: items.length ? items : toItems(others),
+  };
+}

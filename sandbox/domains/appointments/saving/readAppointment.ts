@@ -160,9 +160,10 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
   return { key: item.key, service, line };
 }
 
-/** Where nothing is free, the first that would do is taken: the save warns of it. */
+/** Nobody has chosen these. Where nothing is free, the first that would do is taken: the save warns of it. */
 function assignResources(tables: Tables, day: Day, { service, line }: Item, items: readonly Item[]) {
   const others = items.map((item) => item.line).filter((other) => other !== line);
+  line.resourceIds = line.resourceIds.filter((id) => day.isResourceFree(id, line, others));
   const spare = new Set(line.resourceIds);
   for (const choices of resourceChoices(tables, service, day.locationId)) {
     if (choices.some((id) => spare.delete(id))) continue;
@@ -209,14 +210,20 @@ export function readAppointment(
     ? { ...recurrence, endsAt: recurrence.endsAt ?? null, occurrences: recurrence.occurrences ?? null }
     : null;
   const date = readDay(input.date).toString();
-  const items = input.items.map((item): Item => ({
-    ...readItem(visit, input, item, formerOf),
-    place: placeOf(item),
-  }));
-  const day = openDay(tables, { locationId, date, excludeAppointmentId: bookings[0]?.appointmentId });
-  for (const [index, item] of items.entries()) {
-    if (input.items[index]!.assignMissingResources) assignResources(tables, day, item, items);
-  }
+  const read = input.items.map((item) => readItem(visit, input, item, formerOf));
+  const excludeAppointmentId = bookings[0]?.appointmentId;
+  const itemsOn = (wantedDate: string) => {
+    const day = openDay(tables, { locationId, date: wantedDate, excludeAppointmentId });
+    const items = read.map((item, index): Item => ({
+      ...item,
+      line: { ...item.line },
+      place: placeOf(input.items[index]!),
+    }));
+    for (const [index, item] of items.entries()) {
+      if (input.items[index]!.assignMissingResources) assignResources(tables, day, item, items);
+    }
+    return items;
+  };
   return {
     input,
     locationId,
@@ -224,7 +231,9 @@ export function readAppointment(
     date,
     note: input.notes,
     rule,
-    items,
+    items: itemsOn(date),
+    /** A room that is free on one day of a series may be taken on the next. */
+    itemsOn,
     cartOn: readPrices(
       visit,
       {

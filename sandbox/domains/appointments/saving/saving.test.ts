@@ -85,6 +85,16 @@ test('two visits at once get two rooms', () => {
   expect(new Set(rooms).size).toBe(2);
 });
 
+test('a visit that repeats gets a room that is free on each of its days', () => {
+  const { tables, item, book } = openSalon();
+  const [date, recurrence] = ['2026-04-30', { ...FORTNIGHTS, occurrences: 2 }];
+  const other = book([item('Body wrap', 'Dayo', '14:00')], { date });
+  const { seriesId } = book([item('Body wrap', 'Mei', '14:00')], { recurrence });
+  const repeat = tables.appointmentsOfSeries(seriesId!)[1]!;
+  const rooms = [other, repeat].flatMap(({ id }) => tables.bookingsOf(id)[0]!.resourceIds);
+  expect(new Set(rooms).size).toBe(2);
+});
+
 test.each<[string, UpdateType, Rule | null, string]>([
   ['alone', 'on_date', FORTNIGHTS, '04-16 04-30 05-15 05-28 06-11'],
   ['with the later ones', 'future', FORTNIGHTS, '04-16 04-30 05-15 05-29 06-12'],

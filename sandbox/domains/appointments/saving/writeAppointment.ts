@@ -30,7 +30,8 @@ function writeBookings(
 ) {
   const { id: appointmentId, businessId } = appointment;
   const formers = isNew ? [] : tables.bookingsOf(appointmentId);
-  const kept = wanted.items.map(({ place, line }) => {
+  const items = date === wanted.date ? wanted.items : wanted.itemsOn(date);
+  const kept = items.map(({ place, line }) => {
     const fields = {
       ...line,
       appointmentId,
@@ -44,7 +45,7 @@ function writeBookings(
     return tables.bookings.add({ ...fields, id: tables.bookings.newId(businessId) }).id;
   });
   for (const { id } of formers) if (!kept.includes(id)) tables.bookings.remove(id);
-  const bookingIds = Object.fromEntries(wanted.items.map(({ key }, index) => [key, kept[index]!]));
+  const bookingIds = Object.fromEntries(items.map(({ key }, index) => [key, kept[index]!]));
   storePurchaseOrder(tables, appointment, wanted.cartOn(date), bookingIds);
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
+import { USUAL_RANGE } from '#src/catalog/resources/resourceTimes.ts';
 import { followStored } from './followStored.ts';
 import { blankService, newVariant, toServiceInput } from './serviceForm.ts';
 
@@ -11,6 +12,11 @@ const slow = { timeSegments: [{ ...cut.timeSegments[0]!, durationInSeconds: 5400
 const blank = blankService({ serviceGroupId: '5', locationIds: ['7'], employeeIds: ['9'] });
 const service = (pricingLevels: readonly (typeof cut)[], more: Partial<typeof blank> = {}) =>
   toServiceInput({ ...blank, name: 'Cut', pricingLevels, ...more });
+
+const patchTest = { id: '1', detached: false };
+const consent = { id: '2', detached: false };
+const chairAt7 = { id: '', locationId: '7', resourceTypeId: '3', anyResourceInType: true, resourceIds: [] };
+const chairAt8 = { ...chairAt7, locationId: '8' };
 
 test.each([
   [
@@ -62,11 +68,30 @@ test.each([
     service([cut, long]),
     service([cut, { ...long, id: 'new-1', price: '55' }]),
   ],
+  [
+    'a form on each side, and the chairs of a location',
+    service([cut], { formAttachments: [patchTest], serviceResourceRequirements: [chairAt7, chairAt7] }),
+    service([cut], { formAttachments: [consent], serviceResourceRequirements: [chairAt8] }),
+    service([cut], {
+      formAttachments: [consent, patchTest],
+      serviceResourceRequirements: [chairAt8, chairAt7, chairAt7],
+    }),
+  ],
 ])('%s', (_, mine, stored, followed) => expect(followStored(mine, service([cut]), stored)).toEqual(followed));
 
 test('the last location stays when each side takes one away', () => {
   const at = (...locationIds: string[]) => service([cut], { locationIds });
   expect(followStored(at('7'), at('7', '8'), at('8'))).toEqual(at('7'));
+});
+
+test('each day follows by itself, and one day stays', () => {
+  const on = (...days: number[]) =>
+    service([cut], {
+      serviceAvailability: toScheduleDays((_, day) => (days.includes(day) ? [USUAL_RANGE] : [])),
+    });
+  expect(followStored(on(1, 2, 3), on(1, 2), on(2))).toEqual(on(2, 3));
+  expect(followStored(on(1), on(1, 2), on(2))).toEqual(on(1));
+  expect(followStored(on(1), on(1, 2), service([cut]))).toEqual(on(1));
 });
 
 test('a variant that one removes stays gone, unless the other has changed it', () => {

@@ -28,23 +28,36 @@ function followVariants(mine: readonly Variant[], before: readonly Variant[], st
 }
 
 type Id = string | number;
-type Entry = Id | { locationId: Id };
-const keyOf = (entry: Entry) => (typeof entry === 'object' ? entry.locationId : entry);
+type Entry = Id | { id: Id } | { locationId: Id } | { dayOfWeek: number };
 
-/** Lists whose entries have nothing to do with one another. */
+function keyOf(entry: Entry) {
+  if (typeof entry !== 'object') return entry;
+  if ('id' in entry) return entry.id;
+  return 'locationId' in entry ? entry.locationId : entry.dayOfWeek;
+}
+
+/** Lists whose entries have nothing to do with one another, but for those of one location or day. */
 const LISTS = [
   'employeeIds',
   'locationIds',
   'addOnGroupIds',
   'upsellMembershipIds',
   'itemLocationTaxRates',
+  'formAttachments',
+  'resourceRequirements',
+  'timeRanges',
 ] as const;
+
+/** Two who take a location or a day away each might leave none, and the service could never be booked. */
+const NEVER_EMPTY: readonly string[] = ['locationIds', 'timeRanges'];
 
 function followList(mine: readonly Entry[], before: readonly Entry[], stored: readonly Entry[]) {
   const keys = new Set([...stored, ...mine].map(keyOf));
   return [...keys].flatMap((key) => {
-    const [here, known, there] = [mine, before, stored].map((list) => list.find((one) => keyOf(one) === key));
-    return (deepEqual(here, known) ? there : here) ?? [];
+    const [here, known, there] = [mine, before, stored].map((list) =>
+      list.filter((one) => keyOf(one) === key),
+    );
+    return deepEqual(here, known) ? there! : here!;
   });
 }
 
@@ -56,9 +69,10 @@ export function followStored(
 ): Catalog_SaveServiceInput {
   const { pricingLevels, ...changes } = changedFields(before, mine);
   const lists = LISTS.filter((list) => list in changes).flatMap((list) => {
-    const followed = followList(mine[list], before[list], stored[list]);
-    // Two who take a location away each might leave none, and the service could never be saved.
-    return list === 'locationIds' && !followed.length ? [] : [[list, followed]];
+    const [here, known, there] = [mine[list], before[list], stored[list]];
+    // A service that is offered at any time has no days to follow.
+    const followed = here && known && there && followList(here, known, there);
+    return !followed || (NEVER_EMPTY.includes(list) && !followed.length) ? [] : [[list, followed]];
   });
   return {
     ...stored,

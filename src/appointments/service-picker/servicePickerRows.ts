@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { PICKER_PLACEHOLDER } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { OfferCategory } from '#src/catalog/shared/catalogTerms.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
+import { foldText } from '#src/core/values/foldText.ts';
 
 export const PAGE_SIZE = 20;
 
@@ -54,8 +55,6 @@ export function buildServicePickerRows<Offer extends Item>(page: Page<Offer>): S
   return rows;
 }
 
-const plain = (text: string) => text.normalize('NFD').replaceAll(/\p{M}/gu, '').toLocaleLowerCase();
-
 /** Every word has to stand in the name or the category's, or in the description. What is named so itself comes first. */
 function filterCatalogGroups<Offer extends Item>({
   catalogItemsGroupedByServiceGroup: groups,
@@ -64,9 +63,9 @@ function filterCatalogGroups<Offer extends Item>({
   catalogItemsGroupedByServiceGroup: readonly OfferGroup<Offer>[];
   filterSearchValue: string;
 }) {
-  const words = plain(filterSearchValue).split(/\s+/).filter(Boolean);
+  const words = foldText(filterSearchValue).split(/\s+/).filter(Boolean);
   if (!words.length) return groups;
-  const holdsAll = (text: string) => words.every((word) => plain(text).includes(word));
+  const holdsAll = (text: string) => words.every((word) => foldText(text).includes(word));
   const byOwnName = (a: Offer, b: Offer) => Number(holdsAll(b.name)) - Number(holdsAll(a.name));
   return groups
     .map((group) => ({

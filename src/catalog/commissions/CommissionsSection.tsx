@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
-import { toSearchText } from '#src/catalog/services/MenuItem.ts';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
@@ -11,6 +10,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { settings } from '#src/core/startup/settings.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -87,11 +87,12 @@ export function CommissionsSection() {
         })),
     };
   });
+  const matches = matcherOf(search);
   const shown = members.filter(
     ({ id, name, campaigns }) =>
       (employee === 'all' || values.employeeIds.includes(id)) &&
       (status === 'all' || campaigns.length > 0) &&
-      toSearchText(name).includes(toSearchText(search)),
+      matches(name),
   );
   const edited = members.find(({ id }) => id === editedId);
 

@@ -1,6 +1,7 @@
 import { resources_getSuggestedResourceTypes } from '#src/catalog/shared/resources.graphql.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 
 export const joinResourceTypeValue = ([icon, name]: readonly [string, string]) => `${icon}:${name}`;
 
@@ -49,8 +50,10 @@ export const resourceSuggestedTypesStore = createResettableStore(
 );
 
 export const useSuggestedResourceTypeFilter = <Type extends { name: string }>(types: readonly Type[]) => ({
-  getFilteredSuggestedTypes: (text: string) =>
-    types.filter(({ name }) => name.toLowerCase().includes(text.toLowerCase())),
+  getFilteredSuggestedTypes(text: string) {
+    const matches = matcherOf(text);
+    return types.filter(({ name }) => matches(name));
+  },
 });
 
 /** The type that was made from within the resource form, until the form has chosen it. */

@@ -1,6 +1,7 @@
 import { n__ } from '#src/catalog/shared/menuTexts.ts';
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import type { MenuEntryFragment, services_serviceMenuQuery } from '#src/core/graphql/types.ts';
+import { foldText } from '#src/core/values/foldText.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
@@ -52,7 +53,7 @@ export function toMenuItem({ id: catalogItemId, service, package: bundle, ...pla
     catalogItemId,
     kind: bundle ? ('package' as const) : ('service' as const),
     name,
-    searchText: toSearchText(name),
+    searchText: foldText(name),
     variants,
     numberOfItems: bundle?.currentVersion.items.length ?? 0,
     retailPrice,
@@ -62,10 +63,6 @@ export function toMenuItem({ id: catalogItemId, service, package: bundle, ...pla
     maxDurationInSeconds: Math.max(...lengths),
   };
 }
-
-/** Without case and accents. */
-export const toSearchText = (text: string) =>
-  text.trim().normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 export function getItemCountText(kind: MenuItem['kind'], noOfVariants: number, noOfItems: number) {
   if (kind === 'service')

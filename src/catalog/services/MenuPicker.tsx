@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
-import { formatItemDurations, type MenuCategory, type MenuItem, toSearchText } from './MenuItem.ts';
+import { formatItemDurations, type MenuCategory, type MenuItem } from './MenuItem.ts';
 import { allMenuItems } from './serviceMenuItemsStore.ts';
 
 interface MenuPick {
@@ -42,8 +43,8 @@ export function MenuPicker({
   onClose: () => void;
 }) {
   const [search, setSearch] = useState('');
-  const wanted = toSearchText(search);
-  const found = picks.filter(({ name }) => toSearchText(name).includes(wanted));
+  const matches = matcherOf(search);
+  const found = picks.filter(({ name }) => matches(name));
   function pick(id: string) {
     onPick(id);
     onClose();

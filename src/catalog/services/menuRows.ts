@@ -1,4 +1,5 @@
-import { type MenuCategory, type MenuItem, toSearchText } from './MenuItem.ts';
+import { foldText } from '#src/core/values/foldText.ts';
+import type { MenuCategory, MenuItem } from './MenuItem.ts';
 
 export interface MenuFilters {
   search: string;
@@ -19,7 +20,7 @@ export function buildServiceMenuRows(
   categories: readonly MenuCategory[],
   { search, locationId, status }: MenuFilters,
 ): ServiceMenuRow[] {
-  const wanted = toSearchText(search);
+  const wanted = foldText(search.trim());
   const showsActive = status !== 'archived';
   const showsArchived = status === 'archived' || status === 'all';
   const isNarrowed = Boolean(wanted || locationId) || !showsActive;

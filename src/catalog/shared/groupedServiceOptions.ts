@@ -1,4 +1,5 @@
 import { formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { PRICE_TYPE, type PriceType } from '#src/core/wire.ts';
 import type { OfferItem } from './OfferItem.ts';
 
@@ -35,8 +36,7 @@ export const durationOf = ({ data }: ServiceChoice) => formatDurationRangeText(.
 
 export function filterServiceOptionGroups(search: string, groups: readonly ServiceOptionGroup[]) {
   if (!search) return groups;
-  const wanted = search.toLocaleLowerCase();
-  const matches = (text: string) => text.toLocaleLowerCase().includes(wanted);
+  const matches = matcherOf(search);
   return groups.flatMap((group): ServiceOptionGroup[] => {
     if (matches(group.label)) return [group];
     const values = group.values.filter(({ service }) => matches(service.data.name));

@@ -8,8 +8,8 @@ import {
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { Found } from './Found.ts';
-import { matcherOf } from './useWholeList.ts';
 
 // The store keeps the failure, and the tab shows it.
 export const readMenu = () => offerCatalogStore.fetch().catch(() => {});

@@ -1,13 +1,7 @@
 import { useState } from 'react';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { foldText } from '#src/core/values/foldText.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import type { Found } from './Found.ts';
-
-/** Whether a name holds every word of the search, whatever their case and accents. */
-export function matcherOf(search: string) {
-  const words = foldText(search).split(/\s+/);
-  return (name: string) => words.every((word) => foldText(name).includes(word));
-}
 
 /** Read once, when it is first needed, and searched in the page from then on. */
 export function useReadWhenNeeded<Data>(isNeeded: boolean, read: () => Promise<Data>) {

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from 'react';
 import { TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -48,7 +49,8 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
 
   const typed = text.trim();
   const names = tags.map(({ name }) => name);
-  const found = tags.filter(({ name }) => name.toLowerCase().includes(typed.toLowerCase()));
+  const matches = matcherOf(typed);
+  const found = tags.filter(({ name }) => matches(name));
   const isFull = isAssigning && value.length >= TAGS_PER_CLIENT_MAX;
   const isNew = isAssigning && typed !== '' && !isDuplicateTagName(typed, names);
   const error = isNew ? tagNameError(typed, names) : undefined;

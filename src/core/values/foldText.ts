@@ -1,2 +1,11 @@
 /** Without accents and capitals, as a search compares texts. */
 export const foldText = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+
+/** Whether a text holds every word of the search, whatever their case and accents. */
+export function matcherOf(search: string) {
+  const words = foldText(search).split(/\s+/);
+  return (text: string) => {
+    const folded = foldText(text);
+    return words.every((word) => folded.includes(word));
+  };
+}

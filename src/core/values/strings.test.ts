@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { formatDigits11, formatZipCode, stripToUrlSafeChars } from './digitInput.ts';
+import { matcherOf } from './foldText.ts';
 import { capitalizeFirst, toUpperCaseText } from './letterCase.ts';
 import { truncateText, truncateWords } from './truncate.ts';
 
@@ -19,3 +20,14 @@ test.each([
   ['a long postcode', formatZipCode('12345-67890'), '12345-6789'],
   ['what is safe in an address', stripToUrlSafeChars('Anna’s salon & spa (London)'), 'Annassalonspa(London)'],
 ])('%s', (_, text, expected) => expect(text).toBe(expected));
+
+test.each([
+  ['farben', 'Färben & Tönen', true],
+  ['EPILATION ', 'Épilation', true],
+  ['colour hair', 'Hair colour', true],
+  ['', 'Hair colour', true],
+  ['احمد', 'أحمد', true],
+  ['hair cut', 'Hair colour', false],
+])('a search for "%s" finds "%s": %s', (search, text, isFound) =>
+  expect(matcherOf(search)(text)).toBe(isFound),
+);

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -52,11 +53,9 @@ export function ServiceFeesList({ services, feeName, children }: ListProps) {
   const listRef = useRef<HTMLDivElement>(null);
   const [tabIndex, setTabIndex] = useState('0');
 
-  const words = searchTerm.trim().toLocaleLowerCase();
+  const matches = matcherOf(searchTerm);
   const rows = services.filter(
-    ({ name, serviceGroup }) =>
-      name.toLocaleLowerCase().includes(words) &&
-      (!categories.length || categories.includes(serviceGroup.id)),
+    ({ name, serviceGroup }) => matches(name) && (!categories.length || categories.includes(serviceGroup.id)),
   );
   const groups = rows.flatMap(({ serviceGroup: { id, name } }, index) =>
     name && rows[index - 1]?.serviceGroup.id !== id ? { name, index } : [],

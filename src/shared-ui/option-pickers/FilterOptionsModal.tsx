@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode, useMemo, useState } from 'react';
+import { matcherOf } from '#src/core/values/foldText.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { ChoiceList } from '#src/design-system/choices/ChoiceList.tsx';
@@ -51,8 +52,8 @@ export function FilterOptionsModal<Option extends FilterOption>({
   const [chosen, setChosen] = useState<ReadonlySet<string>>(() => new Set(selectedValues));
 
   const matching = useMemo(() => {
-    const wanted = search.toLowerCase();
-    return wanted ? options.filter(({ label }) => label.toLowerCase().includes(wanted)) : options;
+    const matches = matcherOf(search);
+    return options.filter(({ label }) => matches(label));
   }, [options, search]);
   const shown = matching.slice(0, limit);
   const areAllChosen = options.length > 0 && options.every(({ id }) => chosen.has(id));

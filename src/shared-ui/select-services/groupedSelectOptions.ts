@@ -1,3 +1,5 @@
+import { matcherOf } from '#src/core/values/foldText.ts';
+
 export interface GroupedOption {
   /** What a selection stores. */
   value: string;
@@ -24,8 +26,7 @@ export function groupedSelectOptions<Option extends GroupedOption>(
   groups: readonly OptionGroup<Option>[],
   search: string,
 ): OptionGroup<Option>[] {
-  const wanted = search.trim().toLocaleLowerCase();
-  const matches = (text: string) => text.toLocaleLowerCase().includes(wanted);
+  const matches = matcherOf(search);
   return groups.flatMap((group) => {
     if (matches(group.label)) return [group];
     const values = group.values.filter(({ data, name }) => matches(data?.name ?? name));

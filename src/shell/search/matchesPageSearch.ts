@@ -1,13 +1,11 @@
-/** Whether the whole query stands in a page's texts, or each of its words somewhere. */
+import { matcherOf } from '#src/core/values/foldText.ts';
+
+/** Whether each word of the query stands somewhere in a page's texts. */
 export function matchesPageSearch(
   query: string,
   label: string,
   keywords: readonly string[] = [],
   breadcrumb: readonly string[] = [],
 ): boolean {
-  const wanted = query.toLowerCase();
-  if (!wanted) return false;
-  const text = [label, ...breadcrumb, ...keywords].join(' ').toLowerCase();
-  const words = wanted.split(/\s+/).filter(Boolean);
-  return text.includes(wanted) || (words.length > 1 && words.every((word) => text.includes(word)));
+  return query.trim() !== '' && matcherOf(query)([label, ...breadcrumb, ...keywords].join(' '));
 }

@@ -65,7 +65,7 @@ export function CommissionsDialog({
       onSubmit={apply}
     >
       {({ values }) => (
-        <FormDialog title={title} description={serviceName} onClose={onClose}>
+        <FormDialog title={title} description={serviceName} asksBeforeClosing onClose={onClose}>
           {campaigns.map((campaign, place) => {
             const { currentOption, customRate } = values.choices[place]!;
             const RateField = customRate.type === 'FIXED' ? MoneyField : PercentageField;

@@ -96,6 +96,7 @@ export function TypeDialog({ type, onClose }: { type?: ResourceType; onClose: ()
       <FormDialog
         title={type ? __('Edit resource type') : __('New resource type')}
         submitLabel={__('Save')}
+        asksBeforeClosing
         onClose={onClose}
       >
         <ResourceTypeFields />

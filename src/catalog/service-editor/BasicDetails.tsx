@@ -76,6 +76,7 @@ function Pricing() {
           {({ values }) => (
             <FormDialog
               title={variants.some(({ id }) => id === edited.id) ? __('Edit variant') : __('Add variant')}
+              asksBeforeClosing
               onClose={() => setEdited(undefined)}
             >
               <FormBinding.NextDSTextField

@@ -125,6 +125,7 @@ function CategoryForm({ category }: { category?: MenuCategory }) {
       <FormDialog
         title={category ? __('Edit category') : __('Add category')}
         submitLabel={__('Save')}
+        guardsChanges
         onClose={returnToMenu}
       >
         <CategoryFormFields />

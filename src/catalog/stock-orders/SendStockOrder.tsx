@@ -17,6 +17,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useSupplierOf } from './stockOrderParts.tsx';
 
@@ -127,6 +128,7 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
             {__('Send')}
           </FormSubmitButton>
         </Modal.Footer>
+        <UnsavedFormPrompt />
       </Modal>
     </FormBinding>
   );

@@ -26,7 +26,7 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { AskBeforeLeaving } from './AskBeforeLeaving.tsx';
+import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { ClientFormContext } from './ClientFormContext.ts';
 import { filterFormReferralSources } from './clientFormRules.ts';
 import { newClientValues, storedClientValues } from './clientFormValues.ts';
@@ -139,7 +139,7 @@ function ClientForm({ customerId, searchText = '', onSaved, onClose }: AddEditCu
             <FormSections />
           </FormBinding.Form>
         </Modal.FullScreen.Container>
-        <AskBeforeLeaving />
+        <UnsavedFormPrompt />
       </FormBinding>
     </ClientFormContext>
   );

@@ -7,6 +7,8 @@ test.each([
   ['ann marie smith', { firstName: 'Ann', lastName: 'Marie Smith' }],
   ['0712 034', { phone: '+44 712 034' }],
   ['+420 601', { phone: '+420 601' }],
+  ['00420 601', { phone: '00420 601' }],
+  ['(0712) 34-5', { phone: '+44 (0712) 34-5' }],
   ['Ann@', { email: 'Ann@' }],
   ['', { firstName: '', lastName: '' }],
 ])('the search "%s" begins a client', (text, begun) =>

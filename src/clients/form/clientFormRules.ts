@@ -29,8 +29,9 @@ const capitalised = ([first = '', ...rest]: string) => first.toUpperCase() + res
 /** What a new client begins with, from what was searched for. */
 export function parseClientSearchText(text: string, callingCode = '') {
   if (text.includes('@')) return { email: text };
-  if (/^[\d ]*\d[\d ]*$/.test(text)) return { phone: `${callingCode} ${text.trim().replace(/^0+/, '')}` };
-  if (/^\s*\+[\d ]+$/.test(text)) return { phone: text.trim() };
+  if (/^\s*(\+|00)[\d ()./-]+$/.test(text)) return { phone: text.trim() };
+  if (/^[\d ()./-]*\d[\d ()./-]*$/.test(text))
+    return { phone: `${callingCode} ${text.trim().replace(/^0+/, '')}` };
   const [firstName = '', ...rest] = text.trim().split(/\s+/).map(capitalised);
   return { firstName, lastName: rest.join(' ') };
 }

@@ -32,7 +32,8 @@ interface Values {
 function amountProblem({ mode, amount }: Values, points: number) {
   const most =
     mode === 'DEDUCT' ? Math.min(points, LOYALTY_POINTS_ADJUSTMENT_MAX) : LOYALTY_POINTS_ADJUSTMENT_MAX;
-  if (!Number.isInteger(Number(amount)) || Number(amount) < 1) return __('Enter a whole number of points');
+  // Not by its value: "1.000" would be one point to us and a thousand to a German.
+  if (!/^\s*0*[1-9]\d*\s*$/.test(amount)) return __('Enter a whole number of points');
   return Number(amount) > most ? __('Enter at most %{points}', { points: formatNumber(most) }) : undefined;
 }
 

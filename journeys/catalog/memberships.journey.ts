@@ -57,6 +57,23 @@ test('editing a membership that has been sold warns first', async ({ page }) => 
   await expect(page.getByRole('row', { name: /Six facials/ })).toContainText(/5 of 6 left.*£280.00/);
 });
 
+test('two who edit one membership at once both keep their change', async ({ page, openAs }) => {
+  const colleague = await openAs('owner');
+  for (const window of [page, colleague]) {
+    await window.goto(LIST);
+    await row(window, 'Gold year').getByRole('button').first().click();
+    await expect(field(window, 'Membership name')).toHaveValue('Gold year');
+  }
+  await field(colleague, 'Price').fill('777');
+  await field(page, 'Membership name').fill('Golden year');
+  for (const window of [colleague, page]) {
+    await press(window, 'Save');
+    await press(window, 'Edit');
+    await expect(window.getByText('Membership updated')).toBeVisible();
+  }
+  await expect(row(page, 'Golden year')).toContainText('£777');
+});
+
 test('120 memberships: pages, filters, a slow search and the whole order', async ({ page, world }) => {
   await world.seed({ salon: 'main', counts: { memberships: 120 } });
   const pageField = page.getByRole('main').getByLabel(/page/i).and(page.locator('input'));

@@ -75,7 +75,7 @@ function MembershipForm({
   values: MembershipValues;
   onSaved: () => unknown;
 }) {
-  const saveMembership = useSaveMembership(id);
+  const saveMembership = useSaveMembership(id, toMembershipAttributes(values));
   const { ask, answer } = useQuestion();
   const [ownPath] = useState(location.pathname);
   const isSaved = useRef(false);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   type MembershipTemplatesQuery,
   membershipTemplatesApi,
@@ -5,6 +6,7 @@ import {
 import { paidPlanOrmActions } from '#src/catalog/shared/paidPlanSelectors.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import type { MembershipAttributes } from './membershipForm.ts';
 
 const TYPE = 'paid-plans';
@@ -35,14 +37,15 @@ async function isListed(lost: MembershipAttributes) {
   return paidPlans.some(({ name }) => name === lost.name);
 }
 
-/** Without an id it makes a new one, and only one however often it is tried. */
-export function useSaveMembership(id?: string) {
+/** Without an id it makes a new one, and only one however often it is tried. `before` is what the form was opened with. */
+export function useSaveMembership(id: string | undefined, before: MembershipAttributes) {
   const withKey = useIdempotencyKey(isListed);
-  return (attributes: MembershipAttributes) => {
-    const body = { data: { id, type: TYPE, attributes } };
+  const [changesOf] = useState(() => trackChanges(before));
+  return (typed: MembershipAttributes) => {
+    const body = { data: { id, type: TYPE, attributes: id ? changesOf(typed) : typed } };
     return id
       ? membershipTemplatesApi.updateMembershipTemplate({ id, body })
-      : withKey(attributes, (key) =>
+      : withKey(typed, (key) =>
           membershipTemplatesApi.createMembershipTemplate({ body }, { headers: { 'Idempotency-Key': key } }),
         );
   };

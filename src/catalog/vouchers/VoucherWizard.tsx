@@ -140,7 +140,7 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
   );
   const { data, error, retry } = useNewestRead(id, readValues);
   const values = id ? data : BLANK_VOUCHER;
-  const saveTemplate = useSaveVoucherTemplate(id);
+  const saveTemplate = useSaveVoucherTemplate(id, values);
   const { ask, answer } = useQuestion();
   const isSaved = useRef(false);
 

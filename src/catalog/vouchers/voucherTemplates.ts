@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
@@ -7,8 +8,15 @@ import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
 import { __ } from './texts.ts';
-import { toVoucherAttributes, toVoucherValues, type VoucherAttributes } from './voucherForm.ts';
+import {
+  BLANK_VOUCHER,
+  toVoucherAttributes,
+  toVoucherValues,
+  type VoucherAttributes,
+  type VoucherFormValues,
+} from './voucherForm.ts';
 
 const TYPE = 'voucher-templates';
 
@@ -35,13 +43,14 @@ async function create(attributes: VoucherAttributes, idempotencyKey: string) {
 const isListed = async (lost: VoucherAttributes) =>
   (await readVoucherTemplates(lost.name)).some(({ attributes }) => attributes?.name === lost.name);
 
-/** Without an id it makes a new one, and only one however often it is tried. */
-export function useSaveVoucherTemplate(id?: string) {
+/** Without an id it makes a new one, and only one however often it is tried. `before` is what the form was opened with. */
+export function useSaveVoucherTemplate(id: string | undefined, before: VoucherFormValues = BLANK_VOUCHER) {
   const withKey = useIdempotencyKey(isListed);
-  return (attributes: VoucherAttributes): Promise<unknown> =>
+  const changesOf = useMemo(() => trackChanges(toVoucherAttributes(before)), [before]);
+  return (typed: VoucherAttributes): Promise<unknown> =>
     id
-      ? vouchersApi.patchVoucherTemplate(id, { data: { id, type: TYPE, attributes } })
-      : withKey(attributes, (key) => create(attributes, key));
+      ? vouchersApi.patchVoucherTemplate(id, { data: { id, type: TYPE, attributes: changesOf(typed) } })
+      : withKey(typed, (key) => create(typed, key));
 }
 
 // The copy of another voucher has nothing to do with one whose answer was lost.

@@ -70,7 +70,7 @@ export function TagsEditor({ value, onChange, isAssigning = false }: TagsEditorP
   }
 
   function takeTyped(event: KeyboardEvent) {
-    if (event.key !== 'Enter') return;
+    if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
     event.preventDefault();
     const same = tags?.find(({ name }) => isDuplicateTagName(typed, [name]));
     if (same || (isNew && !error)) void select(same ?? { id: '', name: typed });

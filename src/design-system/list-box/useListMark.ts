@@ -24,6 +24,8 @@ export function useListMark({ list, isOpen, onMove, onChoose }: ListMarkOptions)
   }, [markedId]);
 
   function onKeyDown(event: KeyboardEvent) {
+    // Whoever writes Chinese or Japanese chooses among the characters with the same keys.
+    if (event.nativeEvent.isComposing) return;
     const keys = new ListKeyboardDelegate({ collection, ref: listBoxRef });
     const isDown = event.key === 'ArrowDown';
     if (isDown || event.key === 'ArrowUp') {

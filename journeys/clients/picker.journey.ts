@@ -10,6 +10,9 @@ test('a client is found by a part of the number and chosen by keyboard', async (
 
   await field.fill('aisha');
   await expect(page.getByRole('option', { name: 'Aisha Bello' })).toBeVisible();
+  // Enter that only confirms a word of an input method chooses nobody.
+  await field.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
+  await expect(page.getByText('Chosen: Ines Duarte')).toBeVisible();
   await field.press('ArrowDown');
   await field.press('Enter');
   await expect(page.getByText('Chosen: Aisha Cole')).toBeVisible();

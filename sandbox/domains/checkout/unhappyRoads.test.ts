@@ -166,6 +166,7 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED']);
   });
 
+
   test('that paid a no-show fee goes back when the fee is voided', async () => {
     const salon = await openSalon();
     const { appointmentId } = salon.cases['a deposit']!;
@@ -423,6 +424,18 @@ test.each(['on the calendar', 'in its drawer', 'by being booked anew', 'in the c
     });
   },
 );
+
+test('a tenth off a visit holds in the list of appointments, and for what is left of it in the cart', async () => {
+  const { ask, book, write } = await openSalon();
+  const [date, discount] = ['2027-04-15', { type: 'PERCENTAGE', value: '10' }];
+  const { id } = await book(['Cut and finish', 'Fringe trim'], { date, prices: { lines: [], discount } });
+  const list = await ask(`/services/reports/api/reports/appointments_list?dateFrom=${date}&dateTo=${date}`);
+  expect(((await list.json()) as ReportAnswer).totals.total).toBe('63.00');
+
+  const { id: orderId, items } = await write('initializeOrder', { appointmentIds: [id] });
+  const left = await write('removeItemFromOrder', { orderId, orderItemId: items[0]!.id });
+  expect(left.totalAmount).toBe('10.80');
+});
 
 test('a visit that was checked out by mistake is as it was once the sale is voided', async () => {
   const { cases, send, write, pay, voidSale } = await openSalon();

@@ -2,7 +2,7 @@
 import { PREPAID_ITEMS } from '#sandbox/engines/prepaid/prepaidItems.ts';
 import { readQuantity, refusedOrder } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
-import { applyMemberships, manualDiscount } from '#sandbox/engines/prices/discounts.ts';
+import { applyMemberships } from '#sandbox/engines/prices/discounts.ts';
 import {
   addOnItem,
   bundleItems,
@@ -11,7 +11,6 @@ import {
   serviceItem,
   taxesOfRate,
 } from '#sandbox/engines/prices/items.ts';
-import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Discount, Item, Order } from '#sandbox/model/orders.ts';
 import type { ServiceChargeTemplate } from '#sandbox/model/sellingRules.ts';
@@ -116,12 +115,11 @@ export function addAppointment({ tables }: Counter, order: Order, appointment: A
   const cart = cartOfAppointment(tables, appointment);
   const { items, discounts } = renumber(tables, cart);
   const itemIds = items.map(({ id }) => id);
-  const taken = priceCart(cart).discounts;
   // What was taken off this appointment stays with it, whatever else comes into the cart.
-  const own = discounts.map((discount, index): Discount =>
+  const own = discounts.map((discount): Discount =>
     discount.type === 'MANUAL'
       ? {
-          ...manualDiscount({ valueType: 'FIXED', value: taken[index]!.amount }),
+          ...discount,
           id: `appointment-${appointment.id}`,
           type: 'PREDEFINED',
           name: 'Appointment discount',

@@ -191,6 +191,15 @@ export function agreedItemsOf(tables: Tables, appointmentId: string) {
   return appointment.purchaseOrderId ? priceCart(cartOfAppointment(tables, appointment)).items : [];
 }
 
+/** What the sale charged for a booking and its add-ons. Until then, what was agreed. */
+export function pricedItemsOf(tables: Tables, { id, appointmentId }: Booking) {
+  const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
+  const isSold = sale !== undefined && !sale.voidance;
+  const items = isSold ? sale.items : agreedItemsOf(tables, appointmentId);
+  const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
+  return { isSold, own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
+}
+
 /** The items under new ids, with all that points to them. */
 export function renumber(tables: Tables, { businessId, items, discounts }: Cart) {
   const ids = new Map(items.map(({ id }) => [id, tables.orderParts.newId(businessId)]));

@@ -1,6 +1,6 @@
 import { todayAt } from '#sandbox/domains/clients/resources.ts';
 import { timesOf } from '#sandbox/engines/calendarDay.ts';
-import { agreedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
+import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { connection, type Paging } from '#sandbox/graphql/connection.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -26,15 +26,6 @@ const isStillToEnd = ({ tables, world, workspace }: Visit, { id, status }: Appoi
         Temporal.Instant.from(timesOf(one, workspace.timeZone).end).epochMilliseconds >
         world.clock.milliseconds,
     );
-
-/** What the sale charged for a booking and its add-ons. Until then, what was agreed. */
-function itemsOf({ tables }: Visit, { id, appointmentId }: Booking) {
-  const sale = tables.sales.get(tables.appointments.need(appointmentId).saleId);
-  const isSold = sale !== undefined && !sale.voidance;
-  const items = isSold ? sale.items : agreedItemsOf(tables, appointmentId);
-  const own = items.find(({ booked, parent }) => booked?.bookingId === id && !parent);
-  return { isSold, own, addOns: items.filter(({ parent }) => own && parent?.id === own.id) };
-}
 
 export default {
   Query: {
@@ -63,13 +54,13 @@ export default {
   },
 
   Appointments_Booking: {
-    orderItem: (booking: Booking, _args, visit) => {
-      const { isSold, own } = itemsOf(visit, booking);
+    orderItem: (booking: Booking, _args, { tables }) => {
+      const { isSold, own } = pricedItemsOf(tables, booking);
       return isSold && own ? { salePrice: own.gross, quantity: own.quantity } : null;
     },
-    bookingServiceAddOns: (booking: Booking, _args, visit) =>
+    bookingServiceAddOns: (booking: Booking, _args, { tables }) =>
       (booking.addOns ?? []).map((addOn) => {
-        const item = itemsOf(visit, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
+        const item = pricedItemsOf(tables, booking).addOns.find(({ catalogId }) => catalogId === addOn.id);
         const { quantity } = item ?? addOn;
         const salePrice = item?.gross ?? multiplyAmount(addOn.price, quantity);
         return { serviceAddOnId: addOn.id, serviceAddOn: addOn, orderItem: { salePrice, quantity } };

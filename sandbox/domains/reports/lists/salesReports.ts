@@ -1,5 +1,6 @@
 import { nameLine } from '#sandbox/domains/checkout/itemsOnWire.ts';
 import { isPositive, placesOf } from '#sandbox/engines/prices/amounts.ts';
+import { pricedItemsOf } from '#sandbox/engines/prices/appointmentCart.ts';
 import { negated, refundableOf } from '#sandbox/engines/sales/refundable.ts';
 import { lengthOf } from '#sandbox/engines/segments.ts';
 import { seesAppointment, seesBooking } from '#sandbox/engines/sight.ts';
@@ -192,11 +193,11 @@ export const appointments: Report<Booked> = {
       status: (row) => text(visitOf(row).statusLabelId),
       total(row) {
         const { price, addOns = [] } = row.booking;
-        const amount = addAmounts(
-          price,
-          ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity)),
-        );
-        return counted(amount, !['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status));
+        const priced = pricedItemsOf(tables, row.booking);
+        const amounts = priced.own
+          ? [priced.own, ...priced.addOns].map(({ gross }) => gross)
+          : [price, ...addOns.map((addOn) => multiplyAmount(addOn.price, addOn.quantity))];
+        return counted(addAmounts(...amounts), !['CANCELLED', 'NO_SHOW'].includes(visitOf(row).status));
       },
       sale(row) {
         const sale = tables.sales.get(visitOf(row).saleId);

@@ -216,6 +216,26 @@ test('the stylist sells, but neither changes a price nor discounts nor takes tip
   expect((await ask(orderQuery, { id: orderId })).errors[0].extensions.code).toBe('FORBIDDEN');
 });
 
+test('a tip goes by what each has done, or else sold, as the cart changes', async () => {
+  const { cart, write, wanted } = await openCounter();
+  const { id: orderId } = await cart([]);
+  const [ana, ben] = ['5000001', '5000002'];
+  const sell = (name: string, employeeId: string, quantity?: number) =>
+    write('addItemToOrder', { orderId, ...wanted(name), employeeId, quantity });
+  const sharesOf = ({ tips }: Order) => tips.map(({ employeeId, amount }) => [employeeId, amount]);
+  await sell('Colour shampoo', ana, 3);
+  await sell('Colour shampoo', ben);
+  const bySales = [
+    [ana, '6.00'],
+    [ben, '2.00'],
+  ];
+  expect(sharesOf(await write('setTipAmount', { orderId, amount: '8' }))).toEqual(bySales);
+  const served = await sell('Fringe trim', ben);
+  expect(sharesOf(served)).toEqual([[ben, '8.00']]);
+  const orderItemId = served.items.at(-1)!.id;
+  expect(sharesOf(await write('removeItemFromOrder', { orderId, orderItemId }))).toEqual(bySales);
+});
+
 test('previews show what would be, and store nothing', async () => {
   const { plainCart, cases, ask, read } = await openCounter();
   const order = await plainCart(

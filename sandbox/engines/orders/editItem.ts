@@ -8,7 +8,6 @@ import {
 } from '#sandbox/engines/prices/discounts.ts';
 import { serviceItem } from '#sandbox/engines/prices/items.ts';
 import { offeredPriceOf, priceCart } from '#sandbox/engines/prices/priceCart.ts';
-import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Item, Order } from '#sandbox/model/orders.ts';
@@ -76,8 +75,7 @@ export function editItem(visit: Visit, order: Order, id: string, overrides: Item
   // Whoever does a service does its add-ons.
   const follow = (other: Item) =>
     other.parent?.id === id ? { ...other, employeeId: item.employeeId } : other;
-  const edited = withItem({ ...order, items: order.items.map(follow) }, item);
-  return item.employeeId === earlier.employeeId ? edited : withTipsSharedAnew(counterOf(visit), edited);
+  return withItem({ ...order, items: order.items.map(follow) }, item);
 }
 
 function withSeller(visit: Visit, order: Order, item: Item, overrides: ItemOverrides): Item {

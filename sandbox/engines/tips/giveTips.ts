@@ -4,7 +4,7 @@ import { isPositive, sumOf } from '#sandbox/engines/prices/amounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import type { Order, Tip } from '#sandbox/model/orders.ts';
 import { percentOf } from '#src/checkout/shared/tipAmounts.ts';
-import { roundAmount } from '#src/localisation/money/money.ts';
+import { multiplyAmount, roundAmount } from '#src/localisation/money/money.ts';
 import { shareOut } from '#src/localisation/money/shareOut.ts';
 import { tipBaseOf, tipSettingsAt } from './tipSettings.ts';
 
@@ -34,7 +34,7 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
   if (!byPerson.length) return [{ amount, employeeId: counter.employeeId }];
   const weights = byPerson.map(([, done]) =>
     sumOf(
-      done.map(({ basePrice }) => basePrice),
+      done.map(({ basePrice, quantity }) => multiplyAmount(basePrice, quantity)),
       order.places,
     ),
   );
@@ -52,7 +52,7 @@ export function withTipsSharedAnew(counter: Counter, order: Order): Order {
     given.map(({ amount }) => amount),
     order.places,
   );
-  return withTips(counter, order, shareTip(counter, order, sum));
+  return { ...withTips(counter, order, shareTip(counter, order, sum)), tipRequest: order.tipRequest };
 }
 
 /** The client at the terminal takes the middle percentage, or none where the terminal is set to decline. */

@@ -31,6 +31,7 @@ import { applyMemberships, manualDiscount, settle } from '#sandbox/engines/price
 import { refuseUnlessOnSale, serviceItem } from '#sandbox/engines/prices/items.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { visibleAppointment, visibleLocation } from '#sandbox/engines/sight.ts';
+import { withTipsSharedAnew } from '#sandbox/engines/tips/giveTips.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
@@ -48,11 +49,17 @@ interface ItemChanges {
   items: { id: string; overrides: ItemOverrides }[];
 }
 
+/** A tip follows the work: nobody keeps a share for what has been taken out. */
+function saveItems(visit: Visit, order: Order) {
+  const counter = counterOf(visit);
+  return saveCart(counter, withTipsSharedAnew(counter, order));
+}
+
 /** A write that changes a cart and nothing else. */
 const changingCart =
   <Input>(change: (order: Order, input: Input, visit: Visit) => Order) =>
   (_: unknown, { input }: { input: Input & { orderId: string } }, visit: Visit) =>
-    saveCart(counterOf(visit), change(orderWithOpenCart(visit, input.orderId), input, visit));
+    saveItems(visit, change(orderWithOpenCart(visit, input.orderId), input, visit));
 
 const clientIdOf = ({ tables, own }: Visit, id: string | null | undefined) =>
   id ? own(tables.clients, id).id : null;
@@ -169,12 +176,12 @@ export default {
       const counter = counterOf(visit);
       const order = orderId ? orderWithOpenCart(visit, orderId) : begin(visit, { locationId });
       if (itemType === 'APPOINTMENT')
-        return saveCart(counter, addAppointment(counter, order, visibleAppointment(visit, itemId)));
+        return saveItems(visit, addAppointment(counter, order, visibleAppointment(visit, itemId)));
       if (employeeId) visit.own(visit.tables.employees, employeeId);
       const filled = addItem(counter, order, input);
       const added = filled.items[order.items.length];
       const edited = added && input.overrides ? editItem(visit, filled, added.id, input.overrides) : filled;
-      return saveCart(counter, refuseWorthlessGiftCards(edited));
+      return saveItems(visit, refuseWorthlessGiftCards(edited));
     },
 
     Checkout_removeItemFromOrder: changingCart((order, { orderItemId }: { orderItemId: string }) =>

@@ -437,6 +437,16 @@ test('a tenth off a visit holds in the list of appointments, and for what is lef
   expect(left.totalAmount).toBe('10.80');
 });
 
+test('a membership covers its visit again when the wrong client was chosen at the till', async () => {
+  const { cases, book, write } = await openSalon();
+  const customerId = cases['a membership, rewards and points']!.clientId;
+  const { id } = await book(['Blow-dry'], { customerId });
+  const { id: orderId, totalAmount } = await write('initializeOrder', { appointmentIds: [id] });
+  const other = await write('updateOrder', { orderId, customerId: cases['test cards']!.clientId });
+  const again = await write('updateOrder', { orderId, customerId });
+  expect([totalAmount, other.totalAmount, again.totalAmount]).toEqual(['0.00', '38.00', '0.00']);
+});
+
 test('a visit that was checked out by mistake is as it was once the sale is voided', async () => {
   const { cases, send, write, pay, voidSale } = await openSalon();
   const { appointmentId } = cases['a deposit']!;

@@ -96,8 +96,8 @@ function moveTo(visit: Visit, order: Order, locationId: string): Order {
 /** The former client's memberships and rewards go; the new one's memberships cover what they can. */
 function handOver(visit: Visit, order: Order, clientId: string | null): Order {
   const counter = counterOf(visit);
-  const added = order.items.filter(({ booked }) => !booked).map(({ id }) => id);
-  return applyMemberships(counter, settle(counter, { ...order, clientId }), added);
+  const itemIds = order.items.map(({ id }) => id);
+  return applyMemberships(counter, settle(counter, { ...order, clientId }), itemIds);
 }
 
 const editItems = (order: Order, { items }: ItemChanges, visit: Visit) =>

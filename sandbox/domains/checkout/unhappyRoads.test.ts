@@ -89,10 +89,13 @@ async function openSalon() {
       const input = { orderId: order.id, seen: getSeenOrder(order), intendedTransaction };
       return (await write('initializePayment', input)).saleId!;
     },
-    /** The amount, or else the named items, or else every piece, to the first way back. */
-    async refund(saleId: string, { amount, names }: { amount?: string; names?: string[] } = {}) {
+    /** The amount, or else the named items, or else every piece, to the first way back (of this type). */
+    async refund(
+      saleId: string,
+      { amount, names, way }: { amount?: string; names?: string[]; way?: string } = {},
+    ) {
       const { amount: seenAmount, paymentMethods, items } = await left(saleId);
-      const { paymentMethodId } = paymentMethods[0]!;
+      const { paymentMethodId } = paymentMethods.find(({ type }) => type === (way ?? type))!;
       const details = { saleId, seenAmount, paymentMethodId, employeeId: '5000001', reason: 'other' };
       const chosen = items
         .filter(({ name }) => names?.includes(name) ?? true)
@@ -166,6 +169,15 @@ describe('a deposit', () => {
     await expect.poll(() => deposits(id)).toEqual(['6.00 REFUNDED']);
   });
 
+  test('that a card paid goes back to it, so that refund can’t be voided', async () => {
+    const { control, book, takeDeposit, deposits, write, pay, refund, voidSale } = await openSalon();
+    const { id } = await book(['Cut and finish']);
+    await takeDeposit(id, 'terminal');
+    await control('clock', { advance: 'PT1M' });
+    await expect.poll(() => deposits(id)).toEqual(['20.00 ACTIVE']);
+    const saleId = await pay(await write('initializeOrder', { appointmentIds: [id] }));
+    expect(await voidSale(await refund(saleId, { amount: '20', way: 'DEPOSIT' }))).toBe('card-payment');
+  });
 
   test('that paid a no-show fee goes back when the fee is voided', async () => {
     const salon = await openSalon();

@@ -120,6 +120,8 @@ export function createDragEngine(
       if (!drop) return;
       if (!Object.values(getDropChanges(drop)).includes(true)) return stopDrag();
       const { dragIsPending, touchDragInProgress, showPackageSplittingModal } = drag.getState();
+      // The calendar may have turned to a day on which nobody has a column: there is nothing to drop it on.
+      if (!dragIsPending && findTimelineIndex(getShownTimelines(), drop.to.timeline) < 0) return stopDrag();
       actions.setDragPending();
       // A finger slips more easily than a mouse.
       if (touchDragInProgress && !dragIsPending) return actions.showDraggingConfirmationModal();

@@ -55,9 +55,10 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
   );
   const isOver = useCalendar('drag', (drag) => heldId !== undefined && !drag.draggingEvent);
 
+  const tellPutBack = () => announce(__('Put back. Nothing has changed.'));
   function putBack() {
     calendarDragActions.stopDrag();
-    announce(__('Put back. Nothing has changed.'));
+    tellPutBack();
   }
 
   const press = useEffectEvent((key: KeyboardEvent) => {
@@ -69,8 +70,9 @@ export function useKeyboardDrag({ timelines, reveal, focusBooking }: KeyboardDra
     if (key.key === 'Escape' || key.key === 'Tab') return putBack();
     if (!step) {
       if (key.repeat) return;
-      announce(__('Dropped at %{place}.', { place: describeDragged(before) }));
-      return void calendarDragActions.finishDrag();
+      void calendarDragActions.finishDrag();
+      if (!state.drag.getState().draggingEvent) return tellPutBack();
+      return announce(__('Dropped at %{place}.', { place: describeDragged(before) }));
     }
     takeStep(state, before, step, key.shiftKey);
     const dragged = state.drag.getState().draggingEvent!;

@@ -4,7 +4,6 @@ import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerConte
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const DAY_SECONDS = 86_400;
@@ -70,12 +69,6 @@ export function useSlotFromUrl(): AddressSlot {
     [startDate, time, employeeId, resourceId],
   );
 }
-
-/** The page's own query, without what the drawers keep there. */
-export const pageQuery = (search: string) =>
-  new URLSearchParams(
-    [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
-  );
 
 /** How many entries back from the newest the latest appointment drawer lies; -1 without one. */
 export const findAppointmentDrawerInHistory = (entries: readonly { pathname: string }[]) =>

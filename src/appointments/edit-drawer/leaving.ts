@@ -3,12 +3,11 @@ import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawer
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
 import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS, pageQuery } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { pageQuery } from './addressParams.ts';
 
 const COLUMNS = 'calendar_selected_resources';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
-import { DRAWER_STATE_PREFIX, waitlistDrawerUrl } from '#src/core/paths/calendarPaths.ts';
+import { pageQuery, waitlistDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -35,8 +35,7 @@ export function WaitlistButton({ locationId }: { locationId: string }) {
   const counts = useWaitlistCounts(locationId);
 
   function open() {
-    const query = new URLSearchParams(window.location.search);
-    for (const key of Array.from(query.keys())) if (key.startsWith(DRAWER_STATE_PREFIX)) query.delete(key);
+    const query = pageQuery(window.location.search);
     query.set('location_id', locationId);
     navigateTo(waitlistDrawerUrl({ search: `?${query}` }));
   }

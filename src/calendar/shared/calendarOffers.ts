@@ -1,6 +1,6 @@
 // What other areas offer on the calendar. They sign it in from their module.ts.
 import type { ComponentType } from 'react';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS, pageQuery } from '#src/core/paths/calendarPaths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
@@ -66,9 +66,8 @@ export const slotQuery = ({ date, seconds, column }: CalendarSlot) => ({
 export function openOfferedDrawer(path: string, queryParams?: Record<string, string | number | undefined>) {
   const { pathname, search } = window.location;
   const page = pathname.startsWith(`${CALENDAR_PATHS.ROOT}/`) ? CALENDAR_PATHS.ROOT : pathname;
-  // What an earlier booking began with may still stand in the query. It counts only while that drawer is open.
-  const over = pathname.includes(path)
-    ? {}
-    : { appt_waitlistEntryId: undefined, appt_rebookBookingId: undefined };
-  navigateTo(drawerUrl(path, {}, { pathname: page, search }), { queryParams: { ...over, ...queryParams } });
+  // The client, group or waitlist entry of an earlier booking may still stand in the query. They count only while that
+  // drawer is open.
+  const query = pathname.includes(path) ? search : `?${pageQuery(search)}`;
+  navigateTo(drawerUrl(path, {}, { pathname: page, search: query }), { queryParams });
 }

@@ -11,6 +11,12 @@ export const CALENDAR_PATHS = {
 /** What a drawer of the calendar keeps in the query begins with this. */
 export const DRAWER_STATE_PREFIX = 'appt_';
 
+/** The page's own query, without what the drawers keep there. */
+export const pageQuery = (search: string) =>
+  new URLSearchParams(
+    [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
+  );
+
 const WAITLIST_DRAWER = '/waitlist';
 const WAITLIST_ENTRY_DRAWER = `${WAITLIST_DRAWER}/entry/:waitlistEntryId`;
 const WAITLIST = CALENDAR_PATHS.ROOT + DRAWER_SEGMENT + WAITLIST_DRAWER;
@@ -31,7 +37,6 @@ export const waitlistEntryDrawerUrl = (
 
 /** The page's query comes along; what another drawer kept there does not. */
 export function newWaitlistEntryUrl({ search }: Pick<Location, 'search'>) {
-  const kept = [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX));
-  const query = new URLSearchParams(kept).toString();
+  const query = pageQuery(search).toString();
   return `${WAITLIST_PATHS.NEW_ENTRY}/${query && `?${query}`}`;
 }

@@ -144,6 +144,15 @@ test('a calendar left open shows the new day in the morning', async ({ page, wor
   await page.clock.fastForward('20:00:00');
   await expect(heading(page)).toHaveText('Friday, March 20');
   await expect(page.getByText('7:38', { exact: true })).toBeAttached();
+
+  // Whoever is at work in a drawer goes on to the new day afterwards.
+  await bookings(page).first().click();
+  await expect(drawer(page)).toBeVisible();
+  await world.advance('PT24H');
+  await page.clock.fastForward('24:00:00');
+  await expect(heading(page)).toHaveText('Friday, March 20');
+  await page.keyboard.press('Escape');
+  await expect(heading(page)).toHaveText('Saturday, March 21');
 });
 
 test.describe('when the server fails', () => {

@@ -1,17 +1,27 @@
 import { useEffect } from 'react';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { isCalendarPath, readPageParams } from '#src/calendar/state/calendarAddress.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { calendarClock } from '#src/calendar/timeline/calendarClock.ts';
 
-/** A calendar left open on today shows the new day in the morning. Whoever is at work in a drawer keeps the old one. */
+/**
+ * A calendar left open on today shows the new day in the morning. Whoever is at work in a drawer keeps the old one until
+ * it closes.
+ */
 export function useNextMorning() {
-  const { params, redirect } = useCalendarState();
-  useEffect(
-    () =>
-      calendarClock.subscribe(({ today }, before) => {
-        const wasToday = today !== before.today && params.getState().calendarDate === before.today;
-        if (wasToday && !hasDrawerPath(window.location.pathname)) redirect({ calendarDate: today });
-      }),
-    [params, redirect],
-  );
+  const { redirect } = useCalendarState();
+  useEffect(() => {
+    let lastToday = calendarClock.getState().today;
+    function goOn() {
+      const { today } = calendarClock.getState();
+      const { pathname, search } = currentHistory().location;
+      if (today === lastToday || hasDrawerPath(pathname)) return;
+      const isOnLastToday = isCalendarPath(pathname) && readPageParams(search).calendarDate === lastToday;
+      lastToday = today;
+      if (isOnLastToday) redirect({ calendarDate: today });
+    }
+    const stops = [calendarClock.subscribe(goOn), currentHistory().listen(goOn)];
+    return () => stops.forEach((stop) => stop());
+  }, [redirect]);
 }

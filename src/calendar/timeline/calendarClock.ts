@@ -16,15 +16,21 @@ const tick = () => calendarClock.setState(readClock());
 
 /** Lets the clock go, until the function that it gives back is called. */
 export function startClock(): () => void {
-  let timer: ReturnType<typeof setTimeout>;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   function go() {
+    clearTimeout(timer);
     tick();
     timer = setTimeout(go, MINUTE - (Date.now() % MINUTE));
   }
   go();
   const stopFollowing = calendarSettingsStore.subscribe(tick);
+  // Timers stand still while the computer sleeps. Whoever comes back in the morning sees the new day at once.
+  const back = new AbortController();
+  document.addEventListener('visibilitychange', go, { signal: back.signal });
+  window.addEventListener('focus', go, { signal: back.signal });
   return () => {
     clearTimeout(timer);
     stopFollowing();
+    back.abort();
   };
 }

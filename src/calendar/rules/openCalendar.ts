@@ -92,15 +92,17 @@ const canShow = ({ type, id }: BookableAsset, { employees, resources }: Calendar
     : resources.some((resource) => resource.id === id);
 };
 
-/** Nothing when the location, the date or one of the columns can't be shown. */
+/** Nothing when the location, the date or none of the columns can be shown. */
 function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening | undefined {
-  const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: wanted } = params;
+  const { calendarDate, calendarView, calendarLocationId, calendarBookableAssets: asked } = params;
   if (!isDate(calendarDate) || !facts.locations.some(({ id }) => id === calendarLocationId)) return undefined;
 
   const employees = facts.employees.filter(({ locations }) => locations.includes(calendarLocationId));
-  const doResourcesMatter = !employees.length || wanted.some(({ type }) => type === RESOURCE);
+  const doResourcesMatter = !employees.length || asked.some(({ type }) => type === RESOURCE);
   if (doResourcesMatter && !facts.knownLocationIds.includes(calendarLocationId)) return { params };
-  if (!wanted.every((asset) => canShow(asset, facts))) return undefined;
+  // Somebody may have left the business since the columns were chosen. The others stay.
+  const wanted = asked.filter((asset) => canShow(asset, facts));
+  if (!wanted.length) return undefined;
 
   const resources = facts.resources.filter(({ locationId }) => locationId === calendarLocationId);
   // Whoever was chosen at another location may not work here: the location's own columns stand in.
@@ -120,15 +122,15 @@ function open(params: CalendarPageParams, facts: CalendarFacts): CalendarOpening
 }
 
 /**
- * What the calendar shows: what is wanted if all of it can be shown, else today's working team at the first location.
- * An address that says too little still chooses the day. Nothing for somebody without a location.
+ * What the calendar shows: what is wanted if it can be shown, else today's working team at the same location, or at the
+ * first one. An address that says too little still chooses the day. Nothing for somebody without a location.
  */
 export function openCalendar(
   wanted: Partial<CalendarPageParams>,
   facts: CalendarFacts,
 ): CalendarOpening | undefined {
-  const first = facts.locations[0];
-  if (!first) return undefined;
+  const location = facts.locations.find(({ id }) => id === wanted.calendarLocationId) ?? facts.locations[0];
+  if (!location) return undefined;
   const isComplete = isCompleteCalendarParams(wanted);
   const { calendarDate = '' } = wanted;
   return (
@@ -137,7 +139,7 @@ export function openCalendar(
       {
         calendarDate: !isComplete && isDate(calendarDate) ? calendarDate : facts.today,
         calendarView: CALENDAR_VIEW.DAY,
-        calendarLocationId: first.id,
+        calendarLocationId: location.id,
         calendarBookableAssets: [WORKING_TEAM],
       },
       facts,

@@ -28,9 +28,12 @@ export const TimelineColumn = memo(function TimelineColumn({
 }: TimelineColumnProps) {
   const [drawEvent] = useState(createEventDrawer);
   const slots = getTimelineSlots(events);
-  const lifted = useCalendar('drag', ({ initialDraggingEvent: dragged }) =>
-    dragged && slots.has(dragged.event.key) ? dragged.event.key : undefined,
-  );
+  const lifted = useCalendar('drag', ({ initialDraggingEvent }) => {
+    const event = initialDraggingEvent?.event;
+    // A booking leaves all its boxes. Of a blocked time that others share, or that repeats, one box is in the hand.
+    const isHere = event && (event.type === 'booking' ? slots.has(event.key) : events.includes(event));
+    return isHere ? event.key : undefined;
+  });
   return (
     <div className={cx('timeline-column', day !== 'future' && `--${day}`)} style={{ gridColumn: column + 1 }}>
       {events.map((event) =>

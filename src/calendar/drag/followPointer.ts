@@ -79,11 +79,15 @@ export function followPointer(
     calendarDragActions.updateTimelineFromPosition(getDayFraction(seconds));
   }
 
-  function turnDayAtRest(now: number) {
+  /** Beyond the columns there is nothing, though a drawer that has just closed may have left room there. */
+  function isAtEnd() {
     const columnCount = getShownTimelines().length || 1;
     const farthest = getColumnWidth(viewWidth, columnCount) * columnCount - width;
-    const isAtEnd = Math.abs(pull.x) >= 0.5 && (pull.x > 0 ? scroll.x >= farthest - 1 : scroll.x <= 0);
-    restingSince = isAtEnd ? (restingSince ?? now) : undefined;
+    return pull.x > 0 ? scroll.x >= farthest - 1 : scroll.x <= 0;
+  }
+
+  function turnDayAtRest(now: number) {
+    restingSince = Math.abs(pull.x) >= 0.5 && isAtEnd() ? (restingSince ?? now) : undefined;
     if (restingSince === undefined || now - restingSince < TURN_AFTER) return;
     restingSince = undefined;
     hapticTick();
@@ -96,7 +100,7 @@ export function followPointer(
       turnDayAtRest(now);
       if (!pull.x && !pull.y) return;
       const step = Math.min(now - (before ?? now), 50) * PIXELS_A_MILLISECOND;
-      scroller.scrollBy((isRtl ? -step : step) * pull.x, step * pull.y);
+      scroller.scrollBy(isAtEnd() ? 0 : (isRtl ? -step : step) * pull.x, step * pull.y);
       scrollOn(now);
     });
   }

@@ -1,7 +1,6 @@
 import './timeline.css';
 import { type CSSProperties, useMemo, useRef } from 'react';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { HoveredBooking } from '#src/calendar/booking-popover/HoveredBooking.tsx';
@@ -21,7 +20,6 @@ import { GridAnnouncer } from './GridAnnouncer.tsx';
 import { GridIntervals } from './GridIntervals.tsx';
 import { TimeColumn } from './TimeColumn.tsx';
 import { calendarClock } from './calendarClock.ts';
-import { isCoveredAt } from './columnSizes.ts';
 import { TimelineArrows } from './TimelineArrows.tsx';
 import { useMovingNow } from './TimelineNowLabel.tsx';
 import { TimelineHover } from './TimelineHover.tsx';
@@ -29,6 +27,7 @@ import { TimelinePage } from './TimelinePage.tsx';
 import { useArrival } from './useArrival.ts';
 import { useGridKeyboard } from './useGridKeyboard.ts';
 import { useGridPointer } from './useGridPointer.ts';
+import { useIsCovered } from './useIsCovered.ts';
 import { useSwipe } from './useSwipe.ts';
 import { useTimelineScroll } from './useTimelineScroll.ts';
 
@@ -57,7 +56,7 @@ export function TimelineView() {
   const keyboardDrag = useKeyboardDrag({ timelines, reveal, focusBooking });
   const gestures = useDragGestures(timelines, scale);
   const pointer = useGridPointer({ timelines, timelineInterval, scale });
-  const isCovered = useLocationValue(({ pathname }) => isCoveredAt(pathname));
+  const isCovered = useIsCovered();
   const isPickingTime = gridTaskStore(({ slotTask }) => slotTask !== undefined);
   const now = useMovingNow(scrollingRef, scale);
   const date = useCalendar('params', ({ calendarDate = '' }) => calendarDate);

@@ -125,7 +125,10 @@ export function useTimelineScroll(
       leftBefore.current = scroller.scrollLeft;
       scroller.scrollLeft += getComputedStyle(scroller).direction === 'rtl' ? -xValue : xValue;
     },
-    undoOffsetCalendar: () => scrollingRef.current?.scrollTo({ left: leftBefore.current }),
+    undoOffsetCalendar() {
+      // A drag has closed the drawer: under a box in the hand the columns stay where they are.
+      if (!state.drag.getState().draggingEvent) scrollingRef.current?.scrollTo({ left: leftBefore.current });
+    },
   };
   useScrollToBookingGroup({
     ...columns,

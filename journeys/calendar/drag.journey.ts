@@ -111,9 +111,34 @@ test('what is completed stays', async ({ page, world }) => {
   const names = await Promise.all(
     bookingIds.map((id) => booking(page, id).evaluateAll(([box]) => box?.ariaLabel)),
   );
-  await pull(page, bookingIds[names.findIndex((name) => name?.includes('Completed'))]!, 0, HOUR);
+  const free = await pointAt(page, 4, 0);
+  const from = await pointAt(page, 3, 0);
+  await pull(page, bookingIds[names.findIndex((name) => name?.includes('Completed'))]!, free.x - from.x, 0);
   await nextFrame(page);
   await expect(copy(page)).toHaveCount(0);
+  // Nor does letting go begin anything at the time below.
+  await page.mouse.up();
+  await nextFrame(page);
+  await expect(page.getByRole('menu')).toHaveCount(0);
+  await expect(page).not.toHaveURL(/drawer/);
+});
+
+test.describe('on a narrow screen', () => {
+  test.use({ viewport: { width: 1100, height: 800 } });
+
+  test('a drag closes the drawer, and the columns stay under the box', async ({ page, world }) => {
+    const { id } = await openCase(page, world, 'a group of three', 14, 2);
+    await page.locator('.timeline-view').evaluate((grid) => grid.scrollTo({ left: grid.scrollWidth }));
+    await booking(page, id).click();
+    await expect(drawer(page)).toBeVisible();
+    const end = 1100 - (await boxOf(drawer(page))).width;
+    await expect.poll(async () => (await boxOf(booking(page, id))).right).toBeLessThanOrEqual(end);
+    await pull(page, id, 0, HOUR / 2);
+    await expect(drawer(page)).toHaveCount(0);
+    await nextFrame(page);
+    await page.mouse.move(end - 60, 500);
+    await expect(copy(page)).toHaveAttribute('aria-label', /with Dayo Alabi/);
+  });
 });
 
 test('who may not book moves nothing', async ({ page, world }) => {
@@ -188,6 +213,10 @@ test('the end is pulled down, and up no further than the processing times allow'
   await page.reload();
   await standsAt(page, id, '2:00 – 2:30');
   expect(await world.outbox()).toEqual([]);
+  // Merely pressed, the end belongs to the box.
+  await scrollToHour(page, 14);
+  await pullEnd(0);
+  await expect(drawer(page)).toBeVisible();
 });
 
 test('a box without its processing times does not jump when it is picked up', async ({ page, world }) => {

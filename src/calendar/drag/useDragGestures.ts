@@ -1,4 +1,5 @@
 import { type MouseEvent, type PointerEvent, type TouchEvent, useEffect, useRef } from 'react';
+import { findEventBox } from '#src/calendar/event-box/eventElementId.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridDragStateStore } from '#src/calendar/state/gridStores.ts';
@@ -15,6 +16,7 @@ import { vibrateMedium } from './vibration.ts';
 export function useDragGestures(timelines: TimelinePage, scale: number) {
   const state = useCalendarState();
   const abandon = useRef(() => {});
+  const pressedBox = useRef<HTMLElement>(null);
   useEffect(() => () => abandon.current(), []);
 
   /** The box that a finger has picked up and let go of. */
@@ -30,6 +32,10 @@ export function useDragGestures(timelines: TimelinePage, scale: number) {
   }
 
   return {
+    onPointerDownCapture({ target }: PointerEvent<HTMLElement>) {
+      pressedBox.current = findEventBox(target);
+    },
+
     onPointerDown({ nativeEvent: press, currentTarget: scroller, target }: PointerEvent<HTMLElement>) {
       if (press.pointerType !== 'mouse' || press.button !== 0) return;
       const grip = isExtendHandle(target) ? 'end' : 'body';
@@ -54,9 +60,11 @@ export function useDragGestures(timelines: TimelinePage, scale: number) {
       abandon.current = watchTouch(touch, grid, { grip: 'body', hold: HOLD, take });
     },
 
-    // Boxes are links, and the release of a drag is no click. A tap beside a lifted box puts it back.
+    // Boxes are links, and the release of a drag is no click, nor is that of a pull on a box that can't be moved. A tap
+    // beside a lifted box puts it back.
     onClickCapture(click: MouseEvent) {
-      const isRelease = gridDragStateStore.getState().isDragging;
+      const isPulled = click.detail > 0 && pressedBox.current?.contains(click.target as Node) === false;
+      const isRelease = isPulled || gridDragStateStore.getState().isDragging;
       if (!isRelease && !readLifted()) return;
       click.preventDefault();
       click.stopPropagation();

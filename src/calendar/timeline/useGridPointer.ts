@@ -36,6 +36,10 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
       setState({ hovered: hovered.box.isConnected ? findEvent(timelines, hovered.box) : undefined });
   }, [timelines]);
 
+  /** The handle at the end of a box belongs to it. */
+  const findPressed = (target: EventTarget) =>
+    findEvent(timelines, (isExtendHandle(target) && getState().hovered?.box) || target);
+
   function readSlot(event: MouseEvent<HTMLElement>, isMouse = true) {
     const place = readGridPlace(event.nativeEvent, event.currentTarget, timelines.length, scale);
     const isCentred = isMouse && Boolean(gridTaskStore.getState().slotTask?.isCentred);
@@ -66,7 +70,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
     onClick(click: MouseEvent<HTMLElement>) {
       // Whoever holds a key wants the booking in another tab or window.
       if (click.ctrlKey || click.metaKey || click.shiftKey || click.altKey) return;
-      const found = findEvent(timelines, click.target);
+      const found = findPressed(click.target);
       const { slotTask, pickBooking } = gridTaskStore.getState();
       if (found?.event.type === 'booking') {
         click.preventDefault();
@@ -82,7 +86,7 @@ export function useGridPointer({ timelines, timelineInterval, scale }: GridPoint
     onContextMenu(hold: MouseEvent<HTMLElement>) {
       const isFinger = (hold.nativeEvent as globalThis.PointerEvent).pointerType === 'touch';
       if (drag.getState().draggingEvent) return;
-      const found = findEvent(timelines, hold.target);
+      const found = findPressed(hold.target);
       if (isFinger && !found) pressAt(hold, false);
       if (!isFinger && found && showsQuickActions) offerForEvent(hold, found.event, found.box);
     },

@@ -22,6 +22,8 @@ import { getEventIcons } from './eventIcons.tsx';
 const TWO_LINES = 40;
 const THREE_LINES = 68;
 const LABEL_HEIGHT = 20;
+/** Of the client, the service and the time. */
+const TEXT_HEIGHT = 48;
 
 interface Surroundings {
   /** Whose column it is. */
@@ -102,17 +104,11 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
 
 /** While a colour takes effect the person is free: the ground shows through. */
 function drawSegment({ type, startSeconds, endSeconds }: EventSegment, event: BookingEvent, scale: number) {
+  const top = (startSeconds - event.startSeconds) * scale;
   const height = (endSeconds - startSeconds) * scale;
-  // At the top stand the client and the service.
-  const hasRoom = startSeconds > event.startSeconds && height >= LABEL_HEIGHT;
+  const hasRoom = top >= TEXT_HEIGHT && height >= LABEL_HEIGHT;
   const label = type === 'PROCESSING' ? __('Processing') : __('Blocked');
-  return (
-    <em
-      key={startSeconds}
-      data-label={hasRoom ? label : undefined}
-      style={{ top: (startSeconds - event.startSeconds) * scale, height }}
-    />
-  );
+  return <em key={startSeconds} data-label={hasRoom ? label : undefined} style={{ top, height }} />;
 }
 
 const drawBlockedTime = (event: BlockedTimeEvent, surroundings: Surroundings) => (

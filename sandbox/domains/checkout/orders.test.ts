@@ -220,22 +220,23 @@ test('a tip goes by what each has done, or else sold, as the cart changes', asyn
   const { cart, write, wanted } = await openCounter();
   const { id: orderId } = await cart([]);
   const [ana, ben] = ['5000001', '5000002'];
-  const sell = (name: string, employeeId: string, quantity?: number) =>
-    write('addItemToOrder', { orderId, ...wanted(name), employeeId, quantity });
+  const add = (item: object, employeeId: string, quantity?: number) =>
+    write('addItemToOrder', { orderId, ...item, employeeId, quantity });
   const sharesOf = ({ tips }: Order) => tips.map(({ employeeId, amount }) => [employeeId, amount]);
-  await sell('Colour shampoo', ana, 3);
-  await sell('Colour shampoo', ben);
-  const bySales = [
+  await add(wanted('Colour shampoo'), ana, 3);
+  await add(wanted('Colour shampoo'), ben);
+  expect(sharesOf(await write('setTipAmount', { orderId, amount: '8' }))).toEqual([
     [ana, '6.00'],
     [ben, '2.00'],
-  ];
-  expect(sharesOf(await write('setTipAmount', { orderId, amount: '8' }))).toEqual(bySales);
-  const served = await sell('Fringe trim', ben);
-  expect(sharesOf(served)).toEqual([[ben, '8.00']]);
-  const orderItemId = served.items.at(-1)!.id;
-  expect(sharesOf(await write('removeItemFromOrder', { orderId, orderItemId }))).toEqual(bySales);
+  ]);
+  const { items } = await add(wanted('Fringe trim'), ben);
+  expect(sharesOf(await add({ itemType: 'GIFT_CARD', itemId: '25' }, ana))).toEqual([[ben, '8.00']]);
+  const left = await write('removeItemFromOrder', { orderId, orderItemId: items.at(-1)!.id });
+  expect(sharesOf(left)).toEqual([
+    [ana, '6.44'],
+    [ben, '1.56'],
+  ]);
 });
-
 test('previews show what would be, and store nothing', async () => {
   const { plainCart, cases, ask, read } = await openCounter();
   const order = await plainCart(

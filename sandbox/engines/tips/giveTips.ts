@@ -19,7 +19,7 @@ export function withTips({ tables }: Counter, order: Order, shares: readonly Sha
   return { ...order, tips: [...others, ...given], tipRequest: undefined };
 }
 
-/** A split that somebody has chosen holds. Else those who did the services share it, or who sold the products. */
+/** A split that somebody has chosen holds. Else those who did the services share it, or without any, who sold the rest. */
 export function shareTip(counter: Counter, order: Order, amount: string): Share[] {
   const chosen = order.tips.filter(({ isChosen }) => isChosen);
   if (chosen.length)
@@ -29,7 +29,7 @@ export function shareTip(counter: Counter, order: Order, amount: string): Share[
       order.places,
     ).map((share, index) => ({ ...chosen[index]!, amount: share }));
   const lines = priceCart(order).items.filter(({ employeeId }) => employeeId);
-  const work = lines.filter(({ type }) => type !== 'PRODUCT');
+  const work = lines.filter(({ type }) => type.startsWith('SERVICE'));
   const byPerson = [...Map.groupBy(work.length ? work : lines, ({ employeeId }) => employeeId)];
   if (!byPerson.length) return [{ amount, employeeId: counter.employeeId }];
   const weights = byPerson.map(([, done]) =>

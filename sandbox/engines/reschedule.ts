@@ -1,6 +1,7 @@
-import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
+import type { Appointment, AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
@@ -59,20 +60,24 @@ export function moveBooking(
   for (const id of new Set(moved.map(({ appointmentId }) => appointmentId))) {
     tables.appointments.change(id, { version: tables.appointments.need(id).version + 1 });
   }
-  leaveSeries(
-    tables,
-    moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId),
-  );
+  const series = tables.appointmentSeries.get(tables.appointments.need(booking.appointmentId).seriesId);
+  const parted = moved.filter(({ appointmentId }, index) => appointmentId !== twins[index]!.appointmentId);
+  if (series && parted.length) leaveSeries(tables, series, parted);
+  else if (series && updateType !== 'on_date')
+    tables.appointmentSeries.change(series.id, { startsAt: nextDay(series.startsAt, days) });
   return moved;
 }
 
 /** Services that have left their visits together go on as a series of their own; a single one repeats no more. */
-function leaveSeries({ appointments, appointmentSeries }: Tables, parted: readonly Booking[]) {
-  const series = appointmentSeries.get(appointments.get(parted[0]?.appointmentId)?.seriesId);
-  if (!series) return;
+function leaveSeries(
+  { appointments, appointmentSeries }: Tables,
+  series: AppointmentSeries,
+  parted: readonly Booking[],
+) {
   const own = {
     ...series,
     id: appointmentSeries.newId(series.businessId),
+    startsAt: parted[0]!.date,
     occurrences: series.occurrences && parted.length,
   };
   const seriesId = parted.length > 1 ? appointmentSeries.add(own).id : null;

@@ -2,7 +2,7 @@ import { Refusal } from '#sandbox/http/answers.ts';
 import type { AppointmentSeries, Booking } from '#sandbox/model/appointments.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
-export type Rule = Omit<AppointmentSeries, 'id' | 'businessId'>;
+export type Rule = Omit<AppointmentSeries, 'id' | 'businessId' | 'startsAt'>;
 
 const UNITS = { DAILY: 'days', WEEKLY: 'weeks', MONTHLY: 'months' } as const;
 const MOST_VISITS = 400;

@@ -88,6 +88,8 @@ export interface AppointmentGroup {
 export interface AppointmentSeries {
   id: string;
   businessId: string;
+  /** The day that its days are counted from. The first visit itself may have been moved. */
+  startsAt: string;
   intervalBase: 'DAILY' | 'WEEKLY' | 'MONTHLY';
   intervalMultiplier: number;
   occurrences: number | null;

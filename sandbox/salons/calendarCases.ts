@@ -128,6 +128,7 @@ function bookSeries({ site, nextClient, item, visit, keep }: Desk, people: Peopl
   tables.appointmentSeries.add({
     id: seriesId,
     businessId: business.id,
+    startsAt: day(-21),
     intervalBase: 'WEEKLY',
     intervalMultiplier: 1,
     occurrences: 7,

@@ -85,6 +85,20 @@ test('two visits at once get two rooms', () => {
   expect(new Set(rooms).size).toBe(2);
 });
 
+test.each<[string, Partial<Rule>, string]>([
+  ['one more', { occurrences: 6 }, '04-17 04-30 05-14 05-28 06-11 06-25'],
+  ['an end on its last day', { occurrences: null, endsAt: '2026-06-11' }, '04-17 04-30 05-14 05-28 06-11'],
+])('a series whose first visit was moved alone keeps its days when it gets %s', (_, end, days) => {
+  const { tables, item, book, change } = openSalon();
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const first = book([cut], { recurrence: FORTNIGHTS });
+  const visits = () => tables.appointmentsOfSeries(first.seriesId!);
+  change(first, 'on_date', [cut], { date: '2026-04-17', recurrence: FORTNIGHTS });
+  change(visits()[1]!, 'on_date', [cut], { date: '2026-04-30', recurrence: { ...FORTNIGHTS, ...end } });
+  const dates = visits().map(({ id }) => tables.bookingsOf(id)[0]!.date.slice(5));
+  expect(dates.join(' ')).toBe(days);
+});
+
 test('a visit that repeats gets a room that is free on each of its days', () => {
   const { tables, item, book } = openSalon();
   const [date, recurrence] = ['2026-04-30', { ...FORTNIGHTS, occurrences: 2 }];

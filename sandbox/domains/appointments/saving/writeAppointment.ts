@@ -70,9 +70,10 @@ function addAppointment(visit: Visit, wanted: Wanted, date: string, fields: Part
   return appointment;
 }
 
-const addSeries = ({ tables, workspace }: Visit, rule: Rule) =>
+const addSeries = ({ tables, workspace }: Visit, rule: Rule, startsAt: string) =>
   tables.appointmentSeries.add({
     ...rule,
+    startsAt,
     id: tables.appointmentSeries.newId(workspace.id),
     businessId: workspace.id,
   }).id;
@@ -80,7 +81,7 @@ const addSeries = ({ tables, workspace }: Visit, rule: Rule) =>
 export function createAppointment(visit: Visit, wanted: Wanted, saveKey: string): Appointment {
   const { date, rule } = wanted;
   const later = rule ? datesOfSeries(date, rule).slice(1) : [];
-  const seriesId = rule && addSeries(visit, rule);
+  const seriesId = rule && addSeries(visit, rule, date);
   const first = addAppointment(visit, wanted, date, { seriesId, saveKey });
   for (const day of later) addAppointment(visit, wanted, day, { seriesId });
   return first;
@@ -134,8 +135,8 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
     const days = readDay(members[place]!.date).until(readDay(wanted.date)).days;
     const isReached = (at: number) => at === place || reach === 'all' || (reach === 'future' && at > place);
     // All is counted and read before anything is written: a series that is too long is refused.
-    const first = nextDay(members[0]!.date, reach === 'on_date' ? 0 : days);
-    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(first, rule);
+    const startsAt = nextDay(series.startsAt, reach === 'on_date' ? 0 : days);
+    const dates = hasSameEnd(series, rule) ? undefined : datesOfSeries(startsAt, rule);
     const wantedOf = (member: Appointment, date: string) => {
       if (member.id === appointment.id) return wanted;
       const input = inputForRepeat(tables, wanted.input, appointment, member, nextDay(date, days));
@@ -146,8 +147,8 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
       .map(({ member, date }) => ({ member, theirs: wantedOf(member, date) }))
       .filter(({ member, theirs }) => !isFixedAgainst(tables, member, theirs.cartOn(theirs.date)));
     for (const { member, theirs } of changes) rewrite(visit, member, theirs);
+    tables.appointmentSeries.change(series.id, { ...rule, startsAt });
     if (!dates) return;
-    tables.appointmentSeries.change(series.id, rule);
     dropRepeats(visit, membersFrom(Math.max(dates.length, place + 1)));
     for (const date of dates.slice(members.length))
       addAppointment(visit, wanted, date, { seriesId: series.id });
@@ -158,7 +159,7 @@ export function updateAppointment(visit: Visit, appointment: Appointment, wanted
   dropRepeats(visit, membersFrom(place + 1));
   if (series && place > 0)
     tables.appointmentSeries.change(series.id, { endsAt: members[place - 1]!.date, occurrences: null });
-  const seriesId = rule && addSeries(visit, rule);
+  const seriesId = rule && addSeries(visit, rule, wanted.date);
   rewrite(visit, tables.appointments.change(appointment.id, { seriesId }), wanted);
   for (const date of later) addAppointment(visit, wanted, date, { seriesId });
 }

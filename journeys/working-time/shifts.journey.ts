@@ -1,4 +1,5 @@
 import { violations } from '#journeys/accessibility.ts';
+import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { REFUSED } from '#journeys/appointments/booking.ts';
 import { expect, test } from '#journeys/harness.ts';
 import { button, dialog, field, save } from '#journeys/settings/settingsPage.ts';
@@ -157,4 +158,13 @@ test('a team of 120 is asked for once, and few of its rows are in the page', asy
     expect(await page.locator('tr').count()).toBeLessThanOrEqual(40);
   }
   expect(await world.log('workingHours')).toHaveLength(1);
+});
+
+test('a roster left open over the weekend shows the new week', async ({ page, world }) => {
+  await page.goto('/team/scheduled-shifts');
+  const week = page.getByRole('heading', { level: 2 });
+  await expect(week).toContainText('Mar 16', { timeout: SALON_IS_BUILT });
+  await world.advance('PT96H');
+  await page.clock.fastForward(96 * 3_600_000);
+  await expect(week).toContainText('Mar 23');
 });

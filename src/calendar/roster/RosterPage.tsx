@@ -18,6 +18,7 @@ import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPerio
 import { linkIfPage } from '#src/calendar/shifts/shiftNotes.tsx';
 import { __, html__ } from '#src/calendar/shifts/texts.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
+import { calendarClock, startClock } from '#src/calendar/timeline/calendarClock.ts';
 import { AssignTeamModal } from './AssignTeamModal.tsx';
 import { RosterHeader } from './RosterHeader.tsx';
 import { RosterTable } from './RosterTable.tsx';
@@ -81,6 +82,9 @@ export default function RosterPage() {
 }
 
 function ScheduledShifts() {
+  // Left open over the weekend, it shows the new week on Monday.
+  useEffect(startClock, []);
+  calendarClock(({ today }) => today);
   const roster = useRoster();
   const { variant, dates, rows, location, error, retry } = roster;
   const { employees, closedDays } = usePermissions();

@@ -190,6 +190,26 @@ test('a series that moves leaves a visit its own hour, and the client hears of t
   ]);
 });
 
+test('who cancels a canceled visit once more, with its later repeats, cancels those', async () => {
+  const { control, query } = await openWorld();
+  const { cases } = await control('seed');
+  const find = async (index: number) =>
+    (
+      await query(
+        `{ found: Appointments_appointment(bookingId: "${cases['a weekly series'].bookingIds[index]}") { id status } }`,
+      )
+    ).data.found;
+  const { id } = await find(4);
+  for (const withRepeats of [false, true]) {
+    const { errors } = await query(`mutation { AppointmentProtection_cancelAppointmentWithNoCharge(
+      input: { appointmentId: "${id}", sendNotification: false, cancelFutureBookings: ${withRepeats} }
+    ) { appointmentId } }`);
+    expect(errors).toBeUndefined();
+    expect((await find(4)).status).toBe('CANCELLED');
+    expect((await find(5)).status === 'CANCELLED').toBe(withRepeats);
+  }
+});
+
 test('the calendar reads the clock on the wall, also when the clocks change', async () => {
   const { control, query } = await openWorld('2026-03-27T09:00:00Z');
   const { cases } = await control('seed');

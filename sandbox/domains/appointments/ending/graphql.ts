@@ -20,10 +20,14 @@ type Input = { input: EndingInput & { appointmentId: string } };
 
 function endWithoutCharge(visit: Visit, status: Ending['status'], { input }: Input) {
   const appointment = changeableAppointment(visit, input.appointmentId);
-  // A request whose answer was lost comes again.
-  if (appointment.status === status) return input;
-  refuseUnlessEndable(visit.tables, appointment);
   const ending = readEnding(visit, status, input);
+  // A request whose answer was lost comes again, perhaps with the later repeats this time.
+  if (appointment.status === status) {
+    for (const repeat of ending.withLaterRepeats ? laterRepeatsOf(visit.tables, appointment) : [])
+      endAppointment(counterOf(visit), repeat, { ...ending, withLaterRepeats: false });
+    return input;
+  }
+  refuseUnlessEndable(visit.tables, appointment);
   endAppointment(counterOf(visit), appointment, ending);
   tellOfEnding(visit.world, appointment, ending);
   return input;

@@ -41,6 +41,7 @@ describe('with a catalog', () => {
     ['an empty singular', () => dngettext('%{count} hour', '%{count} hours', 1), '1 hour'],
     ['a plural', () => dngettext('%{count} hour', '%{count} hours', 3), '3 hours (British)'],
     ['a large count', () => dngettext('%{count} hour', '%{count} hours', 1234), '1,234 hours (British)'],
+    ['any other number', () => dgettext('In stock: %{quantity}', { quantity: 1234.5 }), 'In stock: 1,234.5'],
     ['a plural in a context', () => dnpgettext('paid_plans', '%{count} use', '%{count} uses', 2), '2 goes'],
     ['markup', () => dhtmlgettext('Read <a>this</a>'), 'Look at that'],
   ])('%s', (_, call, text) => expect(call()).toBe(text));

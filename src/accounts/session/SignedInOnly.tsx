@@ -6,7 +6,7 @@ import { LeaveForSignIn } from './LeaveForSignIn.tsx';
 import { startSession, useSessionStatus } from './session.ts';
 
 export const SessionFailed = () => (
-  <ErrorPlaceholder noBackground btnText={appI18n.__('Retry')} btnAction={startSession} />
+  <ErrorPlaceholder noBackground headerAs="h1" btnText={appI18n.__('Retry')} btnAction={startSession} />
 );
 
 /** For a page outside the application's frame that needs an account, but no workspace. */

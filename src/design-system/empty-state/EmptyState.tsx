@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ElementType, ReactNode } from 'react';
 import { ButtonGroup } from '#src/design-system/actions/ButtonGroup.tsx';
 import { getHtmlProps, type HtmlProps } from '#src/design-system/conventions/getHtmlProps.ts';
 import { recipe } from '#src/design-system/foundations/css.ts';
@@ -34,6 +34,8 @@ interface EmptyStateOptions {
   /** A picture in the icon's place. */
   topSlot?: ReactNode;
   header?: ReactNode;
+  /** "h1" where it is the whole page. */
+  headerAs?: ElementType;
   description?: ReactNode;
   /** The button that fills the place, or tries again. */
   primaryAction?: ReactNode;
@@ -49,6 +51,7 @@ export function EmptyState({
   icon: ItsIcon,
   topSlot,
   header,
+  headerAs = 'h2',
   description,
   primaryAction,
   secondaryAction,
@@ -63,7 +66,7 @@ export function EmptyState({
     <div {...getHtmlProps(rest, look({ variant, withBorder }))}>
       {topSlot ?? (ItsIcon && <ItsIcon size={parts.icon} color="ghost" css={{ marginBlockEnd: '50' }} />)}
       {header && (
-        <Text as="h2" font={parts.header}>
+        <Text as={headerAs} font={parts.header}>
           {header}
         </Text>
       )}

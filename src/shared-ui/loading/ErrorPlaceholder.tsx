@@ -37,6 +37,7 @@ export function ErrorPlaceholder({
       role="alert"
       qaType="error-placeholder"
       icon={WarningIcon}
+      headerAs="h2"
       title={appI18n.__('Oops, something went wrong')}
       description={appI18n.__(
         "Your request couldn't be processed at this point. Please try again later or contact our support.",

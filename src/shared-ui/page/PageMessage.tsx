@@ -14,6 +14,7 @@ interface PageMessageProps extends ComponentProps<typeof EmptyState> {
 export const PageMessage = ({ title, children, css, ...rest }: PageMessageProps) => (
   <EmptyState
     header={title}
+    headerAs="h1"
     actionSlot={children}
     css={{ flexGrow: 1, minHeight: '[50dvh]', ...css }}
     {...rest}

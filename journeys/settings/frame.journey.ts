@@ -50,9 +50,28 @@ test.describe('a stylist', () => {
   });
 });
 
+test('whoever may open one settings page, but not their home, is offered no way there', async ({ page }) => {
+  await page.route('**/graphql*', async (route) => {
+    if (!route.request().postData()?.includes('WorkspacePermissions')) return route.fallback();
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(/BUSINESS_SETTINGS/gi, 'OWN_CALENDAR');
+    return route.fulfill({ response, body });
+  });
+  const settings = page.getByRole('main').getByText('Settings', { exact: true });
+  await page.goto('/setup/sales/receipts');
+  await expect(heading(page, 'Receipts')).toBeVisible();
+  await expect(settings).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Settings' })).toHaveCount(0);
+
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.goto('/setup/sales');
+  await expect(page.getByRole('main').getByRole('link', { name: 'Receipts' })).toBeVisible();
+  await expect(settings).toHaveCount(0);
+});
+
 test('an unknown page of a section is not found', async ({ page }) => {
   await page.goto('/setup/sales/nothing');
-  await expect(page.getByText('Page not found')).toBeVisible();
+  await expect(heading(page, 'Page not found')).toBeVisible();
   await page.getByRole('link', { name: 'Go to settings' }).click();
   await expect(heading(page, 'Settings')).toBeVisible();
   expect(await violations(page, 'main')).toEqual([]);

@@ -1,7 +1,6 @@
 import { type ComponentType, type ReactNode, use, useEffect, useMemo } from 'react';
 import { hasPermissions, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { MatchedRoute } from '#src/core/routing/MatchedRoute.tsx';
@@ -21,6 +20,7 @@ import {
 } from './settingsPlaceholders.tsx';
 import { SubpageContext } from './SubpageContext.ts';
 import { __ } from './texts.ts';
+import { useSettingsHome } from './useSettingsHome.ts';
 
 export interface SettingsSubpageRoute {
   path: string;
@@ -53,6 +53,7 @@ export function SettingsSectionPage({
   shortcuts = [],
 }: SettingsSectionPageProps) {
   const held = use(PermissionsContext);
+  const home = useSettingsHome();
   const isMobile = useIsMobile();
   const path = useLocationValue(({ pathname }) => deriveLocationRoutePath(pathname).replace(/\/$/, ''));
 
@@ -107,7 +108,7 @@ export function SettingsSectionPage({
   }
 
   const back = isAtRoot
-    ? { children: __('Settings'), onAction: () => navigateBack(SETTINGS_PATHS.ROOT, { strict: true }) }
+    ? home && { children: __('Settings'), onAction: () => navigateBack(home, { strict: true }) }
     : { children: title, onAction: subpage.onBack };
   return (
     <SubpageContext value={subpage}>
@@ -115,7 +116,7 @@ export function SettingsSectionPage({
         {!isMobile && navigation}
         <div key={match?.route.path} className={scroller}>
           <div className={cx(page, Boolean(navigation) && besideNavigation)}>
-            {isMobile && navigation && (
+            {isMobile && navigation && back && (
               <Button variant="tertiary" icon={ArrowLeftIcon} iconPosition="left" css={WAY_BACK} {...back} />
             )}
             {content()}

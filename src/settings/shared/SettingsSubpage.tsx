@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';
 import { Breadcrumbs } from '#src/design-system/breadcrumbs/Breadcrumbs.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -12,6 +11,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SettingsNavHeader } from './SettingsNavHeader.tsx';
 import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from './SubpageContext.ts';
 import { __ } from './texts.ts';
+import { useSettingsHome } from './useSettingsHome.ts';
 
 // On a phone "Add" stands beside the title, as in the lists, and the buttons with words under the description.
 const head = css({
@@ -34,10 +34,11 @@ interface SettingsSubpageProps {
 /** A page of a section: the way there, its title and its buttons, then its blocks. */
 export function SettingsSubpage({ title, description, actions, children }: SettingsSubpageProps) {
   const { section } = useSubpageContext();
+  const home = useSettingsHome();
   const isMobile = useIsMobile();
   const trail = section && !isMobile && (
     <Breadcrumbs>
-      <Breadcrumbs.Item text={__('Settings')} linkTo={SETTINGS_PATHS.ROOT} />
+      <Breadcrumbs.Item text={__('Settings')} linkTo={home} />
       <Breadcrumbs.Item text={section.title} linkTo={section.path} />
       <Breadcrumbs.Item text={title} isSelected />
     </Breadcrumbs>

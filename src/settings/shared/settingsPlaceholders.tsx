@@ -2,8 +2,6 @@ import { type ReactNode, use } from 'react';
 import { NoPermissionPage } from '#src/accounts/access/NoPermissionPage.tsx';
 import { hasPermissions, NO_PERMISSIONS, type PermissionKey } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
-import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -13,10 +11,12 @@ import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsEmptyStateCard } from './SettingsCard.tsx';
 import { __ } from './texts.ts';
+import { useSettingsHome } from './useSettingsHome.ts';
 
 /** Stands for a page whose data failed to load. */
 export const SettingsErrorPlaceholder = ({ onRetry }: { onRetry: () => unknown }) => (
   <ErrorPlaceholder
+    headerAs="h1"
     css={{ minHeight: '[50dvh]', height: 'auto' }}
     primaryAction={
       <Button variant="secondary" onAction={() => onRetry()}>
@@ -26,20 +26,23 @@ export const SettingsErrorPlaceholder = ({ onRetry }: { onRetry: () => unknown }
   />
 );
 
-export const SettingsPageNotFound = () => (
-  <SettingsEmptyStateCard
-    css={{ minHeight: '[50dvh]' }}
-    topSlot={<SearchIcon size="5xl" color="linearGradientAccent" />}
-    header={__('Page not found')}
-    description={__('The page is missing or you assembled the link incorrectly.')}
-    primaryAction={<Button linkTo={SETTINGS_PATHS.ROOT}>{__('Go to settings')}</Button>}
-  />
-);
+export function SettingsPageNotFound() {
+  const home = useSettingsHome();
+  return (
+    <SettingsEmptyStateCard
+      css={{ minHeight: '[50dvh]' }}
+      topSlot={<SearchIcon size="5xl" color="linearGradientAccent" />}
+      header={__('Page not found')}
+      headerAs="h1"
+      description={__('The page is missing or you assembled the link incorrectly.')}
+      primaryAction={home && <Button linkTo={home}>{__('Go to settings')}</Button>}
+    />
+  );
+}
 
 export function SettingsNoPermissionPlaceholder() {
-  const maySeeHome = hasPermissions(use(PermissionsContext), getRouteAccess('SETTINGS'));
-  // The settings' home would only refuse them again.
-  if (!maySeeHome) return <NoPermissionPage />;
+  const home = useSettingsHome();
+  if (!home) return <NoPermissionPage />;
   return (
     <PageMessage
       qaType="no-permission-placeholder"
@@ -47,7 +50,7 @@ export function SettingsNoPermissionPlaceholder() {
       title={__("You don't have permissions to view this page")}
       description={__("If you'd like access, ask the owner to update the permission settings")}
     >
-      <Button size="m" onAction={() => redirectTo(SETTINGS_PATHS.ROOT)}>
+      <Button size="m" onAction={() => redirectTo(home)}>
         {__('Go to settings')}
       </Button>
     </PageMessage>

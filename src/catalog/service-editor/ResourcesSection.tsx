@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ChoiceSelect, FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
@@ -107,6 +108,7 @@ const RequirementModal = createModalRoute<RequirementDialogProps>(
 
 export function ResourcesSection() {
   const { values, setFieldValue } = useServiceForm();
+  const { businessSettings } = usePermissions();
   const { resourceTypes: types, isFetching, error, refetch } = useResourceTypes({ states: ['ACTIVE'] });
   const locations = useLocationNames().filter(({ id }) => values.locationIds.includes(id));
   const requirements = values.serviceResourceRequirements;
@@ -132,7 +134,7 @@ export function ResourcesSection() {
           description={html__(
             "Add resources to your services and set when they're available for booking. <a>Manage your resources</a> to enable bookings without a team member and track usage and revenue.",
             null,
-            linkTag(RESOURCES_PATH),
+            businessSettings ? linkTag(RESOURCES_PATH) : { a: (text) => text },
           )}
         />
       );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useFormSections } from '#src/clients/forms/useFormSections.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { FORM_STATUS_LABELS } from '#src/clients/shared/consultationFormEnums.ts';
@@ -67,6 +68,7 @@ function useRequestMaker(flow: FlowState) {
 
 function NewRequest({ flow }: { flow: FlowState }) {
   const goBackFromForm = useWayBack();
+  const { manageConsultationForms } = usePermissions();
   const { customerId } = flow;
   const {
     loading,
@@ -148,7 +150,9 @@ function NewRequest({ flow }: { flow: FlowState }) {
           header={__('No active forms')}
           description={__('Create and activate a form in the settings first.')}
           primaryAction={
-            <Button linkTo={CONSULTATION_FORM_ROUTES.formTemplates.path}>{__('Go to forms')}</Button>
+            manageConsultationForms && (
+              <Button linkTo={CONSULTATION_FORM_ROUTES.formTemplates.path}>{__('Go to forms')}</Button>
+            )
           }
         />
       )}

@@ -191,6 +191,15 @@ test('a policy whose prices are missing says so, and comes with them', async ({ 
   await expect(policyCard(page)).toContainText('No cancellation fee');
 });
 
+test("a business whose policy couldn't be read doesn't pass for one without", async ({ page, world }) => {
+  await setPolicy(page, CARD_POLICY);
+  await world.rule({ operation: 'appointmentProtectionSetting', status: 500 });
+  await plan(page, world, 'Peel');
+  await expect(drawer(page)).toContainText("This appointment's policy couldn't be loaded.");
+  await press(page, 'Retry');
+  await expect(policyCard(page)).toContainText('No cancellation fee');
+});
+
 test("an appointment whose policy couldn't be read doesn't pass for one without", async ({ page, world }) => {
   const { bookingIds } = await findCase(world, 'a deposit');
   await world.rule({ operation: 'appliedAppointmentProtection', status: 500, times: 100 });

@@ -66,7 +66,7 @@ export function ProtectionSection() {
   const { choice, choose, removeProtection } = useProtectionChoice();
   const { getDescriptionMap } = useProtectionDescriptionMap();
 
-  const [{ data }] = useGatewayQuery({
+  const [{ data, error: settingError }, readSetting] = useGatewayQuery({
     query: appointmentProtectionSetting,
     requestPolicy: 'cache-and-network',
   });
@@ -87,6 +87,16 @@ export function ProtectionSection() {
     initialAppointmentTotalPrice: applied?.total,
     newAppointmentTotalPrice: applied && order?.totalAmount,
   });
+  // A save applies the policy all the same.
+  if (!data && settingError)
+    return (
+      <Section title={__('Payment policy')}>
+        <ProtectionFailure
+          text={__("This appointment's policy couldn't be loaded.")}
+          onRetry={() => readSetting({ requestPolicy: 'network-only' })}
+        />
+      </Section>
+    );
   if (!hasPolicy && !applied) return null;
 
   const strategy = (hasPolicy && fees?.strategy) || 'NO_PROTECTION';

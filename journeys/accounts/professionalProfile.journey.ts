@@ -323,6 +323,13 @@ test("the owner's services come from her workspaces, also when one of them fails
   await page.reload();
   await expect(row(page, 'Studio Vltava')).toHaveCount(inPrague);
   await expect(row(page, 'Fern & Fold')).toHaveCount(0);
+
+  await world.rule({ operation: 'catalogItemsQuery', status: 500, times: 9 });
+  await page.reload();
+  await expect(button(page, 'Try again')).toBeVisible();
+  await world.control('rules', undefined, 'DELETE');
+  await button(page, 'Try again').click();
+  await expect(row(page, 'Fern & Fold').first()).toContainText('£');
 });
 
 test('her reviews are filtered by the server and come page by page', async ({ page, world }) => {

@@ -8,6 +8,7 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
+import { ProfileErrorState } from './ProfileErrorState.tsx';
 import { fetchServicesOfWorkspaces, useActiveEmployeeWorkspaces } from './services.ts';
 
 export const RowsSkeleton = () => (
@@ -20,9 +21,9 @@ export const RowsSkeleton = () => (
 
 export function ProfileServices() {
   const workspaces = useActiveEmployeeWorkspaces();
-  const { data: services } = useNewestRead(workspaces, fetchServicesOfWorkspaces);
+  const { data: services, error, retry } = useNewestRead(workspaces, fetchServicesOfWorkspaces);
 
-  if (!services) return <RowsSkeleton />;
+  if (!services) return error ? <ProfileErrorState handleTryAgain={retry} /> : <RowsSkeleton />;
   if (services.length === 0)
     return <EmptyState variant="small" icon={BrushIcon} description={__('No services to show')} />;
   return (

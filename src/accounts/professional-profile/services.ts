@@ -72,7 +72,7 @@ export const toServiceEntries = (
     };
   });
 
-/** In the order of the workspaces. One whose query fails is left out. */
+/** In the order of the workspaces. One whose query fails is left out, unless all fail. */
 export async function fetchServicesOfWorkspaces(workspaces: readonly EmployeeWorkspace[]) {
   const lists = await Promise.all(
     workspaces.map(async (workspace) => {
@@ -81,8 +81,9 @@ export async function fetchServicesOfWorkspaces(workspaces: readonly EmployeeWor
         { employeeIds: [workspace.employeeId], first: MOST_OF_A_WORKSPACE },
         { __pid: workspace.providerId, requestPolicy: 'network-only' },
       );
-      return data && !error ? toServiceEntries(data, workspace) : [];
+      return data && !error ? toServiceEntries(data, workspace) : undefined;
     }),
   );
-  return lists.flat();
+  if (lists.length && !lists.some(Boolean)) throw new Error('No workspace told of its services.');
+  return lists.flatMap((list) => list ?? []);
 }

@@ -13,10 +13,11 @@ import {
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
+import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
 function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: () => unknown }) {
-  const { loading, pricing } = useCardNotPresentPricing();
+  const { loading, error, retry, pricing } = useCardNotPresentPricing();
   const { formatPrice } = usePriceFormatter();
   return (
     <FormBinding initialValues={{ feesAcknowledgedCheckbox: false }} onSubmit={() => onSubmit()}>
@@ -27,6 +28,9 @@ function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: ()
             <FormBinding.Form>
               <Flex direction="vertical" gap="300">
                 {loading && <Skeleton height={52} />}
+                {Boolean(error) && (
+                  <ErrorPlaceholder noBackground variant="small" btnText={__('Retry')} btnAction={retry} />
+                )}
                 {!loading && pricing && (
                   <SummaryList>
                     <SummaryList.Item>

@@ -33,8 +33,8 @@ const { getWalletPricing } = wrapSelectors({
 });
 
 export function useCardNotPresentPricing() {
-  const { loading } = useLoadOnMount(() => readWalletPricing({ item_type: CARD_NOT_PRESENT }));
-  return { loading, pricing: useSelector(getWalletPricing) };
+  const reading = useLoadOnMount(() => readWalletPricing({ item_type: CARD_NOT_PRESENT }));
+  return { ...reading, pricing: useSelector(getWalletPricing) };
 }
 
 type FormatPrice = (price: FormattedPrice) => string;

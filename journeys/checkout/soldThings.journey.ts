@@ -185,6 +185,30 @@ test('the sold memberships keep their page over a reload, and a filter returns t
   await expect(rows(page)).toHaveText([/Gold year/]);
 });
 
+test('what was sold stays in view when it can’t be read anew, and nobody relies on it unawares', async ({
+  page,
+  world,
+}) => {
+  const { giftCardId } = await seeded(world, 'a sale paid by gift card');
+  for (const [path, shown, address, table] of [
+    ['paid-plans', row(page, 'Gold year'), 'paid-plan-instances', 'memberships'],
+    [`gift-cards/drawer/gift-card/${giftCardId}/activity`, qa(page, 'redeemed'), 'activity-log', 'giftCards'],
+  ] as const) {
+    await page.goto(`/sales/${path}`);
+    await expect(shown).toBeVisible({ timeout: SALON_IS_BUILT });
+    await expect.poll(() => world.push({ topic: 'nobody' })).toMatchObject({ reached: 1 });
+    await world.rule({ method: 'GET', address, status: 500, times: 99 });
+    await world.push({ payload: { table } });
+    const notice = page.getByText('it may be out of date');
+    await expect(notice).toBeVisible();
+    await expect(shown).toBeVisible();
+    await world.control('rules', undefined, 'DELETE');
+    await button(page, 'Retry').click();
+    await expect(notice).toBeHidden();
+    await expect(shown).toBeVisible();
+  }
+});
+
 test('a sold package shows its benefits and its story, after a failed read too', async ({ page, world }) => {
   const { packageId } = await seeded(world, 'a sold package');
   await world.rule({ operation: 'soldPackage', status: 500 });

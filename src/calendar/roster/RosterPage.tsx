@@ -13,6 +13,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { ClosedPeriodModal } from '#src/calendar/scheduling-settings/ClosedPeriodModal.tsx';
 import { linkIfPage } from '#src/calendar/shifts/shiftNotes.tsx';
@@ -101,11 +102,9 @@ function ScheduledShifts() {
     <div className={page}>
       <RosterHeader {...{ roster, isScrolled }} />
       <RosterToolbar roster={roster} />
-      {error ? (
-        <SettingsErrorPlaceholder onRetry={retry} />
-      ) : (
-        !rows && <SettingsPageSkeleton variant="list" itemsCount={6} />
-      )}
+      {!rows && !error && <SettingsPageSkeleton variant="list" itemsCount={6} />}
+      {!rows && Boolean(error) && <SettingsErrorPlaceholder onRetry={retry} />}
+      {rows && Boolean(error) && <ReloadFailure onRetry={retry} />}
       {rows?.length === 0 && (
         <EmptyState
           withBorder

@@ -97,7 +97,7 @@ const LIVE_TABLES: readonly unknown[] = [
   'timesOff',
 ];
 
-/** The week of each row, by its id. After a change the old one stays until the new one is there. */
+/** The week of each row, by its id. After a change the old one stays until the new one is there, if need be beside the error. */
 export function useRosterWeek(places: readonly RosterPlace[], dates: readonly string[]) {
   const version = workingTimeStore((state) => state.version);
   const key = [
@@ -115,7 +115,9 @@ export function useRosterWeek(places: readonly RosterPlace[], dates: readonly st
     let isWanted = true;
     read().then(
       (weeks) => isWanted && setAnswer({ key, weeks }),
-      (error: unknown) => isWanted && setAnswer({ key, error }),
+      (error: unknown) =>
+        isWanted &&
+        setAnswer((shown) => ({ key, error, weeks: shown?.key === key ? shown.weeks : undefined })),
     );
     return () => {
       isWanted = false;
@@ -131,7 +133,7 @@ export function useRosterWeek(places: readonly RosterPlace[], dates: readonly st
   useAfterReconnect(forgetWorkingTime);
 
   function retry() {
-    setAnswer(undefined);
+    setAnswer((shown) => shown?.weeks && { ...shown, error: undefined });
     forgetWorkingTime();
   }
   const { weeks, error } = (answer?.key === key && answer) || { weeks: undefined, error: undefined };

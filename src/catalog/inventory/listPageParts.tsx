@@ -1,4 +1,5 @@
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import type { ReactNode } from 'react';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
@@ -45,7 +46,16 @@ export function ListBody({
   empty: ReactNode;
   children: ReactNode;
 }) {
-  if (list.error) return <LoadFailure error={list.error} onRetry={list.reload} />;
-  if (list.total === undefined) return <SelectableRowsSkeleton hasCheckbox={false} hasDescription />;
-  return list.total ? children : empty;
+  if (list.total === undefined)
+    return list.error ? (
+      <LoadFailure error={list.error} onRetry={list.reload} />
+    ) : (
+      <SelectableRowsSkeleton hasCheckbox={false} hasDescription />
+    );
+  return (
+    <>
+      {Boolean(list.error) && <ReloadFailure onRetry={list.reload} />}
+      {list.total ? children : empty}
+    </>
+  );
 }

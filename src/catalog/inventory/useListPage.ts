@@ -36,7 +36,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   const [answer, setAnswer] = useState<{ to: string; body?: Body; error?: unknown }>();
   function reload() {
     // Trying again after a failure shows that it tries.
-    setAnswer((shown) => (shown?.body ? shown : undefined));
+    setAnswer((shown) => shown?.body && { ...shown, error: undefined });
     setAttempt((count) => count + 1);
   }
   useInventoryChanges(reload);
@@ -55,7 +55,11 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
       // What is shown stays when only a later look at it fails.
       (error: unknown) =>
         isWanted &&
-        setAnswer((shown) => (shown?.to === question && shown.body ? shown : { to: question, error })),
+        setAnswer((shown) => ({
+          to: question,
+          error,
+          body: shown?.to === question ? shown.body : undefined,
+        })),
     );
     return () => {
       isWanted = false;

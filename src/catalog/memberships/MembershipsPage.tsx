@@ -82,7 +82,7 @@ function Row({ paidPlan, onDeleted }: { paidPlan: PaidPlan; onDeleted: () => unk
 function Memberships() {
   const { filterValues, setFilters } = useMembershipFilters();
   const query = toMembershipsQuery(filterValues);
-  const { lastData: data, error, isLoading, reload, retry } = useNewestRead(query, readMemberships);
+  const { lastData: data, error, isLoading, reload } = useNewestRead(query, readMemberships);
   const turnTo = (page: number) => setFilters({ page, offset: getOffsetFromPage(page) });
 
   // The last row of the last page was deleted, or the address is an old one.
@@ -112,7 +112,7 @@ function Memberships() {
         </HeadButton>
       </PageHead>
       {data?.totalEntries !== 0 && <MembershipsFiltersBar />}
-      {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
+      {Boolean(error) && <LoadFailure error={error} onRetry={reload} />}
       {!data && !error && (
         <div aria-busy>
           {[0, 1, 2, 3].map((id) => (

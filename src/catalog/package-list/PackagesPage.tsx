@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { CategoryEditor } from '#src/catalog/packages/CategoryEditor.tsx';
 import { usePackageCategoriesStore } from '#src/catalog/packages/packageCategories.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
+import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -67,8 +68,7 @@ function MigrationNotice() {
 
 function ListBody({ list, error, reload, retry }: ReturnType<typeof usePackageGroups>) {
   const { filterValues, resetFilters } = usePackageFilters();
-  if (error) return <PackagesErrorState onRetry={retry} />;
-  if (!list) return <PackagesListSkeleton />;
+  if (!list) return error ? <PackagesErrorState onRetry={retry} /> : <PackagesListSkeleton />;
   const [first, second] = list.groups;
   if (!first)
     return (
@@ -102,11 +102,14 @@ function ListBody({ list, error, reload, retry }: ReturnType<typeof usePackageGr
       />
     );
   return (
-    <PackageGroups
-      {...list}
-      showPackages={filterValues.view !== PACKAGES_VIEW_MODES.CATEGORIES_ONLY}
-      onChanged={reload}
-    />
+    <>
+      {Boolean(error) && <LoadFailure error={error} onRetry={reload} />}
+      <PackageGroups
+        {...list}
+        showPackages={filterValues.view !== PACKAGES_VIEW_MODES.CATEGORIES_ONLY}
+        onChanged={reload}
+      />
+    </>
   );
 }
 

@@ -134,7 +134,7 @@ function Vouchers() {
   const { manageVouchers } = usePermissions();
   const isMobile = useIsMobile();
   const { filterValues } = useVoucherFilters();
-  const { lastData: data, error, reload, retry } = useNewestRead(filterValues.search, readList);
+  const { lastData: data, error, reload } = useNewestRead(filterValues.search, readList);
   const routes = useMemo(() => {
     const Component = () => (
       <PermissionGate keys="manage_vouchers">
@@ -166,7 +166,7 @@ function Vouchers() {
           }
         />
       )}
-      {Boolean(error) && <LoadFailure error={error} onRetry={retry} />}
+      {Boolean(error) && <LoadFailure error={error} onRetry={reload} />}
       {!data && !error && (
         <div aria-busy>
           {[0, 1, 2].map((id) => (

@@ -19,7 +19,8 @@ import { MinusIcon } from '#src/design-icons/MinusIcon.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Timeline } from '#src/design-system/timeline/Timeline.tsx';
-import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { describeExpiryChange, describeSharing, describeTopUp } from './activityLines.ts';
 import { GiftCardActivityItem, type GiftCardActivityLook } from './GiftCardActivityItem.tsx';
 import { formatGiftCardDate, type GiftCardActivity, useGiftCardActivity } from './giftCards.ts';
@@ -126,19 +127,21 @@ function ClaimedItem({
   return <GiftCardActivityItem {...item} {...{ customerId, childrenText }} />;
 }
 
-export function GiftCardActivityFeed({ giftCardId, revision }: { giftCardId: string; revision: number }) {
+export function GiftCardActivityFeed({ giftCardId }: { giftCardId: string }) {
   const { money } = useBusinessFormats();
-  const { lastData: data, error, retry } = useGiftCardActivity(giftCardId, revision);
-  if (error) return <ErrorPlaceholder noBackground btnText={__('Retry')} btnAction={retry} />;
-  if (!data) return <GiftCardActivitySkeleton />;
+  const { data, error, reload, retry } = useGiftCardActivity(giftCardId);
+  if (!data) return error ? <ListFailure onRetry={retry} /> : <GiftCardActivitySkeleton />;
   return (
-    <MonthTimeline entries={data}>
-      {(entry, card) => {
-        const look = lookOf(entry, money);
-        if (look?.customerId) return <ClaimedItem {...look} {...card} customerId={look.customerId} />;
-        return look && <GiftCardActivityItem {...look} {...card} />;
-      }}
-    </MonthTimeline>
+    <>
+      {Boolean(error) && <ReloadFailure onRetry={reload} />}
+      <MonthTimeline entries={data}>
+        {(entry, card) => {
+          const look = lookOf(entry, money);
+          if (look?.customerId) return <ClaimedItem {...look} {...card} customerId={look.customerId} />;
+          return look && <GiftCardActivityItem {...look} {...card} />;
+        }}
+      </MonthTimeline>
+    </>
   );
 }
 

@@ -1,4 +1,4 @@
-import { use, useReducer } from 'react';
+import { use } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
@@ -34,7 +34,6 @@ export default function GiftCardDrawer({ giftCardId }: { giftCardId: string }) {
 function OpenGiftCard({ card, tab }: { card: GiftCard; tab: string }) {
   const { closeDrawer } = use(DrawerContext);
   const { manageVouchers } = usePermissions();
-  const [revision, onSaved] = useReducer((count: number) => count + 1, 0);
   const canChange = manageVouchers && card.status !== 'refunded' && card.status !== 'voided';
   const canSend = canChange && card.status === 'active';
   const actions = [
@@ -71,7 +70,7 @@ function OpenGiftCard({ card, tab }: { card: GiftCard; tab: string }) {
           {tab === DRAWER_DETAILS ? (
             <GiftCardDetails card={card} />
           ) : (
-            <GiftCardActivityFeed giftCardId={card.id} revision={revision} />
+            <GiftCardActivityFeed giftCardId={card.id} />
           )}
         </Drawer.Body>
         {canSend && (
@@ -83,8 +82,8 @@ function OpenGiftCard({ card, tab }: { card: GiftCard; tab: string }) {
         )}
       </Drawer.View.Primary>
       {canChange && <EditGiftCardModal.Route card={card} />}
-      {canChange && <ChangeExpiryModal.Route {...{ card, onSaved }} />}
-      {canSend && <SendGiftCardModal.Route {...{ card, onSaved }} />}
+      {canChange && <ChangeExpiryModal.Route card={card} />}
+      {canSend && <SendGiftCardModal.Route card={card} />}
     </Drawer>
   );
 }

@@ -25,7 +25,6 @@ const { SENDER_NAME, RECIPIENT_NAME, MESSAGE } = GIFT_CARD_DETAILS_FORM_FIELDS;
 
 interface AboutCard {
   card: GiftCard;
-  onSaved: () => void;
 }
 
 const wordsOf = ({ senderName, recipientName, message }: GiftCard): GiftCardWords => ({
@@ -49,7 +48,7 @@ function WordFields({ words, onChange }: { words: GiftCardWords; onChange: (word
   );
 }
 
-function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProps) {
+function ChangeExpiry({ card, closeModal }: AboutCard & RoutedModalProps) {
   const { today, firstDayOfWeek } = useBusinessDay();
   const current = card.expirationDate ?? '';
   // A day that has passed can't be kept, so an expired card's form begins with today.
@@ -60,7 +59,6 @@ function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
       done: __('Expiry date changed'),
       failed: __("The expiry date couldn't be changed."),
     });
-    onSaved();
     closeModal();
   }
 
@@ -88,7 +86,7 @@ function ChangeExpiry({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
   );
 }
 
-function EditGiftCard({ card, closeModal }: Pick<AboutCard, 'card'> & RoutedModalProps) {
+function EditGiftCard({ card, closeModal }: AboutCard & RoutedModalProps) {
   const [words, setWords] = useState(() => wordsOf(card));
 
   async function save() {
@@ -111,7 +109,7 @@ function EditGiftCard({ card, closeModal }: Pick<AboutCard, 'card'> & RoutedModa
   );
 }
 
-function SendGiftCard({ card, onSaved, closeModal }: AboutCard & RoutedModalProps) {
+function SendGiftCard({ card, closeModal }: AboutCard & RoutedModalProps) {
   const withKey = useIdempotencyKey<object>(() => false);
   const [words, setWords] = useState(() => wordsOf(card));
   const [email, setEmail] = useState('');
@@ -126,7 +124,6 @@ function SendGiftCard({ card, onSaved, closeModal }: AboutCard & RoutedModalProp
       withKey(letter, (key) => sendGiftCard(card.id, letter, key)),
       { done: __('Gift card sent'), failed: __("The gift card couldn't be sent.") },
     );
-    onSaved();
     closeModal();
   }
 

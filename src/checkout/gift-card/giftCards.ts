@@ -45,9 +45,8 @@ export function useGiftCard(id: string) {
   return useRecord(GiftCard, id, readGiftCard);
 }
 
-/** `revision` is anything that changes when this page has written to the card. */
-export function useGiftCardActivity(id: string, revision: number) {
-  const log = useNewestRead({ id, revision }, async () => {
+export function useGiftCardActivity(giftCardId: string) {
+  const log = useNewestRead(giftCardId, async (id) => {
     type Answer = { data: { id: string; attributes: Omit<GiftCardActivity, 'id'> }[] };
     const { data } = await giftCardsApi.getGiftCardActivityLog<Answer>({ id });
     return data.map((entry): GiftCardActivity => ({ ...entry.attributes, id: entry.id }));

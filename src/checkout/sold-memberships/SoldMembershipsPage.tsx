@@ -24,6 +24,7 @@ import { ActiveFilterChips } from '#src/shared-ui/filters/ActiveFilterChips.tsx'
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { describeSessions, describeType } from './membershipWords.ts';
 import {
   SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,
@@ -119,7 +120,7 @@ export function SoldMembershipsPage() {
   useTableChanges(['memberships', 'sales'], reload);
 
   function content() {
-    if (error) return <ListFailure onRetry={retry} />;
+    if (error && !data) return <ListFailure onRetry={retry} />;
     if (data && !data.rows.length && !isLoading)
       return (
         <ListEmptyState
@@ -158,6 +159,7 @@ export function SoldMembershipsPage() {
       subtitle={__('View and filter memberships purchased by your clients.')}
     >
       <MembershipFilters />
+      {Boolean(data && error) && <ReloadFailure onRetry={reload} />}
       {content()}
       <CutUnknownWords />
     </ReportFrame>

@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { use, useState } from 'react';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
@@ -39,7 +39,10 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
   const readAgain = () => read({ requestPolicy: 'network-only' });
   useTableChanges(['packageInstances', 'sales'], readAgain);
 
-  const sold = data?.soldPackage.id === packageId ? data.soldPackage : undefined;
+  // What is on the screen stays when a later read fails.
+  const [lastRead, setLastRead] = useState(data?.soldPackage);
+  if (data && data.soldPackage !== lastRead) setLastRead(data.soldPackage);
+  const sold = lastRead?.id === packageId ? lastRead : undefined;
   const tab = TABS.find(({ value }) => value === tabId) ?? PACKAGE_DRAWER_TABS.SUMMARY;
   const failure = fetching ? undefined : error;
   if (!sold && (!failure || refusalOf(failure))) return <DrawerWaiting error={failure} />;

@@ -19,6 +19,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -160,7 +161,8 @@ function List() {
         </PageHead>
         {mayMerge && <ListDuplicates onSettled={() => setSettled(true)} />}
         <ClientFilterBar />
-        <RetryErrorPlaceholder hasError={hasFailed} onRetry={reload}>
+        <RetryErrorPlaceholder hasError={hasFailed && total === undefined} onRetry={reload}>
+          {hasFailed && <ReloadFailure onRetry={reload} />}
           {rows()}
         </RetryErrorPlaceholder>
       </PageFrame>

@@ -12,7 +12,9 @@ const NO_IDS: readonly string[] = [];
 
 interface Answer {
   to: string;
+  filters: string;
   page?: { ids: readonly string[]; total: number };
+  hasFailed?: boolean;
 }
 
 /** The page of clients that the address asks for. The rows before stay until it comes; an older answer is dropped. */
@@ -28,7 +30,8 @@ export function useClientPage() {
   const [changes, setChanges] = useState(0);
   useTableChanges(['clients'], () => setChanges((count) => count + 1));
 
-  const question = JSON.stringify([filterValues, attempt]);
+  const filters = JSON.stringify(filterValues);
+  const question = `${attempt} ${filters}`;
   useEffect(() => {
     let isWanted = true;
     const given = Object.entries(filterValues).filter(([, value]) => String(value) !== '');
@@ -38,9 +41,17 @@ export function useClientPage() {
         // The last page has been emptied, or the address is an old one.
         if (offset > 0 && offset >= page.total)
           setFilterValue('offset', Math.max(Math.ceil(page.total / limit) - 1, 0) * limit);
-        else setAnswer({ to: question, page });
+        else setAnswer({ to: question, filters, page });
       },
-      () => isWanted && setAnswer((last) => (last?.to === question ? last : { to: question })),
+      // The rows stay when only a later look at them fails.
+      () =>
+        isWanted &&
+        setAnswer((last) => ({
+          to: question,
+          filters,
+          page: last?.filters === filters ? last.page : undefined,
+          hasFailed: true,
+        })),
     );
     return () => {
       isWanted = false;
@@ -57,7 +68,7 @@ export function useClientPage() {
     offset,
     limit,
     isLoading,
-    hasFailed: !isLoading && !answer.page,
+    hasFailed: !isLoading && Boolean(answer.hasFailed),
     reload,
   };
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GONE } from '#src/core/rest/refusalOf.ts';
 import { callHook } from './callHook.tsx';
 import { useNewestRead } from './useNewestRead.ts';
 
@@ -14,7 +15,7 @@ function read(question: string) {
 }
 const asking = (question?: string, typingPause?: number) => () => useNewestRead(question, read, typingPause);
 const answer = (index: number, data: string) => act(async () => answers[index]!.resolve(data));
-const fail = (index: number) => act(async () => answers[index]!.reject('broken'));
+const fail = (index: number, error: unknown = 'broken') => act(async () => answers[index]!.reject(error));
 
 beforeEach(() => {
   [asked, answers] = [[], []];
@@ -56,15 +57,29 @@ test('what a view opens with is asked at once', () => {
   expect(asked).toEqual(['ana']);
 });
 
-test('a reload keeps what is shown, and a new try takes the failure away', async () => {
+test('what is shown outlasts a reload and its failure; a new try takes both away', async () => {
   const { result } = callHook(asking('day'));
   await answer(0, 'old');
   act(() => void result.current.reload());
   expect(result.current).toMatchObject({ data: 'old', isLoading: false });
   await fail(1);
-  expect(result.current.error).toBe('broken');
+  expect(result.current).toMatchObject({ data: 'old', lastData: 'old', error: 'broken' });
   act(() => void result.current.retry());
-  expect(result.current).toMatchObject({ error: undefined, isLoading: true });
+  expect(result.current).toMatchObject({ data: undefined, error: undefined, isLoading: true });
   await answer(2, 'new');
   expect(result.current.data).toBe('new');
+});
+
+test('a failure leaves nothing of an earlier question, nor of what may no longer be seen', async () => {
+  const { result, again } = callHook(asking('day'));
+  await answer(0, 'the day');
+  again(asking('week'));
+  await fail(1);
+  expect(result.current).toMatchObject({ data: undefined, lastData: undefined, error: 'broken' });
+
+  act(() => void result.current.retry());
+  await answer(2, 'the week');
+  act(() => void result.current.reload());
+  await fail(3, GONE);
+  expect(result.current).toMatchObject({ data: undefined, lastData: undefined, error: GONE });
 });

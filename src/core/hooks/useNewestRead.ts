@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useStableCallback } from './useStableCallback.ts';
 
 /**
  * Reads when the view opens, when the question changes and on `reload`; without a question, not at all. Only the
  * newest read's answer counts. `data` never belongs to an earlier question; `lastData` does until the new answer comes.
+ * Both stay beside the `error` when only a later read of the same fails, unless the server refuses it.
  */
 export function useNewestRead<Question, Data>(
   question: Question | undefined,
@@ -18,11 +20,16 @@ export function useNewestRead<Question, Data>(
   const reload = useStableCallback(async () => {
     if (question === undefined) return;
     const turn = ++newest.current;
-    const ended = await read(question).then(
-      (data) => ({ data }),
-      (error: unknown) => ({ error }),
+    const isNewest = () => turn === newest.current;
+    await read(question).then(
+      (data) => isNewest() && setOutcome({ key, data }),
+      (error: unknown) =>
+        isNewest() &&
+        setOutcome((shown) => {
+          const stays = shown?.key === key && !refusalOf(error);
+          return { key, error, data: stays ? shown.data : undefined };
+        }),
     );
-    if (turn === newest.current) setOutcome({ key, ...ended });
   });
   useEffect(() => {
     const isOpening = ++newest.current === 1;
@@ -38,7 +45,7 @@ export function useNewestRead<Question, Data>(
     error: current?.error,
     isLoading: question !== undefined && !current,
     reload,
-    /** Like `reload`, but the failure leaves the screen at once. */
+    /** Like `reload`, but what is shown leaves the screen at once, the failure above all. */
     retry: () => {
       setOutcome(undefined);
       return reload();

@@ -14,6 +14,7 @@ import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LEGACY_REPORTS, type ReportDefinition } from './legacyReports.tsx';
 import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
@@ -74,7 +75,12 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
   const { offset, dateShortcut: _, ...chosen } = filterValues;
   const { dateFrom, dateTo } = useDateRange(filterValues);
   const query: ReportQuery = { ...chosen, dateFrom, dateTo };
-  const { page, error, isLoading, retry } = useLegacyReport(reportType, query, offset || 0, report.changedBy);
+  const { page, error, isLoading, reload, retry } = useLegacyReport(
+    reportType,
+    query,
+    offset || 0,
+    report.changedBy,
+  );
 
   const shown = report.columns.filter(
     ({ key, isForFile }) => !isForFile && (key !== 'location' || page?.multipleLocations !== false),
@@ -96,7 +102,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
       );
 
   function content() {
-    if (error) return <ListFailure onRetry={retry} />;
+    if (error && !page) return <ListFailure onRetry={retry} />;
     if (page && !page.totalCount && !isLoading) {
       const clearAction = hasEffectiveFilters() && <FilterClearAllButton useFiltersContext={useFilters} />;
       return <report.Empty rowsCount={page.totalEntries} clearAction={clearAction} />;
@@ -155,6 +161,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
           {report.title}
         </Text>
       )}
+      {Boolean(page && error) && <ReloadFailure onRetry={reload} />}
       {content()}
       {options.children}
       <VoucherServicesModal.Route />

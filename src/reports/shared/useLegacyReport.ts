@@ -65,6 +65,7 @@ export function useLegacyReport(
     page: data && table && payload ? { ...payload, rows: table.rows } : undefined,
     error,
     isLoading,
+    reload,
     retry,
   };
 }

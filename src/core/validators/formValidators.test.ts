@@ -13,7 +13,7 @@ test.each<[Validator<never>, unknown[], unknown[]]>([
   [maxLength(2), ['ab', undefined], ['abc']],
   [
     email,
-    ['ana@salon.co.uk', "o'neil+x@a-b.io", ''],
+    ['ana@salon.co.uk', "o'neil+x@a-b.io", 'INFO@Schönheit.de', ''],
     ['ana', 'ana@salon', 'a b@c.de', 'ana@-a.com', 'ana@salon..com'],
   ],
   [floatMin('Price', 0.01), ['0,01', 1, ''], ['0', -1, 'x']],

@@ -37,6 +37,9 @@ test('a new category and service are on the menu, and the editor shows every val
   expect(await violations(page, '[role=dialog]')).toEqual([]);
   await press(page, 'Add variant');
   await field(page, 'Variant name').fill('Long');
+  await page.keyboard.press('Escape');
+  await press(page, 'Cancel');
+  await expect(field(page, 'Variant name')).toHaveValue('Long');
   await field(page, 'Price').fill('45');
   await press(page, 'Add extra time');
   await page.getByRole('menuitem', { name: /Processing/ }).click();

@@ -90,6 +90,11 @@ test('a new supplier’s new product is ordered, mailed as a PDF and received in
   );
   await expect(field(page, 'Your email')).toHaveValue(/^priya/);
   await expect(page.getByText('Stock order P7 PDF')).toBeVisible();
+  await field(page, 'Message').fill('Please bring it to the back door.');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('You have unsaved changes. Are you sure you want to leave?')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'Message')).toHaveValue('Please bring it to the back door.');
   await button(page, 'Send').click();
   await expect(toast(page, 'Order sent')).toBeVisible();
   const mail = (await world.outbox()).at(-1)!;

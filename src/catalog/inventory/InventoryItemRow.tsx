@@ -2,9 +2,12 @@ import type { ReactNode } from 'react';
 import { n__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 export const formatProductsCount = (productsCount: number) =>
-  n__('%{productsCount} product', '%{productsCount} products', productsCount, { productsCount });
+  n__('%{productsCount} product', '%{productsCount} products', productsCount, {
+    productsCount: formatNumber(productsCount),
+  });
 
 interface InventoryItemRowProps {
   id: string;

@@ -11,6 +11,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholder.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
 import { __, n__ } from './dealsTexts.ts';
@@ -90,7 +91,7 @@ export function ProductsPane({
               '%{selectedProductsCount} selected product',
               '%{selectedProductsCount} selected products',
               selectedProductsCount,
-              { selectedProductsCount },
+              { selectedProductsCount: formatNumber(selectedProductsCount) },
             )}
           </Text>
           <Button

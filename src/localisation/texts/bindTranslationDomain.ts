@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { contextKey, lookUp, lookUpPlural } from './catalogs.ts';
 import type { TranslationDomain } from './domains.ts';
 import { type Renderers, renderMarkup } from './markup.ts';
@@ -9,7 +10,7 @@ function chooseForm(domain: string, key: string, singular: string, plural: strin
 }
 
 const withCount = <P extends Params>(count: number, params?: P | null) =>
-  ({ count, ...params }) as unknown as P;
+  ({ count: formatNumber(count), ...params }) as unknown as P;
 
 /**
  * Gives a package its translation functions. Each package has one file texts.ts that keeps the ones it uses:

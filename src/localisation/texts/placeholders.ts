@@ -1,5 +1,4 @@
 import { createElement, Fragment, type ReactElement, type ReactNode } from 'react';
-import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 
 export type TextParams = Readonly<Record<string, string | number>>;
 export type Params = Readonly<Record<string, string | number | ReactElement>>;
@@ -14,16 +13,12 @@ export function joinPieces(pieces: ReactNode[]): ReactNode {
     : createElement(Fragment, null, ...pieces);
 }
 
-/**
- * Puts the values in the place of each "%{name}". A name without a value stays as written. Numbers are written in the
- * way of the user's language: "1,234"; a year goes in as a text.
- */
+/** Puts the values in the place of each "%{name}". A name without a value stays as written. */
 export function fillPlaceholders<P extends Params | null | undefined>(text: string, params: P): Filled<P> {
   if (!params) return text as Filled<P>;
   const pieces = text.split(PLACEHOLDER).map((piece, index) => {
     if (index % 2 === 0) return piece;
     const value = Object.hasOwn(params, piece) ? params[piece] : undefined;
-    if (typeof value === 'number') return formatNumber(value);
     return typeof value === 'object' && value ? value : String(value ?? `%{${piece}}`);
   });
   return joinPieces(pieces) as Filled<P>;

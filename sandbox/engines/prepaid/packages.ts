@@ -51,17 +51,11 @@ function addLine({ tables, now, publish }: Counter, line: Omit<BenefitMovement, 
   publish({ table: 'packageInstances', businessId, ids: [packageId] });
 }
 
-/** Uses a benefit for so many pieces of a sale's item. A refund or void of that item brings them back. */
-export function redeemBenefit(
-  counter: Counter,
-  sold: PackageInstance,
-  benefit: Benefit,
-  purchase: Purchase,
-  pieces = 1,
-) {
-  if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < pieces)
+/** Uses a benefit for one piece of a sale's item. A refund or void of that item brings them back. */
+export function redeemBenefit(counter: Counter, sold: PackageInstance, benefit: Benefit, purchase: Purchase) {
+  if (packageStateOf(counter, sold) !== 'ACTIVE' || usesLeftOf(counter.tables, sold, benefit) < 1)
     throw refusedOrder('DISCOUNT_UNAVAILABLE', `${sold.name} doesn’t cover this any more.`);
-  bookBenefit(counter, sold, benefit, purchase, pieces);
+  bookBenefit(counter, sold, benefit, purchase);
 }
 
 /** The same without asking, for a sale that was checked before its money was taken. */
@@ -70,13 +64,12 @@ export function bookBenefit(
   sold: PackageInstance,
   benefit: Benefit,
   { sale, item }: Purchase,
-  pieces = 1,
 ) {
   addLine(counter, {
     businessId: sold.businessId,
     packageId: sold.id,
     benefitId: benefit.id,
-    quantity: -pieces,
+    quantity: -1,
     reason: 'sale',
     saleId: sale.id,
     saleItemId: item.id,

@@ -25,9 +25,8 @@ export function discountOfReward(tables: Tables, { id, templateId, value }: Rewa
   return { id, type: 'REWARD', name: template.name, valueType, value, isForOnePiece: isFreeItem(template) };
 }
 
-function withoutRewards<Given extends Cart>(cart: Given, ids = rewardIdsIn(cart)): Given {
-  const others = (discounts: Discount[]) =>
-    discounts.filter(({ type, id }) => type !== 'REWARD' || !ids.includes(id));
+function withoutRewards<Given extends Cart>(cart: Given): Given {
+  const others = (discounts: Discount[]) => discounts.filter(({ type }) => type !== 'REWARD');
   const items = cart.items.map((item) => ({ ...item, discounts: others(item.discounts) }));
   return { ...cart, items, discounts: others(cart.discounts) };
 }

@@ -27,14 +27,8 @@ export const LocationInfoContext = createContext<InvitationState>({
 
 export const useLocationInfo = () => use(LocationInfoContext).locationInfo;
 
-export function LocationInfoProvider({
-  initialInfo = null,
-  children,
-}: {
-  initialInfo?: LocationInfo | null;
-  children: ReactNode;
-}) {
-  const [locationInfo, setLocationInfo] = useState(initialInfo);
+export function LocationInfoProvider({ children }: { children: ReactNode }) {
+  const [locationInfo, setLocationInfo] = useState<LocationInfo | null>(null);
   const [problem, setProblem] = useState<InvitationState['problem']>();
   const noteProblem = useStableCallback((error: unknown) => {
     const code = firstErrorCode(error);

@@ -9,8 +9,7 @@ import { restartSession, setSessionStatus } from './session.ts';
 import { enterWorkspace } from './sessionApi.ts';
 
 /** The address that leads into another workspace of the person, from a menu entry or a link. */
-export const workspacePath = (workspaceId: string, path = '/') =>
-  `${path}?ws_id_d=${encodeURIComponent(workspaceId)}`;
+export const workspacePath = (workspaceId: string) => `/?ws_id_d=${encodeURIComponent(workspaceId)}`;
 
 /** Moves the session to another workspace and goes on at the path. */
 export async function switchWorkspace(pid: string, path: string): Promise<void> {

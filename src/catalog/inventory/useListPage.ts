@@ -27,8 +27,6 @@ const toParams = (filters: object) =>
 export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   { filterValues, setFilters }: { filterValues: Paging; setFilters: FiltersContext<Paging>['setFilters'] },
   read: (params: ActionParams) => Promise<ApiActionResult<Body>>,
-  /** What else the answer depends on. */
-  subject?: unknown,
 ) {
   const pageSize = Math.min(Math.max(Math.trunc(filterValues.pageSize) || 1, 1), LARGEST_PAGE);
   const page = Math.max(Math.trunc(filterValues.page) || 1, 1);
@@ -41,7 +39,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   }
   useInventoryChanges(reload);
 
-  const question = JSON.stringify([filterValues, subject]);
+  const question = JSON.stringify(filterValues);
   useEffect(() => {
     let isWanted = true;
     read(toParams({ ...filterValues, page, pageSize })).then(

@@ -132,7 +132,7 @@ export const MembershipFields = () => (
     <FormSection title={__('Basic details')}>
       <FormBinding.NextDSTextField name="name" label={__('Membership name')} maxLength={255} />
       <FormBinding.NextDSTextArea name="description" label={__('Description')} maxLength={1000} />
-      <GradientField name="color" />
+      <GradientField />
     </FormSection>
     <SessionsSection />
     <PriceSection />

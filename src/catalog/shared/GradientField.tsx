@@ -3,9 +3,9 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { __ } from './voucherTexts.ts';
 import { VOUCHER_COLOR_OPTIONS } from './VoucherThumbnail.tsx';
 
-/** The colour of a voucher or a membership. */
-export function GradientField({ name }: { name: string }) {
-  const { value, setValue } = FormBinding.useFormField<string>(name);
+/** The `color` of a voucher or a membership. */
+export function GradientField() {
+  const { value, setValue } = FormBinding.useFormField<string>('color');
   const names: Record<string, string> = {
     blue: __('Blue'),
     dark: __('Dark'),

@@ -44,7 +44,7 @@ function CustomizeVoucherStep() {
   return (
     <FormSection title={__('Text and color')} description={__('Step 2 of 2')}>
       <FormBinding.NextDSTextArea name="description" label={__('Text above the voucher')} maxLength={1000} />
-      <GradientField name="color" />
+      <GradientField />
       <FormBinding.NextDSSwitchField name="bookNowButtonEnabled" label={__('Show a button to book')} />
       <FormBinding.NextDSSwitchField name="notesEnabled" label={__('Add notes for the client')} />
       {notesEnabled && <FormBinding.NextDSTextArea name="notes" label={__('Notes')} maxLength={1000} />}

@@ -17,25 +17,14 @@ interface ItemTileProps {
   priceType?: string;
   /** In the price's place. */
   suffix?: ReactNode;
-  isDisabled?: boolean;
   /** Its promise isn't waited for: every press counts. */
   onAction: () => unknown;
 }
 
 /** Something to sell, or a way to more of it. */
-export function ItemTile({
-  name,
-  detail,
-  mark,
-  color,
-  price,
-  priceType,
-  suffix,
-  isDisabled,
-  onAction,
-}: ItemTileProps) {
+export function ItemTile({ name, detail, mark, color, price, priceType, suffix, onAction }: ItemTileProps) {
   return (
-    <CheckoutItem qaType="item-tile" isDisabled={isDisabled} onAction={() => void onAction()}>
+    <CheckoutItem qaType="item-tile" onAction={() => void onAction()}>
       {color !== undefined && (
         <Prefix>
           <ColorBar color={resolveTileColor(color)} css={{ width: '50' }} />

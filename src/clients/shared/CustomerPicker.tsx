@@ -10,17 +10,10 @@ interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
   /** Gets a client who was added here, in place of `onSelectCustomer`. */
   onCreateCustomer?: (customer: CustomerDetails) => void;
   onOutsideClick?: () => void;
-  /** Only clients that exist: no walk-in, no new one. */
-  onlyExisting?: boolean;
 }
 
 /** Chooses one client by name, e-mail or number, adds a new one, or takes nobody for a walk-in. */
-export function CustomerPicker({
-  onCreateCustomer,
-  onOutsideClick,
-  onlyExisting,
-  ...search
-}: CustomerPickerProps) {
+export function CustomerPicker({ onCreateCustomer, onOutsideClick, ...search }: CustomerPickerProps) {
   const [searchText, setSearchText] = useState('');
 
   const pressed = useEffectEvent(({ target }: MouseEvent) => {
@@ -31,8 +24,6 @@ export function CustomerPicker({
     document.addEventListener('pointerdown', pressed);
     return () => document.removeEventListener('pointerdown', pressed);
   }, []);
-
-  if (onlyExisting) return <ClientSearch {...search} />;
 
   const add = (text: string) => {
     setSearchText(text);

@@ -51,8 +51,6 @@ export interface CalendarProps extends CommonProps {
   choosing?: ChosenEnd;
   disabledDays?: (day: string) => boolean;
   onDayClick?: (day: string) => void;
-  /** Hears nothing when the pointer leaves a day. */
-  onDayHover?: (day: string | undefined) => void;
   /** 0 is Sunday, 1 Monday. */
   firstDayOfWeek?: number;
   /** Always six weeks, filled with days of the neighbouring months, so that its height never changes. */
@@ -73,7 +71,6 @@ export function Calendar({
   choosing,
   disabledDays,
   onDayClick,
-  onDayHover,
   firstDayOfWeek: weekStart = 0,
   fixedWeeks = false,
   showTodayMark = true,
@@ -133,8 +130,6 @@ export function Calendar({
           moveTo(date);
           onDayClick?.(day);
         }}
-        onHover={() => onDayHover?.(day)}
-        onBlur={() => onDayHover?.(undefined)}
       />
     );
   }

@@ -65,8 +65,6 @@ interface CalendarDayProps extends DaySelection {
   isTabStop: boolean;
   hasFocus: boolean;
   onAction: () => void;
-  onHover: () => void;
-  onBlur: () => void;
 }
 
 // The grid would take these keys for itself, and the button would not be pressed.
@@ -81,8 +79,6 @@ export function CalendarDay({
   isTabStop,
   hasFocus,
   onAction,
-  onHover,
-  onBlur,
   ...look
 }: CalendarDayProps) {
   const ref = useRef<HTMLButtonElement>(null);
@@ -101,7 +97,7 @@ export function CalendarDay({
         // Not `disabled`: the arrows pass over it.
         aria-disabled={look.isDisabled || undefined}
         onKeyDown={keepPressKeys}
-        {...(!look.isDisabled && { onAction, onHover, onBlur })}
+        onAction={look.isDisabled ? undefined : onAction}
       >
         {number}
       </DatePickerDayButton>

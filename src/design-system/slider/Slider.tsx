@@ -69,8 +69,6 @@ interface SliderProps<Value>
   /** Two numbers make a range. With `options` they are places in that list. */
   value: Value;
   onChange: (value: Value) => void;
-  /** Hears the value once the thumb is let go. */
-  onChangeEnd?: (value: Value) => void;
   formatOptions?: Intl.NumberFormatOptions;
   /** With `options` there are marks by default. */
   showStepMarks?: boolean;
@@ -83,7 +81,6 @@ interface SliderProps<Value>
 export function Slider<Value extends number | number[]>({
   value,
   onChange,
-  onChangeEnd,
   options,
   minValue = 0,
   maxValue = 100,
@@ -102,7 +99,7 @@ export function Slider<Value extends number | number[]>({
   const scale = options
     ? { minValue: 0, maxValue: options.length - 1, step: 1 }
     : { minValue, maxValue, step };
-  const slider = { ...scale, value, onChange, onChangeEnd, isDisabled, label };
+  const slider = { ...scale, value, onChange, isDisabled, label };
   const state = useSliderState({ ...slider, numberFormatter: getNumberFormat(formatOptions ?? {}) });
   const { groupProps, labelProps, trackProps } = useSlider(slider, state, trackRef);
   const isRange = state.values.length > 1;

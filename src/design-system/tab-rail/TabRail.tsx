@@ -29,7 +29,6 @@ interface TabRailOptions extends Partial<TabRailLook> {
   /** "responsive" keeps the page's margins, for a rail that runs from edge to edge. */
   padding?: 'responsive';
   selectedKey?: Key;
-  defaultSelectedKey?: Key;
   onSelectionChange?: (key: Key) => void;
   /** "none" when the caller draws the content itself. */
   renderPanel?: 'single' | 'none';
@@ -46,7 +45,6 @@ export function TabRail({
   backgroundVariant = 'onPage',
   padding,
   selectedKey,
-  defaultSelectedKey,
   onSelectionChange,
   renderPanel = 'single',
   overflow = 'chevron',
@@ -63,7 +61,6 @@ export function TabRail({
   const { fittingCount, isOverflowing, left, width } = useRailMeasures(rowRef, TAB_GAPS[variant]);
   const allTabs = useTabListState({
     selectedKey,
-    defaultSelectedKey,
     onSelectionChange,
     children: children as TabListProps<object>['children'],
   });

@@ -1,5 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { Children, useEffect, useEffectEvent, useState } from 'react';
+import { Children, useEffect, useState } from 'react';
 import { useLocale } from 'react-aria';
 import { ChevronLeftIcon } from '#src/design-icons/ChevronLeftIcon.tsx';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -16,29 +16,19 @@ const view = classOf({ overflow: 'hidden', borderRadius: 'l' });
 const track = classOf({ display: 'flex', touchAction: 'pan-y pinch-zoom' });
 const ARROW = { variant: 'tertiary', isLabelHidden: true } as const;
 
-interface CarouselOptions {
-  initialSlide?: number;
-  onSlideChange?: (index: number) => void;
-}
-
 export default function ImageCarousel({
   initialSlide = 0,
-  onSlideChange,
   children,
   ...rest
-}: HtmlProps<'div', CarouselOptions>) {
+}: HtmlProps<'div', { initialSlide?: number }>) {
   const [startIndex] = useState(initialSlide);
   const [index, setIndex] = useState(initialSlide);
   const [viewRef, carousel] = useEmblaCarousel({ startIndex, direction: useLocale().direction });
   const count = Children.toArray(children).length;
 
-  const arrive = useEffectEvent((next: number) => {
-    setIndex(next);
-    if (next !== index) onSlideChange?.(next);
-  });
   useEffect(() => {
     if (!carousel) return undefined;
-    const report = () => arrive(carousel.selectedScrollSnap());
+    const report = () => setIndex(carousel.selectedScrollSnap());
     carousel.on('select', report).on('reInit', report);
     return () => void carousel.off('select', report).off('reInit', report);
   }, [carousel]);

@@ -9,8 +9,6 @@ import { generateId } from '#src/core/values/generateId.ts';
 import { addAmounts, roundAmount, subtractAmounts, type Amount } from '#src/localisation/money/money.ts';
 import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
 
-export const generateClientId = (): string => generateId();
-
 interface LinedUp {
   __typename: 'Checkout_Order';
   id: string;
@@ -77,7 +75,7 @@ export function addOrderIntendedTransaction({ input }: { input: Added }, cache: 
   );
   const transaction = {
     __typename: 'Checkout_OrderIntendedTransaction',
-    id: generateClientId(),
+    id: generateId(),
     amount: added.amount,
     description: describeIntendedTransaction(added),
     employeeId: added.employeeId ?? null,

@@ -1,10 +1,7 @@
 import { cacheExchange, type KeyingConfig, type OptimisticMutationConfig } from '@urql/exchange-graphcache';
 import { possibleTypes, typesWithoutId } from '#src/core/graphql/schemaShape.ts';
-import {
-  addOrderIntendedTransaction,
-  generateClientId,
-  removeOrderIntendedTransaction,
-} from './intendedTransactions.ts';
+import { generateId } from '#src/core/values/generateId.ts';
+import { addOrderIntendedTransaction, removeOrderIntendedTransaction } from './intendedTransactions.ts';
 
 /** Stored inside whatever holds it. */
 const embedded = () => null;
@@ -14,8 +11,8 @@ const keys: KeyingConfig = {
   // Cash and a terminal may have one id.
   Checkout_PaymentMethod: ({ type, id }) => `${type}_${id}`,
   // One discount is selected on this item and not on the next, so no two places may share its record.
-  Checkout_OrderItemDiscount: generateClientId,
-  Checkout_OrderReward: generateClientId,
+  Checkout_OrderItemDiscount: generateId,
+  Checkout_OrderReward: generateId,
   // Their ids name a deal or an item; what they say holds for one order, one preview or one sale.
   Checkout_OrderDiscount: embedded,
   Checkout_RedeemableReward: embedded,

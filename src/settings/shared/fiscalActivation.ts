@@ -5,7 +5,7 @@ import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { settings_nf525FiscalEntities } from './fiscalActivation.graphql.ts';
 
-export function useLocationActivationStatus({ pause = false } = {}) {
+export function useNf525Locations({ pause = false } = {}) {
   const [{ data, fetching }] = useGatewayQuery({
     query: settings_nf525FiscalEntities,
     variables: {},
@@ -23,7 +23,7 @@ export function useLocationActivationStatus({ pause = false } = {}) {
 }
 
 /** Without a deadline in the page's settings nothing is overdue. */
-export function useNf525Phase() {
+export function useNf525DeadlinePhase() {
   const today = useSelector(providerSelectors.providerMoment)().toPlainDate();
   const daysRemaining = settings.NF525_DEADLINE ? today.until(settings.NF525_DEADLINE).days : null;
   return { daysRemaining, isOverdue: daysRemaining !== null && daysRemaining < 0 };

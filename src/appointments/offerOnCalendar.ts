@@ -6,7 +6,6 @@ import {
   slotQuery,
   slotQuickActions,
 } from '#src/calendar/shared/calendarOffers.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
@@ -18,9 +17,7 @@ const newAppointment = {
   order: 10,
   icon: CalendarAddIcon,
   filledIcon: CalendarAddFilledIcon,
-  isOffered: () =>
-    moduleRegistry.hasRoute(APPOINTMENT_DRAWER_PATHS.NEW) &&
-    Boolean(getCurrentWorkspacePermissions().can_book_appointments),
+  isOffered: () => Boolean(getCurrentWorkspacePermissions().can_book_appointments),
   onAction: (slot: CalendarSlot) => openOfferedDrawer(APPOINTMENT_DRAWER_PATHS.NEW, slotQuery(slot)),
 };
 

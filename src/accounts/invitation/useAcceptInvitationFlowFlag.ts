@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/core/paths/generalPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 
 const KEY = 'quorvelPartners.onboarding.teamMember.fromInvite';
@@ -18,7 +17,4 @@ export function useAcceptInvitationFlowFlag() {
 }
 
 /** Where a new team member begins. */
-export const invitedMemberPath = () =>
-  moduleRegistry.hasPage(USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE)
-    ? USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE
-    : '/';
+export const INVITED_MEMBER_PATH = USER_ACCOUNT_PATHS.PROFESSIONAL_PROFILE;

@@ -21,7 +21,7 @@ import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { getInvitationToken, INVITATION_PATHS } from './invitation.ts';
 import { LocationInfoContext } from './LocationInfoContext.tsx';
-import { invitedMemberPath, useAcceptInvitationFlowFlag } from './useAcceptInvitationFlowFlag.ts';
+import { INVITED_MEMBER_PATH, useAcceptInvitationFlowFlag } from './useAcceptInvitationFlowFlag.ts';
 
 export function useInvitationAcceptance() {
   const { noteProblem } = use(LocationInfoContext);
@@ -44,7 +44,7 @@ export function useInvitationAcceptance() {
     setAcceptInvitationFlowFlag();
     const account = userAccountSelectors.getUserAccountProfile(store.getState());
     const isUnverified = account?.mobileVerificationStatus === MOBILE_VERIFICATION_STATUS.REQUIRED;
-    enterAt(isUnverified ? MOBILE_VERIFICATION_PATH : invitedMemberPath());
+    enterAt(isUnverified ? MOBILE_VERIFICATION_PATH : INVITED_MEMBER_PATH);
     return true;
   }
 

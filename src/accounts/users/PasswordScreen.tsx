@@ -11,7 +11,6 @@ import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { SocialReLoginButtons } from '#src/accounts/social/SocialReLoginButtons.tsx';
 import { SIGN_IN_ERRORS } from '#src/accounts/wire.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
@@ -85,7 +84,7 @@ export default function PasswordScreen({ email, onBack, signInUrl }: PasswordScr
       <FormSubmitButton size="l" isFull>
         {__('Sign in')}
       </FormSubmitButton>
-      {forgottenPasswordUrl && moduleRegistry.hasPage(forgottenPasswordUrl) && (
+      {forgottenPasswordUrl && (
         <LinkButton
           onAction={() => navigateTo(forgottenPasswordUrl, { userState: { email, signInUrl } })}
           css={{ justifySelf: 'center' }}

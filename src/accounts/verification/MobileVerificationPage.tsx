@@ -4,7 +4,7 @@ import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
 import {
-  invitedMemberPath,
+  INVITED_MEMBER_PATH,
   useAcceptInvitationFlowFlag,
 } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
 import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
@@ -41,7 +41,7 @@ const MobileVerificationFailure = () => (
 
 function MobileVerificationNotAvailable() {
   const { isFromAcceptInvitation } = useAcceptInvitationFlowFlag();
-  const leave = () => (isFromAcceptInvitation ? redirectTo(invitedMemberPath()) : navigateBack('/'));
+  const leave = () => (isFromAcceptInvitation ? redirectTo(INVITED_MEMBER_PATH) : navigateBack('/'));
   return (
     <>
       <CannotVerify

@@ -3,7 +3,7 @@ import { userAccountActions } from '#src/accounts/access/userAccountActions.ts';
 import { readQueryParameter } from '#src/accounts/auth-flow/address.ts';
 import { usersApi } from '#src/accounts/auth-flow/usersApi.ts';
 import {
-  invitedMemberPath,
+  INVITED_MEMBER_PATH,
   useAcceptInvitationFlowFlag,
 } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
@@ -19,7 +19,7 @@ export function useLeaveMobileVerification() {
     const home = workspaces?.length ? '/' : USER_PATHS.ACCOUNT_TYPE;
     redirectTo(
       isFromAcceptInvitation
-        ? invitedMemberPath()
+        ? INVITED_MEMBER_PATH
         : getSafeRedirectPath(readQueryParameter('redirectTo'), home),
     );
   };

@@ -11,7 +11,6 @@ import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawe
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
@@ -47,9 +46,7 @@ const useNote: Entry = ({ primaryBooking: { notes } }) => ({
 
 const useAddForm: Entry = ({ appointmentId, customer, location, primaryBooking }) => {
   const { manageConsultationForms } = usePermissions();
-  const page = CONSULTATION_FORM_ROUTES.formSelection.path;
   if (!manageConsultationForms || isFinalBookingStatus(primaryBooking.status)) return null;
-  if (!moduleRegistry.hasPage(page)) return null;
   const query = new URLSearchParams({
     ...(customer && { customerId: customer.id }),
     appointmentId,
@@ -59,7 +56,10 @@ const useAddForm: Entry = ({ appointmentId, customer, location, primaryBooking }
     key: 'add-a-form',
     title: __('Add a form'),
     prefixIcon: FileIcon,
-    onAction: () => navigateTo(`${page}?${query}`, { userState: { redirectFrom: window.location.pathname } }),
+    onAction: () =>
+      navigateTo(`${CONSULTATION_FORM_ROUTES.formSelection.path}?${query}`, {
+        userState: { redirectFrom: window.location.pathname },
+      }),
   };
 };
 

@@ -15,9 +15,7 @@ import {
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from './appliedProtection.ts';
@@ -193,11 +191,10 @@ function ProtectionStrategySectionContainer({
   const { canCheckoutSales } = usePermissions();
   const { choice, choose, removeProtection } = useProtectionChoice();
   const description = useProtectionDescriptionMap().getDescriptionMap(fees)[strategy];
-  const mayCollect = canCheckoutSales && moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.UPFRONT_PAYMENTS);
   const { isAbleToPayUpfront } = useInStoreDepositAvailability({
     customerId,
     locationId,
-    requestedAmount: mayCollect ? fees.depositAmount : undefined,
+    requestedAmount: canCheckoutSales ? fees.depositAmount : undefined,
   });
   const edit = () => PolicyEditorModal.navigateTo();
 

@@ -34,10 +34,7 @@ export const keyOfBooking = (bookingId: string) => `booking-${bookingId}`;
 const editViewUrl = (place: Place, bookingId: string, ...words: string[]) =>
   drawerUrl([PATTERNS.EDIT, ...words].join('/'), { bookingId }, place);
 
-/**
- * The appointments' drawers: their patterns, and their addresses over the page of a location, with its query.
- * `moduleRegistry.hasRoute(pattern)` tells whether one can be opened.
- */
+/** The appointments' drawers: patterns, and addresses over the page of a location, with its query. */
 export const APPOINTMENT_DRAWER_PATHS = {
   ...PATTERNS,
   REFUND_UPFRONT_PAYMENTS_MODAL: 'refund-upfront-payments',

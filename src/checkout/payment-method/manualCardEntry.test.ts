@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getPaymentChoices } from './paymentMethodTable.tsx';
 
@@ -7,7 +6,6 @@ const METHOD = { id: 'entry', type: 'MANUAL_CARD_ENTRY', name: '', disabled: fal
 const offered = () => getPaymentChoices([METHOD], { canTapToPay: false }).map(({ name }) => name);
 
 test('manual card entry is offered once its modal is registered', () => {
-  moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT, () => null, 'drawer');
   expect(offered()).toEqual([]);
   moduleRegistry.registerComponent('ManualCardEntryModal', () => null);
   expect(offered()).toEqual(['Manual card entry']);

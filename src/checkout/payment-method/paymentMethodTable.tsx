@@ -13,10 +13,9 @@ import {
   vouchersOf,
 } from '#src/checkout/redemption/redemptionRules.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
-import { orderPaymentUrl, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
@@ -63,7 +62,7 @@ interface Choice {
 
 interface MethodEntry {
   section: 'card' | 'other';
-  /** The screen on which its payment is followed. It is offered once that screen exists. */
+  /** The screen on which its payment is followed. */
   runsOn?: Parameters<typeof orderPaymentUrl>[1];
   /** What the final button says. */
   payLabel?: () => string;
@@ -234,13 +233,11 @@ export type PaymentChoice = Choice & {
   section: MethodEntry['section'];
 };
 
-const canFollowPayments = () => moduleRegistry.hasRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT);
-
 /** The tiles for an order's methods, in the order's own order. */
 export const getPaymentChoices = (methods: readonly Method[], device: { canTapToPay: boolean }) =>
   methods.flatMap((method): PaymentChoice[] => {
     const entry = PAYMENT_METHOD_TABLE[method.type];
-    if (!entry || (entry.runsOn && !canFollowPayments())) return [];
+    if (!entry) return [];
     return entry.choices(method, device).map((choice, index) => ({
       ...choice,
       key: `${method.type}-${method.id}-${index}`,
@@ -254,5 +251,5 @@ export const getPaymentChoices = (methods: readonly Method[], device: { canTapTo
 export function runningPaymentUrl(order: CheckoutOrder) {
   const running = hasSaleError(order) ? order.transactions.at(-1) : runningPaymentOf(order);
   const screen = running && PAYMENT_METHOD_TABLE[running.paymentMethodType]?.runsOn;
-  return screen && canFollowPayments() ? orderPaymentUrl(order.id, screen) : undefined;
+  return screen && orderPaymentUrl(order.id, screen);
 }

@@ -1,8 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { getPaymentOutcome } from '#src/checkout/new-sale/paymentOutcome.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getCashSuggestions, getSelectedIntendedTransaction, getSplitAmounts } from './paymentAmounts.ts';
 import { getPaymentChoices } from './paymentMethodTable.tsx';
 
@@ -42,11 +40,9 @@ test.each([
   expect(getPaymentOutcome(before, after, {})).toBe(outcome),
 );
 
-test('card methods are offered once their payments can be followed', () => {
+test('only what can be taken here is offered', () => {
   const types = ['CASH', 'PAY_BY_QR', 'PAY_BY_LINK', 'TAP_TO_PAY', 'MANUAL_CARD_ENTRY'] as const;
   const methods = types.map((type) => ({ id: '1', type, name: type, disabled: false, metadata: null }));
-  const names = () => getPaymentChoices(methods, { canTapToPay: false }).map(({ name }) => name);
-  expect(names()).toEqual(['Cash']);
-  moduleRegistry.registerRoute(POINT_OF_SALE_PATHS.ORDER_PAYMENT, () => null, 'drawer');
-  expect(names()).toEqual(['Cash', 'QR code', 'Self checkout']);
+  const names = getPaymentChoices(methods, { canTapToPay: false }).map(({ name }) => name);
+  expect(names).toEqual(['Cash', 'QR code', 'Self checkout']);
 });

@@ -10,9 +10,8 @@ import { __, n__ } from '#src/checkout/saleTexts.ts';
 import { PackageInstanceCard } from '#src/checkout/shared/PackageInstanceCard.tsx';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -33,8 +32,6 @@ import { type DrawerSale, useSaleMoment, useSalePayments } from './useSale.ts';
 
 const buyer = css({ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: '200' });
 
-const PACKAGE_DRAWER = '/package/:packageId/:tabId?';
-
 interface OfSale {
   sale: DrawerSale;
 }
@@ -46,7 +43,6 @@ export function SaleDetails({ sale }: OfSale) {
   const reason = REFUND_REASONS.find(({ value }) => value === sale.refundReason)?.label;
   const originals = linkedSales.filter(({ originalSaleId }) => !originalSaleId);
   const refunds = linkedSales.filter(({ originalSaleId }) => originalSaleId);
-  const openPackage = (packageId: string) => navigateTo(drawerUrl(PACKAGE_DRAWER, { packageId }));
   return (
     <>
       {sale.voidedAt && <VoidedNotice at={sale.voidedAt} employeeId={sale.voidedById} />}
@@ -73,7 +69,7 @@ export function SaleDetails({ sale }: OfSale) {
             <PackageInstanceCard
               key={sold.id}
               {...sold}
-              onAction={moduleRegistry.hasRoute(PACKAGE_DRAWER) ? () => openPackage(sold.id) : undefined}
+              onAction={() => navigateTo(packageDrawerUrl(sold.id))}
             />
           ))}
         </SaleSection>

@@ -2,7 +2,6 @@ import { use } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { askToUnblock, BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
 import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
@@ -35,13 +34,14 @@ const buttons = css({
   '& > * > button': { width: 'fullWidth' },
 });
 
-/** Nothing where appointments can't be made. */
+/** Nothing for a client who has been deleted. */
 export function useBookClient() {
   const { client } = useOpenedClient();
   const { canBookAppointments } = usePermissions();
-  const target = CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER;
-  if (client.deletedAt || !moduleRegistry.hasRoute(target)) return undefined;
-  return permittedDrawerRedirect(target, canBookAppointments, { appt_customerId: client.id });
+  if (client.deletedAt) return undefined;
+  return permittedDrawerRedirect(CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER, canBookAppointments, {
+    appt_customerId: client.id,
+  });
 }
 
 /** What can be done with the client. Who came from a sale or a booking is led back to it, not into a second one. */
@@ -72,11 +72,10 @@ export function ClientActions({ openedFrom }: { openedFrom?: string }) {
     onAction: permittedAction(customers, action),
   });
   const actions = [
-    !flow &&
-      moduleRegistry.hasRoute(CHECKOUT_PATHS.NEW_SALE) && {
-        label: __('Sell'),
-        onAction: permittedAction(canCheckoutSales, () => redirectToCheckout({ customerId: client.id })),
-      },
+    !flow && {
+      label: __('Sell'),
+      onAction: permittedAction(canCheckoutSales, () => redirectToCheckout({ customerId: client.id })),
+    },
     isOutsideMessaging() &&
       moduleRegistry.hasPage(messagePath) && {
         label: __('Send message'),

@@ -3,16 +3,12 @@ import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { getFullName, getInitials } from '#src/design-system/avatar/personName.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 
-const openAccount = () =>
-  navigateToWithSearch(
-    moduleRegistry.hasPage(USER_ACCOUNT_PATHS.ROOT) ? USER_ACCOUNT_PATHS.ROOT : USER_ACCOUNT_PATHS.WORKSPACES,
-  );
+const openAccount = () => navigateToWithSearch(USER_ACCOUNT_PATHS.ROOT);
 
 /** The signed-in person. Without an action of the caller's it leads to their account. */
 export function HeaderAvatar({ initials: given, ...props }: AvatarProps) {

@@ -1,5 +1,4 @@
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
 import { ROUTE_PATHS } from '#src/accounts/access/routeTable.ts';
@@ -14,9 +13,6 @@ import { usePhoneMenu } from './usePhoneMenu.ts';
 const { CALENDAR, CLIENTS, SALES } = ROUTE_PATHS;
 /** The pages that stand in the bar of a phone rather than in its menu. */
 export const IN_PHONE_BAR: readonly string[] = [CALENDAR, CLIENTS, SALES];
-
-const NEW_APPOINTMENT = CALENDAR_PATHS.NEW_APPOINTMENT_DRAWER;
-const canBook = () => moduleRegistry.hasRoute(NEW_APPOINTMENT);
 
 /** The pages that a thumb reaches; the rest stands in the menu. */
 export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
@@ -38,7 +34,7 @@ export function PhoneBar({ entries }: { entries: readonly NavigationEntry[] }) {
     <MobileBottomBar qaType="mobile-navigation-wrapper" hasSafeAreaInsetPadding>
       {entryAt(CALENDAR)}
       {entryAt(CLIENTS)}
-      {hasCalendar && canBook() && (
+      {hasCalendar && (
         <MobileBottomBar.ItemAdd
           label={__('Add')}
           qaType="floating-menu-button"

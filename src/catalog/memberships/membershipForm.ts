@@ -1,9 +1,9 @@
 import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
-import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import { PAID_PLAN_TYPE, PAID_PLAN_VALIDITY_PERIOD, type PaidPlanType } from '#src/catalog/wire.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { __ } from './texts.ts';
 
 export interface MembershipValues extends Pick<
@@ -64,7 +64,7 @@ export const toMembershipAttributes = ({
   name: values.name.trim(),
   sessions: sessionsLimit === 'limited' ? Number(values.sessions) : null,
   pricingLevelIds: services.all ? null : services.serviceIds,
-  taxRateId: taxRate === NO_TAX ? null : taxRate,
+  taxRateId: toTaxRateId(taxRate),
 });
 export type MembershipAttributes = ReturnType<typeof toMembershipAttributes>;
 

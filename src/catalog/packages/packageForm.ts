@@ -1,6 +1,5 @@
 import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { DEFAULT_PACKAGE_THEME, packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
-import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import {
   PACKAGE_EXPIRATION_UNIT,
   PACKAGE_EXPIRATION_VALUE_MAX,
@@ -10,6 +9,7 @@ import {
 } from '#src/catalog/wire.ts';
 import type { packages_packageTemplateQuery } from '#src/core/graphql/types.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 
 export const PACKAGE_TEXT_FIELD = { DESCRIPTION: 'description', NAME: 'name' } as const;
 
@@ -106,7 +106,7 @@ export const toPackageInput = ({ category, taxRate, rewards, ...values }: Packag
   ...values,
   name: values.name.trim(),
   categoryId: category || null,
-  taxRateId: taxRate === NO_TAX ? null : taxRate,
+  taxRateId: toTaxRateId(taxRate),
   expirationValue: Number(values.expirationValue),
   locationIds: [...values.locationIds],
   rewards: rewards.map(({ type, quantity, allSelected, ids }) => ({

@@ -2,7 +2,7 @@ import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import type { InventoryProduct, ProductPhoto } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
+import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 
 export const DEFAULT_TAX = 'default';
 /** In place of an id: the brand or category is made from a name. */
@@ -116,7 +116,7 @@ export function toProductRequest(values: ProductValues, known: readonly ProductV
     fullPrice: values.fullPrice || '0',
     taxRates: changedStock('taxRate').map(({ stockLocationId, taxRate }) => ({
       location: stockLocationId,
-      ...(taxRate !== DEFAULT_TAX && { taxRate: taxRate === NO_TAX ? null : taxRate }),
+      ...(taxRate !== DEFAULT_TAX && { taxRate: toTaxRateId(taxRate) }),
     })),
     photos: values.photos.map(({ key, crop }) => ({ id: key, crop })),
   };

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { NO_TAX } from '#src/catalog/shared/taxRates.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { ChoiceSelect } from './formParts.tsx';
 
 /** By location: a rate's id or `NO_TAX`. A location without one takes its default. */
@@ -20,7 +20,7 @@ export const toTaxChoices = (
 
 export const toLocationTaxRates = (choices: TaxChoices) =>
   Object.entries(choices).flatMap(([key, choice]) =>
-    choice ? { locationId: key.slice(keyOf('').length), taxRateId: choice === NO_TAX ? null : choice } : [],
+    choice ? { locationId: key.slice(keyOf('').length), taxRateId: toTaxRateId(choice) } : [],
   );
 
 export function LocationTaxFields({ locationIds }: { locationIds?: readonly string[] }) {

@@ -1,8 +1,6 @@
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { readTaxRateList } from '#src/settings/shared/taxesApi.ts';
 
-export const NO_TAX = 'no-tax';
-
 const fetchStore = createResettableStore(
   () => ({ error: null as Error | null, hasFetched: false, isLoading: false }),
   ({ get, set, getGeneration }) => ({

@@ -1,5 +1,5 @@
 // Who may use whom. A folder may import from its own floor and the floors above it in this list;
-// the areas see only each other's shared/ folder.
+// the areas see only each other's shared/ folder and wire.ts.
 const AREAS = [
   'calendar',
   'clients',

@@ -1,5 +1,6 @@
 import { ofBusiness } from '#sandbox/world/keys.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import type { DiscountType } from '#src/appointments/wire.ts';
 import type { OrderPaymentMethodType, OrderStatus, TipType } from '#src/checkout/wire.ts';
 import type { PriceType } from './catalog.ts';
 import type { ChargedKind } from './sellingRules.ts';
@@ -9,14 +10,6 @@ export interface Portion {
   valueType: 'FIXED' | 'PERCENTAGE';
   value: string;
 }
-
-export type DiscountType =
-  | 'MANUAL'
-  | 'PREDEFINED'
-  | 'PAID_PLAN_INSTANCE'
-  | 'REWARD'
-  | 'PACKAGE_BENEFIT'
-  | 'BUNDLE';
 
 /** As it was when it was chosen: a deal that changes later changes no order. */
 export interface Discount extends Portion {

@@ -1,7 +1,8 @@
 // Which discounts an item can have, and giving them.
 import type { Membership } from '#sandbox/model/memberships.ts';
-import type { Cart, Discount, DiscountType, Item, Portion } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item, Portion } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { DiscountType } from '#src/appointments/wire.ts';
 import { readPortion, refusedOrder, type SentPortion } from './amounts.ts';
 import { isInScope, withTaxes } from './items.ts';
 import { itemsWith, membershipsFor, rewardsFor, sessionsFor } from './ledgers.ts';

@@ -2,8 +2,9 @@
 import { withdrawalOf } from '#sandbox/engines/prepaid/sold.ts';
 import type { Reward } from '#sandbox/model/loyalty.ts';
 import type { Membership } from '#sandbox/model/memberships.ts';
-import type { Cart, DiscountType, Item } from '#sandbox/model/orders.ts';
+import type { Cart, Item } from '#sandbox/model/orders.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
+import type { DiscountType } from '#src/appointments/wire.ts';
 
 export const pointsOf = (tables: Tables, clientId: string) =>
   tables.pointsEntriesOf(clientId).reduce((sum, { points }) => sum + points, 0);

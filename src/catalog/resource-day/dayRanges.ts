@@ -1,15 +1,10 @@
+import type { OpeningHours } from '#src/catalog/resources/resourceReads.ts';
 import { minutesToTimeValue, timeValueToMinutes } from '#src/catalog/resources/resourceTimes.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
 /** From and until, as HH:MM:SS. */
 export type DayRange = readonly [start: string, end: string];
-
-interface OpeningHours {
-  dayOfWeek: string;
-  startTime: number;
-  endTime: number;
-}
 
 const RESOURCE_DAY_DEFAULTS = { start: '09:00:00', end: '17:00:00', lastTime: '23:55:00' };
 const DEFAULT_RANGE: DayRange = [RESOURCE_DAY_DEFAULTS.start, RESOURCE_DAY_DEFAULTS.end];

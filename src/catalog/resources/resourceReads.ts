@@ -34,7 +34,7 @@ export function useCandidateResources(resourceIds: readonly string[]) {
 }
 
 /** In seconds after midnight. */
-interface OpeningHours {
+export interface OpeningHours {
   dayOfWeek: string;
   startTime: number;
   endTime: number;

@@ -1,16 +1,11 @@
 // Where the drawer goes once an order has been paid or saved.
+import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
 import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { isInCheckout } from './checkoutPlace.ts';
-
-/** The next drawer finds it in its location's state. */
-export interface AfterCheckout {
-  shouldOpenPrintModal?: boolean;
-  shouldLockTheScreen?: boolean;
-}
 
 export function leaveCheckoutFor(url: string, userState?: AfterCheckout) {
   if (isInCheckout()) redirectTo(withoutCheckoutParams(url), { userState });

@@ -1,7 +1,7 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckout.ts';
+import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import {
   buildNewSaleDrawerUrl,

@@ -7,7 +7,7 @@ import { useFlag } from '#src/core/flags/useFlag.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 
-interface AfterCheckoutState {
+export interface AfterCheckout {
   shouldOpenPrintModal?: boolean;
   shouldLockTheScreen?: boolean;
 }
@@ -20,7 +20,7 @@ export const afterCheckoutNavigationOptions = (
   keepQueryParams: true,
 });
 
-const asked = () => Object(currentHistory().location.state) as AfterCheckoutState;
+const asked = () => Object(currentHistory().location.state) as AfterCheckout;
 const clear = () => redirectTo(currentHistory().location.pathname, afterCheckoutNavigationOptions());
 
 interface Printing {

@@ -8,8 +8,9 @@ import {
 } from '#sandbox/engines/prices/discounts.ts';
 import { priceCart } from '#sandbox/engines/prices/priceCart.ts';
 import { discountOfReward, isFreeItem, rewardOptions } from '#sandbox/engines/prices/rewards.ts';
-import type { Cart, Discount, DiscountType, Item } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
 import type { TakenDiscount } from '#sandbox/model/sales.ts';
+import type { DiscountType } from '#src/appointments/wire.ts';
 
 export interface SelectedModifier {
   id: string;

@@ -10,7 +10,8 @@ import type { DiscountChoice } from '#sandbox/engines/prices/discounts.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
-import type { Cart, Discount, DiscountType, Item } from '#sandbox/model/orders.ts';
+import type { Cart, Discount, Item } from '#sandbox/model/orders.ts';
+import type { DiscountType } from '#src/appointments/wire.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { choiceOfModifier, type SelectedModifier } from './priceModifiers.ts';
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { classListPropType, momentPropType } from './propTypes.ts';
 
-test('dates', () => {
+test('what is no date is refused, and a missing one only where it is required', () => {
   const properties = { now: Temporal.Now.zonedDateTimeISO('UTC'), text: '2026-05-03' };
   expect([momentPropType(properties, 'now', 'Cell'), momentPropType(properties, 'none', 'Cell')]).toEqual([
     undefined,
@@ -14,7 +14,7 @@ test('dates', () => {
   expect(momentPropType.isRequired(properties, 'none', 'Cell')?.message).toMatch(/expected moment\.$/);
 });
 
-test('class lists', () => {
+test('unknown classes are named beside the valid ones', () => {
   const check = classListPropType(['wide', 'tall']);
   expect([check({ look: 'tall wide' }, 'look', 'Box'), check({}, 'look', 'Box')]).toEqual([
     undefined,

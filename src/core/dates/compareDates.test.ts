@@ -29,7 +29,7 @@ test('days are counted by the calendar, also when the clocks change', () => {
   expect(daysBetween(zoned('2026-03-30T00:30'), zoned('2026-03-28T23:30'))).toBe(-2);
 });
 
-test('times', () => {
+test('times are measured, compared to the second, and read from a text', () => {
   expect(
     timeBetween(
       Temporal.PlainDateTime.from('2026-05-03T09:00'),

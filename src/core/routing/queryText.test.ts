@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { buildQueryString, parseQueryToObject } from './queryText.ts';
 
-test('reading', () => {
+test('a query is read into lists and texts, and a repeated key by its last value', () => {
   expect(parseQueryToObject('?status=a,b&page=1&page=2&q=hair+cut%21')).toEqual({
     status: ['a', 'b'],
     page: '2',
@@ -10,7 +10,7 @@ test('reading', () => {
   expect(parseQueryToObject('?status=a,b&page=2', ['page'])).toEqual({ page: '2' });
 });
 
-test('writing', () => {
+test('written entries replace those of the same key and leave the others', () => {
   expect(buildQueryString('', [])).toBe('');
   expect(
     buildQueryString('?tab=a&x=1', [

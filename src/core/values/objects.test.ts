@@ -27,7 +27,7 @@ test.each<[unknown, unknown, boolean]>([
   expect(deepEqual(b, a)).toBe(areEqual);
 });
 
-test('records', () => {
+test('records are picked from, compared and cleaned', () => {
   expect(pick({ a: 1, b: 2 } as { a: number; b: number; c?: number }, ['a', 'c'])).toStrictEqual({
     a: 1,
     c: undefined,
@@ -41,7 +41,7 @@ test('records', () => {
   expect([safeJsonParse('{"a":1}'), safeJsonParse('{a')]).toEqual([{ a: 1 }, undefined]);
 });
 
-test('checks', () => {
+test('a failed check says what it got', () => {
   expect([Promise.resolve(), { then() {} }, { then: 1 }, null].map(isPromiseLike)).toEqual([
     true,
     true,

@@ -26,7 +26,7 @@ test('no percentage at all', () => {
   ]);
 });
 
-test('numbers', () => {
+test('a number is written in groups, and an empty one is 0', () => {
   expect(['1234.5678', '', null, 'x'].map(formatNumberEnGb)).toEqual(['1,234.568', '0', '0', 'NaN']);
   expect(formatNumber('12345678901234567890.5')).toBe('12,345,678,901,234,567,890.5');
 });

@@ -39,7 +39,7 @@ test('a calling code alone is no number', () => {
   ]);
 });
 
-test('for people', () => {
+test('a phone number is written in groups, and what is none stays as it is', () => {
   expect(formatPhoneNumber('+442079460018')).toBe('+44 20 7946 0018');
   expect(formatPhoneNumber('ask at the desk')).toBe('ask at the desk');
   expect(getMappedCountriesForPhone()).toContainEqual({

@@ -1,4 +1,3 @@
-/** Number, street, postcode, latitude, longitude. */
 type Door = [number: string, street: string, postcode: string, latitude: number, longitude: number];
 
 interface Town {

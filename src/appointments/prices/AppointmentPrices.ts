@@ -30,7 +30,6 @@ export interface DiscountOffer {
   unselectableReason?: string | null;
 }
 
-/** The discounts of one line. */
 export interface LineDiscounts {
   offers: readonly DiscountOffer[];
   manual: ManualDiscount | null;

@@ -54,7 +54,6 @@ const applyStoredTimeSlotMinutes = () =>
     timelineInterval: calendarViewSizesStore.getState().timelineInterval,
   });
 
-/** The calendar's state in the central store. */
 export const centralStoreState: CalendarState = {
   params,
   selection: sourceOf(calendarSelectors.getCalendarSelection),

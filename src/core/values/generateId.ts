@@ -1,2 +1,1 @@
-/** A random UUID. */
 export const generateId = (): string => crypto.randomUUID();

@@ -18,7 +18,6 @@ export type SlideContent = (
 
 interface SlideOptions {
   items: readonly { id: Id; content: SlideContent }[];
-  /** The id of the item to show. */
   itemToShow: Id;
   /** Whether the way from one item to another leads forwards. */
   isNext: (from: Id, to: Id) => boolean;

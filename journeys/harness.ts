@@ -78,7 +78,7 @@ interface Tools {
 }
 
 const appOrigin = process.env.APP_ORIGIN ?? 'http://127.0.0.1:4300';
-const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
+export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 /** The browser's driver looks into the frame that prints, where no script may run. Nothing of the page is at fault. */
 const BLOCKED_DRIVER = /^Blocked script execution in 'about:(srcdoc|blank)'/;
@@ -115,7 +115,7 @@ export const test = base.extend<Options & Tools>({
   baseURL: appOrigin,
 
   world: async ({ at, flags }, provide) => {
-    const world = new World(sandboxOrigin);
+    const world = new World(SANDBOX);
     await world.control('clock', { at });
     if (Object.keys(flags).length) await world.flags(flags);
     await provide(world);
@@ -131,9 +131,8 @@ export const test = base.extend<Options & Tools>({
     await provide(async (person) => {
       const context = await browser.newContext({ ...contextOptions, viewport, baseURL });
       contexts.push(context);
-      await context.addCookies([{ name: 'sandbox-world', value: world.name, url: sandboxOrigin }]);
-      if (person !== 'owner')
-        await context.addCookies([{ ...(await world.signIn(person)), url: sandboxOrigin }]);
+      await context.addCookies([{ name: 'sandbox-world', value: world.name, url: SANDBOX }]);
+      if (person !== 'owner') await context.addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);
       await watch(context, problems, expectedError);
       const page = await context.newPage();
       await page.clock.install({ time: new Date(at) });

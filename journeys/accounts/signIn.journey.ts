@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { standInForPhone } from '#src/core/phone/standInForPhone.ts';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import {
   codeField,
   emailField,
@@ -16,7 +16,6 @@ import {
 } from './signInSteps.ts';
 import { button } from '#journeys/locators.ts';
 
-const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 const SIGN_INS = '/api/sign-in-requests';
 
 test.use({ person: null, expectedError: /status of (401|404|422|500)|net::ERR_/ });

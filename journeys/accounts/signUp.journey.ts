@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import {
   codeField,
   emailField,
@@ -21,7 +21,6 @@ test.use({
 });
 test.beforeEach(({ page, baseURL }) => page.context().addCookies([{ name: 'cc', value: '0', url: baseURL }]));
 
-const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 const numberField = (page: Page) => page.getByRole('textbox', { name: 'Mobile number' });
 const consent = (page: Page) => page.getByRole('checkbox', { name: /outreach texts/ });
 const posts = async (world: World, part: string) =>

@@ -1,7 +1,7 @@
 // What the journeys that act on an open appointment look at and do.
 import type { Page } from '@playwright/test';
 import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect, type World } from '#journeys/harness.ts';
+import { expect, SANDBOX, type World } from '#journeys/harness.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import { drawer, openFreeDay, pickClient, pickService, pressSlot, save } from './booking.ts';
 
@@ -41,16 +41,13 @@ export const DEPOSIT_POLICY = {
 
 /** As the owner would in the settings. */
 export async function setPolicy(page: Page, policy: Policy) {
-  const response = await page.request.post(
-    `${process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301'}/graphql`,
-    {
-      headers: { 'X-Requested-With': 'XMLHttpRequest' },
-      data: {
-        query: setAppointmentProtectionSetting,
-        variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
-      },
+  const response = await page.request.post(`${SANDBOX}/graphql`, {
+    headers: { 'X-Requested-With': 'XMLHttpRequest' },
+    data: {
+      query: setAppointmentProtectionSetting,
+      variables: { input: { lateCancellationAndRescheduleWindowInMinutes: 1440, ...policy } },
     },
-  );
+  });
   expect(await response.json()).not.toHaveProperty('errors');
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase, SANDBOX, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { typeAtCaret } from '#journeys/keys.ts';
 import {
   drawer,

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase, SALON_IS_BUILT, SANDBOX } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { bookings, findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '../keys.ts';
 import { chooseStatus, toast } from './acting.ts';
 import { drawer, FREE_DAY, FREE_TIMES, items, openFreeDay, pickService, press, REFUSED } from './booking.ts';

@@ -1,4 +1,4 @@
-import { expect, test } from '#journeys/harness.ts';
+import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import {
   booking,
   bookings,
@@ -10,7 +10,6 @@ import {
   nextFrame,
   openDay,
   SALON_IS_BUILT,
-  SANDBOX,
 } from './grid.ts';
 import { fingerOf } from '#journeys/finger.ts';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import {
   booking,
   boxOf,
@@ -15,7 +15,6 @@ import {
   openDay,
   outcome,
   pointAt,
-  SANDBOX,
   scrollToHour,
   standsAt,
   update,

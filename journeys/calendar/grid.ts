@@ -2,8 +2,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type World } from '#journeys/harness.ts';
 
-export const SANDBOX = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
-
 /** The first page over a new salon waits for it. */
 export const SALON_IS_BUILT = 60_000;
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import {
   booking,
   bookings,
@@ -12,7 +12,6 @@ import {
   openCase,
   openDay,
   SALON_IS_BUILT,
-  SANDBOX,
 } from './grid.ts';
 
 async function openView(page: Page, view: string, columns = 'e-working') {

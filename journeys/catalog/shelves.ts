@@ -1,13 +1,11 @@
 // What the inventory's journeys share.
 import type { Page } from '@playwright/test';
 import { SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect } from '#journeys/harness.ts';
+import { expect, SANDBOX } from '#journeys/harness.ts';
 import { qa } from '#journeys/locators.ts';
 
 export const REFUSED = /Failed to load resource|ApiRequestError/;
 export const SHAMPOO = { id: '5000001', name: 'Colour shampoo, 250 ml', barcode: '2000000000015' };
-
-const sandboxOrigin = process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301';
 
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();
@@ -30,7 +28,7 @@ export async function ask(
   attributes?: object,
   method = attributes ? 'POST' : 'GET',
 ) {
-  const response = await page.request.fetch(`${sandboxOrigin}/api/inventory/${path}`, {
+  const response = await page.request.fetch(`${SANDBOX}/api/inventory/${path}`, {
     method,
     headers: { 'X-Requested-With': 'test', 'Content-Type': 'application/vnd.api+json' },
     data: attributes && JSON.stringify({ data: { attributes } }),

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
 import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
 import { checkout_updateOrderItems } from '#src/checkout/shared/checkoutMutations.graphql.ts';
@@ -34,8 +34,8 @@ async function priceFirstItem(page: Page, basePrice: string) {
   const orderId = new URL(page.url()).searchParams.get('checkout-order-id');
   const ask = async (query: unknown, variables: object) => {
     const headers = { 'X-Requested-With': 'XMLHttpRequest' };
-    const address = `${process.env.SANDBOX_ORIGIN ?? 'http://127.0.0.1:4301'}/graphql`;
-    return (await (await page.request.post(address, { headers, data: { query, variables } })).json()).data;
+    const answer = await page.request.post(`${SANDBOX}/graphql`, { headers, data: { query, variables } });
+    return (await answer.json()).data;
   };
   const [{ id }] = (await ask(orderQuery, { id: orderId })).order.items;
   await ask(checkout_updateOrderItems, { input: { orderId, items: [{ id, overrides: { basePrice } }] } });

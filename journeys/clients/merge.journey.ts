@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { bookings, findCase, SANDBOX } from '#journeys/calendar/grid.ts';
-import { expect, test, type World } from '#journeys/harness.ts';
+import { bookings, findCase } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { missedByTab, tabTo } from '#journeys/keys.ts';
 import { button } from '#journeys/locators.ts';
 import { openClient, panel } from './clientDrawer.ts';

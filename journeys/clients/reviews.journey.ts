@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { violations } from '#journeys/accessibility.ts';
-import { findCase, SANDBOX } from '#journeys/calendar/grid.ts';
-import { expect, test } from '#journeys/harness.ts';
+import { findCase } from '#journeys/calendar/grid.ts';
+import { expect, SANDBOX, test } from '#journeys/harness.ts';
 import { button } from '#journeys/locators.ts';
 
 const cards = (page: Page) => page.locator('[data-qa=review-card]');

@@ -69,6 +69,15 @@ test('a free time, a client, a service: booked; a second service follows the fir
   await expect(bookings(page)).toHaveCount(2);
 });
 
+test('times that pass while the drawer is open are no longer offered', async ({ page }) => {
+  await page.goto('/calendar/drawer/new-appointment?date=2026-03-19');
+  await expect(offers(page).first()).toBeVisible({ timeout: SALON_IS_BUILT });
+  await pickService(page, 'Fringe trim');
+  await expect(times(page).first()).toHaveText(/^(11|12):.* [AP]M$/);
+  await page.clock.fastForward('02:00:00');
+  await expect(times(page).first()).toHaveText(/^[1-5]:.* PM$/);
+});
+
 test('processing time is free, and a taken time is hinted at', async ({ page, world }) => {
   await begin(page, world, 'Priya', 10, 'Roots and gloss');
   await save(page);

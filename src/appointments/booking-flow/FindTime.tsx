@@ -13,6 +13,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -43,6 +44,9 @@ export function FindTime({ onDone }: { onDone: () => void }) {
   const { appointmentDetails, locationId, appointmentId, slot } = useAppointmentDrawer();
   const { bookingItems: items, startDate, entryPoint } = appointmentDetails;
   const { today, secondsNow } = useClock();
+  // The drawer may stay open for a while: times that have passed leave it.
+  const [, setMinute] = useState(0);
+  useInterval(() => setMinute((minute) => minute + 1), 60_000);
   const team = useSelector(employeeSelectors.getEmployeeDict);
   const span = spanOfItems(items);
   const isOnePerson = new Set(items.map(({ employeeId }) => employeeId ?? null)).size === 1;

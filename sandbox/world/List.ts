@@ -1,3 +1,5 @@
+import { foldText } from '#src/core/values/foldText.ts';
+
 type SortKey = string | number;
 
 export interface ListShape<Row, Order extends string> {
@@ -32,8 +34,8 @@ interface AllWords {
   ends: number[];
 }
 
-/** As people type it: without case and accents. */
-export const fold = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+/** As people type it: as the page's own searches compare texts. */
+export const fold = foldText;
 
 const compareKeys = (a: SortKey, b: SortKey) => (a < b ? -1 : a > b ? 1 : 0);
 

@@ -12,7 +12,7 @@ const WHOLE_NUMBER = 8;
 
 /** "07700 900 118" is one word, and finds +44 7700 900118. */
 function wordsOf(text: string): string {
-  if (!/^[\d\s+()-]+$/.test(text)) return text;
+  if (!/^[\d\s+()./-]+$/.test(text)) return text;
   return digitsOf(text).replace(/^0+(?=\d)/, '') || text;
 }
 

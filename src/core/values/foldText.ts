@@ -1,5 +1,9 @@
-/** Without accents and capitals, as a search compares texts. */
-export const foldText = (text: string) => text.normalize('NFKD').replaceAll(/\p{M}/gu, '').toLowerCase();
+/** Without accents, capitals and apostrophes, as a search compares texts: phones type ’ where a keyboard has '. */
+export const foldText = (text: string) =>
+  text
+    .normalize('NFKD')
+    .replaceAll(/[\p{M}'’]/gu, '')
+    .toLowerCase();
 
 /** Whether a text holds every word of the search, whatever their case and accents. */
 export function matcherOf(search: string) {

@@ -27,6 +27,7 @@ test.each([
   ['colour hair', 'Hair colour', true],
   ['', 'Hair colour', true],
   ['احمد', 'أحمد', true],
+  ['O’Neill', "Shea O'Neill", true],
   ['hair cut', 'Hair colour', false],
 ])('a search for "%s" finds "%s": %s', (search, text, isFound) =>
   expect(matcherOf(search)(text)).toBe(isFound),

@@ -129,8 +129,9 @@ test.describe('on a narrow screen', () => {
     const { id } = await openCase(page, world, 'a group of three', 14, 2);
     await page.locator('.timeline-view').evaluate((grid) => grid.scrollTo({ left: grid.scrollWidth }));
     await booking(page, id).click();
-    await expect(drawer(page)).toBeVisible();
-    const end = 1100 - (await boxOf(drawer(page))).width;
+    await expect(drawer(page)).toContainText('Deep tissue');
+    // The drawer is 488 px wide.
+    const end = 1100 - 488;
     await expect.poll(async () => (await boxOf(booking(page, id))).right).toBeLessThanOrEqual(end);
     await pull(page, id, 0, HOUR / 2);
     await expect(drawer(page)).toHaveCount(0);

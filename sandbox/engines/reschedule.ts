@@ -3,6 +3,7 @@ import type { Segment } from '#sandbox/model/catalog.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { nextDay } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
+import { pick } from '#src/core/values/records.ts';
 import { BOOKING_STATUS, type BookingStatus } from '#src/core/wire.ts';
 import { type Author, noteActivity, watchAppointment } from './appointmentActivity.ts';
 import type { Counter } from './orders/counter.ts';
@@ -52,7 +53,10 @@ export function moveBooking(
     const appointmentId = stays ? twin.appointmentId : appointmentFor(counter, twin).id;
     tables.appointments.change(appointmentId, { locationId });
     if (appointmentId !== twin.appointmentId) splitBundle(tables, twin);
-    const changed = tables.bookings.change(twin.id, { ...changes, date, appointmentId });
+    // A visit that was moved alone to another location keeps who and what is there.
+    const isElsewhere = twin.locationId !== booking.locationId && locationId === twin.locationId;
+    const kept = isElsewhere && pick(twin, ['employeeId', 'resourceIds']);
+    const changed = tables.bookings.change(twin.id, { ...changes, ...kept, date, appointmentId });
     noteChanges();
     followTeamMember(counter, twin);
     return changed;

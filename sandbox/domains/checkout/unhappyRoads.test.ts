@@ -459,6 +459,14 @@ test('a membership covers its visit again when the wrong client was chosen at th
   expect([totalAmount, other.totalAmount, again.totalAmount]).toEqual(['0.00', '38.00', '0.00']);
 });
 
+test('whoever pays for another client keeps their own membership for themselves', async () => {
+  const { cases, book, write } = await openSalon();
+  const { id } = await book(['Blow-dry'], { customerId: cases['test cards']!.clientId });
+  const { id: orderId } = await write('initializeOrder', { appointmentIds: [id] });
+  const customerId = cases['a membership, rewards and points']!.clientId;
+  expect(await write('updateOrder', { orderId, customerId })).toMatchObject({ totalAmount: '38.00' });
+});
+
 test('a visit that was checked out by mistake is as it was once the sale is voided', async () => {
   const { cases, send, write, pay, voidSale } = await openSalon();
   const { appointmentId } = cases['a deposit']!;

@@ -149,7 +149,10 @@ function plannerOf(request: PriceRequest, stored: Map<string, Item | undefined>,
   };
 }
 
-/** Gives the cart for a day. A save refuses a discount that doesn't hold; a preview leaves it out. */
+/**
+ * Gives the cart for a day. A save refuses a discount that doesn't hold; a preview leaves it out, and so do the other
+ * visits of a series. What somebody may do has been asked of the visit that they have open.
+ */
 export function readPrices(
   visit: Visit,
   request: PriceRequest,
@@ -175,12 +178,13 @@ export function readPrices(
   const choices = holds(sent)
     ? sent
     : sent.reduce<Placed[]>(
-        (kept, one) => ((isPreview || one.isCarriedOver) && !holds([...kept, one]) ? kept : [...kept, one]),
+        (kept, one) =>
+          (isPreview || isRepeat || one.isCarriedOver) && !holds([...kept, one]) ? kept : [...kept, one],
         [],
       );
 
   const cart = previewAppointment(counter, plan(choices, request.date));
-  demandRights(visit, cart, stored, agreed);
+  if (!isRepeat) demandRights(visit, cart, stored, agreed);
   const repeated = choices.filter(({ type }) => type !== 'REWARD');
   return (date: string) => (date === request.date ? cart : previewAppointment(counter, plan(repeated, date)));
 }

@@ -6,6 +6,7 @@ import type { Appointment, Booking } from '#sandbox/model/appointments.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
 import { DAY } from '#sandbox/world/wallClock.ts';
 import { changedFields } from '#src/core/values/changedFields.ts';
+import { pick } from '#src/core/values/records.ts';
 import type { AppointmentInput, ItemInput } from './readAppointment.ts';
 
 /** A visit's bookings, as a save names them. Their starts count from the visit's day. */
@@ -26,6 +27,8 @@ function toItems(bookings: readonly Booking[]): ItemInput[] {
     resourceIds: booking.resourceIds,
   }));
 }
+
+const PERSON = ['employeeId', 'employeeRequested'] as const;
 
 /** What a save leaves as it was stays in the other visit as it is there. */
 const follow = <Value>(sent: Value, before: Value, theirs: Value) => (sent === before ? theirs : sent);
@@ -54,13 +57,22 @@ export function inputForRepeat(
   const theirStart = first?.theirs.startInSeconds ?? 0;
   const start = follow(sentStart, formerStart, theirStart);
 
+  // A visit that was moved alone to another location keeps who and what is there. One that moves with its series can't.
+  const isElsewhere = repeat.locationId !== appointment.locationId;
+  const isMoving = input.locationId !== appointment.locationId;
+  const staffThere = (like = input.items[0]!, resourceIds: string[] = []) =>
+    isMoving && { ...pick(like, PERSON), resourceIds, assignMissingResources: true };
+
   const kept = services.flatMap(({ theirs, former, sent }): ItemInput[] => {
     const isSameService = former?.servicePricingLevelId === theirs.servicePricingLevelId;
     if (isSameService && !sent) return [];
     const distance = theirs.startInSeconds - theirStart;
-    if (!former || !sent) return [{ ...theirs, startInSeconds: start + distance }];
+    if (!former || !sent) return [{ ...theirs, ...staffThere(), startInSeconds: start + distance }];
 
-    const changes = changedFields(former, sent);
+    const changes = changedFields(former, {
+      ...sent,
+      ...(isElsewhere && pick(former, [...PERSON, 'resourceIds'])),
+    });
     const { employeeId = theirs.employeeId, employeeRequested = theirs.employeeRequested } = changes;
     const own = {
       bookingId: theirs.bookingId,
@@ -70,9 +82,10 @@ export function inputForRepeat(
         start + follow(sent.startInSeconds - sentStart, former.startInSeconds - formerStart, distance),
     };
     // Another service keeps its own length, add-ons and price.
-    if (!isSameService) return [{ ...theirs, ...own }];
+    if (!isSameService) return [{ ...theirs, ...own, ...staffThere(sent) }];
     const isReplaced = sent.servicePricingLevelId !== former.servicePricingLevelId;
-    return [{ ...(isReplaced ? sent : { ...theirs, ...changes }), ...own, key: sent.key }];
+    const service = isReplaced ? sent : { ...theirs, ...changes };
+    return [{ ...service, ...own, ...staffThere(sent, sent.resourceIds), key: sent.key }];
   });
   const added = input.items
     .filter(({ bookingId }) => !bookingId)

@@ -171,6 +171,45 @@ test.each<[string, { at?: string } & Partial<AppointmentInput>, string]>([
   expect([...services, total, visit.note].join(', ')).toBe(left);
 });
 
+test('a visit that was moved alone to another location keeps who works there', () => {
+  const { visit, tables, item, book, change } = openSalon();
+  const first = book([item('Cut and finish', 'Tomasz', '10:00')], { recurrence: FORTNIGHTS });
+  const { id } = tables.appointmentsOfSeries(first.seriesId!)[1]!;
+  const staffOf = (location: string) =>
+    tables.employees.where(({ locationIds }) => locationIds.includes(location)).map((one) => one.id);
+  const elsewhere = tables
+    .locationsOf(first.businessId)
+    .find(({ id: place }) => place !== first.locationId)!.id;
+  const [their] = tables.bookingsOf(id);
+  const there = staffOf(elsewhere)[0]!;
+  tables.appointments.change(id, { locationId: elsewhere });
+  tables.bookings.change(their!.id, { locationId: elsewhere, employeeId: there });
+  const read = () => {
+    const { locationId, employeeId } = tables.bookings.need(their!.id);
+    return { locationId, employeeId };
+  };
+
+  change(first, 'all', [item('Cut and finish', 'Priya', '10:00')], { recurrence: FORTNIGHTS });
+  expect(read()).toEqual({ locationId: elsewhere, employeeId: there });
+  const [booking] = tables.bookingsOf(first.id);
+  moveBooking(counterOf(visit), booking!, { ...booking!, employeeId: null }, 'all');
+  expect(read()).toEqual({ locationId: elsewhere, employeeId: there });
+});
+
+test('a series that moves to another location takes along who does it there', () => {
+  const { tables, item, book, change } = openSalon();
+  const cut = item('Cut and finish', 'Tomasz', '10:00');
+  const first = book([cut], { recurrence: FORTNIGHTS });
+  const second = tables.appointmentsOfSeries(first.seriesId!)[1]!;
+  change(second, 'on_date', [item('Cut and finish', 'Amara', '10:00')], {
+    date: '2026-04-30',
+    recurrence: FORTNIGHTS,
+  });
+  const locationId = tables.locationsOf(first.businessId).find(({ name }) => name === 'Shoreditch')!.id;
+  change(first, 'all', [cut], { locationId, recurrence: FORTNIGHTS });
+  expect(tables.bookingsOf(second.id)).toMatchObject([{ locationId, employeeId: cut.employeeId }]);
+});
+
 test('a service that has left its visit for another day no longer follows the series', () => {
   const { visit, tables, item, book, change } = openSalon();
   const services = (at: string) => [

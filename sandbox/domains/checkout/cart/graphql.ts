@@ -93,10 +93,12 @@ function moveTo(visit: Visit, order: Order, locationId: string): Order {
   return { ...moved, items: moved.items.map(offerAnew) };
 }
 
-/** The former client's memberships and rewards go; the new one's memberships cover what they can. */
+/** The former client's memberships and rewards go; the new one's memberships cover their own visits and what was added. */
 function handOver(visit: Visit, order: Order, clientId: string | null): Order {
   const counter = counterOf(visit);
-  const itemIds = order.items.map(({ id }) => id);
+  const isTheirs = ({ booked }: Item) =>
+    !booked || visit.tables.appointments.need(booked.appointmentId).clientId === clientId;
+  const itemIds = order.items.filter(isTheirs).map(({ id }) => id);
   return applyMemberships(counter, settle(counter, { ...order, clientId }), itemIds);
 }
 

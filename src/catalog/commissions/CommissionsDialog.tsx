@@ -28,6 +28,8 @@ interface CommissionsDialogProps {
   serviceName: string;
   members: readonly MemberCampaigns[];
   variants: readonly { id: string; name: string }[];
+  /** Whether the dialog has an address of its own. */
+  isRouted?: boolean;
   /** The campaigns that changed, by their ids. */
   onApply: (choices: Record<string, CommissionChoice>) => void;
   onClose: () => void;
@@ -39,6 +41,7 @@ export function CommissionsDialog({
   serviceName,
   members,
   variants,
+  isRouted = false,
   onApply,
   onClose,
 }: CommissionsDialogProps) {
@@ -65,7 +68,13 @@ export function CommissionsDialog({
       onSubmit={apply}
     >
       {({ values }) => (
-        <FormDialog title={title} description={serviceName} asksBeforeClosing onClose={onClose}>
+        <FormDialog
+          title={title}
+          description={serviceName}
+          guardsChanges={isRouted}
+          asksBeforeClosing={!isRouted}
+          onClose={onClose}
+        >
           {campaigns.map((campaign, place) => {
             const { currentOption, customRate } = values.choices[place]!;
             const RateField = customRate.type === 'FIXED' ? MoneyField : PercentageField;

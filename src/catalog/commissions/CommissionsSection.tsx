@@ -32,11 +32,11 @@ import {
 import { getServiceCommissionSettingsV2 } from './commissions.graphql.ts';
 import { CommissionsDialog, type MemberCampaigns } from './CommissionsDialog.tsx';
 
-type BulkProps = Omit<Parameters<typeof CommissionsDialog>[0], 'title' | 'onClose'>;
+type BulkProps = Omit<Parameters<typeof CommissionsDialog>[0], 'title' | 'isRouted' | 'onClose'>;
 
 const BulkEditCampaignCommissionsModal = createModalRoute<BulkProps>(
   ({ closeModal, ...props }) => (
-    <CommissionsDialog {...props} title={__('Edit commissions')} onClose={() => closeModal()} />
+    <CommissionsDialog {...props} isRouted title={__('Edit commissions')} onClose={() => closeModal()} />
   ),
   'bulk-edit-campaign-commissions',
 );

@@ -23,6 +23,7 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { packageActions } from './packageChanges.ts';
 import { PackageHolders } from './PackageHolders.tsx';
 import { PackagesErrorState, PackagesListSkeleton, PackagesPageShell } from './packagesPageParts.tsx';
@@ -118,7 +119,8 @@ export function PackageDetailsPage() {
       </div>
       {isLoading && <PackagesListSkeleton count={3} />}
       {error === GONE && <LoadFailure error={error} onRetry={retry} />}
-      {Boolean(error) && error !== GONE && <PackagesErrorState onRetry={retry} />}
+      {Boolean(error) && error !== GONE && !data && <PackagesErrorState onRetry={retry} />}
+      {Boolean(error) && data && <ReloadFailure onRetry={reload} />}
       {data && <Details template={data} onChanged={reload} />}
       <PackageTemplateModal.Route onSuccess={({ mode }) => mode === PACKAGE_MODAL_MODES.EDIT && reload()} />
     </PackagesPageShell>

@@ -17,6 +17,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
+import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PackageActivity, PackageBenefits, PackageSummary } from './packageTabs.tsx';
 import { soldPackage } from './soldPackage.graphql.ts';
 
@@ -39,12 +40,12 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
   const readAgain = () => read({ requestPolicy: 'network-only' });
   useTableChanges(['packageInstances', 'sales'], readAgain);
 
-  // What is on the screen stays when a later read fails.
+  const failure = fetching ? undefined : error;
+  // What is on the screen stays when a later read fails, unless the server refuses it.
   const [lastRead, setLastRead] = useState(data?.soldPackage);
   if (data && data.soldPackage !== lastRead) setLastRead(data.soldPackage);
-  const sold = lastRead?.id === packageId ? lastRead : undefined;
+  const sold = lastRead?.id === packageId && !refusalOf(failure) ? lastRead : undefined;
   const tab = TABS.find(({ value }) => value === tabId) ?? PACKAGE_DRAWER_TABS.SUMMARY;
-  const failure = fetching ? undefined : error;
   if (!sold && (!failure || refusalOf(failure))) return <DrawerWaiting error={failure} />;
 
   return (
@@ -84,6 +85,7 @@ export function PackageDrawer({ packageId, tabId }: { packageId: string; tabId?:
                   />
                 ))}
               </TabRail>
+              {failure && <ReloadFailure onRetry={readAgain} />}
               <tab.View sold={sold} />
             </>
           ) : (

@@ -27,7 +27,9 @@ function bindBlockers() {
   stopBlocking = undefined;
   if (!history || !blockers.size) return;
   stopBlocking = history.block(({ location, action, retry }) => {
-    const isHeld = [...blockers.values()].some(({ callback }) => callback(location, action, retry) === false);
+    // The latest asks first: whoever then stays is still held by the form below its dialog.
+    const latestFirst = [...blockers.values()].toReversed();
+    const isHeld = latestFirst.some(({ callback }) => callback(location, action, retry) === false);
     if (isHeld) return;
     letOnePass();
     retry();

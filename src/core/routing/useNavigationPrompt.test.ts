@@ -27,6 +27,23 @@ test.each([
   unmount();
 });
 
+test('a dialog asks before the form below it, which holds on when somebody stays', () => {
+  history.push('/form');
+  const form = callHook(() => useNavigationPrompt());
+  const dialog = callHook(() => useNavigationPrompt());
+  const shown = () => [form, dialog].map(({ result }) => result.current.show);
+
+  act(() => history.push('/next'));
+  expect(shown()).toEqual([false, true]);
+  act(() => dialog.result.current.onConfirm());
+  expect(shown()).toEqual([true, false]);
+  act(() => form.result.current.onCancel());
+  act(() => history.push('/next'));
+  expect([address(), ...shown()]).toEqual(['/form', true, false]);
+  form.unmount();
+  dialog.unmount();
+});
+
 test('the test sees the target, and a closing tab is only held by what has changed', () => {
   history.push('/form');
   let isDirty = false;

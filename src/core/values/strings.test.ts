@@ -28,6 +28,7 @@ test.each([
   ['', 'Hair colour', true],
   ['احمد', 'أحمد', true],
   ['O’Neill', "Shea O'Neill", true],
+  ['tıraş', 'SAKAL TIRAŞI', true],
   ['hair cut', 'Hair colour', false],
 ])('a search for "%s" finds "%s": %s', (search, text, isFound) =>
   expect(matcherOf(search)(text)).toBe(isFound),

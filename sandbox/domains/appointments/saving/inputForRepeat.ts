@@ -57,9 +57,10 @@ export function inputForRepeat(
   const theirStart = first?.theirs.startInSeconds ?? 0;
   const start = follow(sentStart, formerStart, theirStart);
 
-  // A visit that was moved alone to another location keeps who and what is there. One that moves with its series can't.
-  const isElsewhere = repeat.locationId !== appointment.locationId;
+  // A visit that was moved alone to another location keeps the people, rooms and services there. One that moves with
+  // its series can't.
   const isMoving = input.locationId !== appointment.locationId;
+  const isElsewhere = !isMoving && repeat.locationId !== appointment.locationId;
   const staffThere = (like = input.items[0]!, resourceIds: string[] = []) =>
     isMoving && { ...pick(like, PERSON), resourceIds, assignMissingResources: true };
 
@@ -81,14 +82,14 @@ export function inputForRepeat(
       startInSeconds:
         start + follow(sent.startInSeconds - sentStart, former.startInSeconds - formerStart, distance),
     };
-    // Another service keeps its own length, add-ons and price.
-    if (!isSameService) return [{ ...theirs, ...own, ...staffThere(sent) }];
     const isReplaced = sent.servicePricingLevelId !== former.servicePricingLevelId;
+    // Another service keeps its own length, add-ons and price.
+    if (!isSameService || (isReplaced && isElsewhere)) return [{ ...theirs, ...own, ...staffThere(sent) }];
     const service = isReplaced ? sent : { ...theirs, ...changes };
     return [{ ...service, ...own, ...staffThere(sent, sent.resourceIds), key: sent.key }];
   });
   const added = input.items
-    .filter(({ bookingId }) => !bookingId)
+    .filter(({ bookingId }) => !bookingId && !isElsewhere)
     .map((item) => ({ ...item, startInSeconds: start + item.startInSeconds - sentStart }));
   const items = [...kept, ...added];
 

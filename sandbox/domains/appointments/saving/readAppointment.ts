@@ -127,7 +127,9 @@ function readItem(visit: Visit, input: AppointmentInput, item: ItemInput, former
     refuse('SERVICE_NOT_OFFERED', `${service.name} is not offered there.`);
 
   const isSamePerson = former?.employeeId === employeeId;
-  if (!isSamePerson) {
+  // Whoever has the booking keeps it, also when it becomes another service.
+  const booked = tables.bookings.get(item.bookingId);
+  if (booked?.employeeId !== employeeId || booked.locationId !== locationId) {
     if (!seesCalendarOf(visit, employeeId)) throw new Refusal(403, 'You may not book in that calendar.');
     const member = employeeId && own(tables.employees, employeeId);
     if (member && (member.deletedAt || !member.locationIds.includes(locationId)))

@@ -189,8 +189,10 @@ test('a visit that was moved alone to another location keeps who works there', (
     return { locationId, employeeId };
   };
 
-  change(first, 'all', [item('Cut and finish', 'Priya', '10:00')], { recurrence: FORTNIGHTS });
+  const services = [item('Restyle', 'Priya', '10:00'), item('Fringe trim', 'Priya', '11:00')];
+  change(first, 'all', services, { recurrence: FORTNIGHTS });
   expect(read()).toEqual({ locationId: elsewhere, employeeId: there });
+  expect(tables.bookingsOf(id)).toHaveLength(1);
   const [booking] = tables.bookingsOf(first.id);
   moveBooking(counterOf(visit), booking!, { ...booking!, employeeId: null }, 'all');
   expect(read()).toEqual({ locationId: elsewhere, employeeId: there });

@@ -1,4 +1,3 @@
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -6,12 +5,6 @@ import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabel
 import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
-import {
-  getPannockBackofficeOrderListFilters,
-  getPannockShopDetails,
-  readPannockShopList,
-  setPannockBackofficeOrderListFilters,
-} from '#src/checkout/shared/storeSelectors.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -23,7 +16,14 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
 import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import {
+  getPannockBackofficeOrderListFilters,
+  getPannockShopDetails,
+  readPannockShopList,
+  setPannockBackofficeOrderListFilters,
+} from './storeSelectors.ts';
 
 type Given = Partial<LegacyReportProps>;
 

@@ -1,13 +1,12 @@
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
 import { __, p__ } from '#src/checkout/saleTexts.ts';
-import { Facts } from '#src/checkout/shared/Facts.tsx';
-import { membershipsApi } from '#src/checkout/shared/membershipsApi.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
 import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import { PaidPlanEntryDetails } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { Facts } from '#src/checkout/sold-items/Facts.tsx';
+import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -29,6 +28,7 @@ import { comma } from '#src/localisation/texts/comma.ts';
 import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
 import { MembershipHistory } from './MembershipHistory.tsx';
+import { membershipsApi } from './membershipsApi.ts';
 import { describeSessions, describeType } from './membershipWords.ts';
 import { PaidPlanTermsModal } from './PaidPlanTermsModal.tsx';
 

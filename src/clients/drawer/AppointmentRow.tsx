@@ -7,7 +7,7 @@ import {
   useFetchAppointmentStatusLabelsOnce,
   statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
-import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
+import { isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
 import { formatTime } from '#src/core/dates/formatDate.ts';
@@ -15,8 +15,8 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
-import { PRICE_TYPE } from '#src/core/wire.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';

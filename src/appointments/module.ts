@@ -4,7 +4,7 @@ import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from './shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from './paths.ts';
 import { Appointment, Booking } from './shared/Booking.ts';
 
 orm.register(Appointment, Booking);

@@ -10,7 +10,7 @@ import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
-import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from './shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from './paths.ts';
 import { __ } from './shared/texts.ts';
 
 const newAppointment = {

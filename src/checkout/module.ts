@@ -1,7 +1,7 @@
 import './offerOnCalendar.ts';
 import './sales-lists/registerSalesLists.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -11,7 +11,7 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
-import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS } from './paths.ts';
 import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { __ } from './texts.ts';

@@ -2,7 +2,7 @@ import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePe
 import { addItems, openOfferedDrawer } from '#src/calendar/shared/calendarOffers.ts';
 import { TagFilledIcon } from '#src/design-icons/TagFilledIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
-import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS } from './paths.ts';
 import { __ } from './shared/texts.ts';
 
 addItems.register({

@@ -1,4 +1,5 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
@@ -11,7 +12,6 @@ import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { AccountLinks } from './AccountLinks.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
 import { getAccountPages, type AccountLink } from './accountPages.ts';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 import { userAccountSettings } from './accountSettings.graphql.ts';
 
 const LINKS: AccountLink[] = [

@@ -1,16 +1,16 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { useAppointmentGroupDrawerContext } from '#src/appointments/groups/AppointmentGroupDrawerContext.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __, p__ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';

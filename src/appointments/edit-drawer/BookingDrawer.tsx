@@ -19,6 +19,7 @@ import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawer
 import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { pickFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 import { useDrawerMinimiseControl } from '#src/calendar/shared/drawerControl.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
@@ -26,7 +27,6 @@ import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

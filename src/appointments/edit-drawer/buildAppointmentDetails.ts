@@ -1,6 +1,6 @@
 import { mapResourcesToRequirementRows } from '#src/appointments/booking-items/itemResources.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import {
   mapRecurrenceToBookingSequence,
   NO_RESOURCE_ID,

@@ -18,6 +18,7 @@ import {
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
 import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
@@ -27,7 +28,6 @@ import { BestDealNote } from '#src/appointments/rewards/BestDealNote.tsx';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';

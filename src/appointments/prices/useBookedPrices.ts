@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
-import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import { appointmentPricingStore } from '#src/appointments/shared/appointmentPricingStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { type PricedOrder, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';

@@ -1,5 +1,5 @@
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
-import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
 import {
   getFeeAmount,

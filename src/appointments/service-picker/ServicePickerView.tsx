@@ -1,5 +1,5 @@
+import { EDIT_DRAWER_VIEWS, PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import { useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import { EDIT_DRAWER_VIEWS, PICKER_PLACEHOLDER } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -2,14 +2,14 @@ import { use, useEffect } from 'react';
 import { ActionModals } from '#src/appointments/actions/ActionModals.tsx';
 import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
 import { activityListView } from '#src/appointments/actions/modalRoutes.ts';
-import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AppointmentGroupDrawerProvider } from '#src/appointments/groups/AppointmentGroupDrawerProvider.tsx';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
 import { AppliedProtectionSection } from '#src/appointments/protection/AppliedProtectionSection.tsx';
 import { QuickPayConfigProvider } from '#src/appointments/quick-pay/QuickPayConfig.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
   appointmentDrawerWidthStore,
@@ -37,8 +37,8 @@ import { AppointmentForms } from './AppointmentForms.tsx';
 import { AppointmentTitle } from './AppointmentTitle.tsx';
 import { AppointmentTotals } from './AppointmentTotals.tsx';
 import { BookedServices } from './BookedServices.tsx';
-import { OptionsMenu } from './OptionsMenu.tsx';
 import { FooterActions } from './FooterActions.tsx';
+import { OptionsMenu } from './OptionsMenu.tsx';
 import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { FullScreenView } from '#src/catalog/shared/FullScreenView.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
@@ -7,7 +8,6 @@ import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

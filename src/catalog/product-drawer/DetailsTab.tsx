@@ -14,6 +14,7 @@ import {
 } from '#src/catalog/inventory/stockFigures.ts';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import {
   productBrandSelectors,
@@ -22,7 +23,6 @@ import {
 } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
-import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {

@@ -4,12 +4,12 @@ import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts
 import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { getProductStockLabel } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { CATALOG_PATHS, editProductPath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryProductOrmActions } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { CATALOG_PATHS, editProductPath } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,4 +1,3 @@
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
@@ -6,17 +5,17 @@ import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
-import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import {
   CATALOG_PATHS,
   INVENTORY_PATHS,
   PRODUCT_DRAWER_PATHS,
   productImportPath,
-} from '#src/core/paths/catalogPaths.ts';
+} from '#src/catalog/paths.ts';
+import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
@@ -30,6 +29,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { BulkActionsBar } from '#src/shared-ui/row-selection/BulkActionsBar.tsx';
 import { MobileBulkActionWrapper } from '#src/shared-ui/row-selection/MobileBulkActionWrapper.tsx';

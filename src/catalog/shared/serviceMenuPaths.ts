@@ -1,4 +1,4 @@
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const LIST = CATALOG_PATHS.SERVICES;

@@ -7,6 +7,7 @@ import {
 } from '#src/catalog/inventory/drawerRoutes.ts';
 import { InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
+import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
@@ -16,7 +17,6 @@ import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderMod
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
 import { useSourceName, useStockOrder, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { payableQuantityOf } from '#src/catalog/wire.ts';
-import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';
 import { InfoIcon } from '#src/design-icons/InfoIcon.tsx';

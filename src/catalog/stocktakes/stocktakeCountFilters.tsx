@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const PREFIX = 'stocktake-count';
 const DEFAULTS = { page: 1, pageSize: 10, search: '', sortOrder: 'asc', sortBy: 'product_name', status: '' };

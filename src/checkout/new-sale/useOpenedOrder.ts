@@ -1,12 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getLastCalendarLocationId } from '#src/calendar/shared/lastCalendarLocation.ts';
+import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/paths.ts';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
-import {
-  CHECKOUT_PATHS,
-  type CheckoutOpening,
-  readCheckoutOpening,
-} from '#src/checkout/shared/checkoutPaths.ts';
 import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
@@ -15,13 +11,13 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
 import { getCheckoutStep, setCheckoutParams } from './checkoutPlace.ts';
 import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });

@@ -9,7 +9,7 @@ import {
   readCheckoutOpening,
   withCheckoutIds,
   withoutCheckoutParams,
-} from '#src/checkout/shared/checkoutPaths.ts';
+} from '#src/checkout/paths.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/shared/texts.ts';

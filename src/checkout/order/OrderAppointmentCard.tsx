@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';

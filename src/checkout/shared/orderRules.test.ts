@@ -6,7 +6,7 @@ import {
   buildPackageDetailsUrl,
   buildSalePaymentUrl,
   withCheckoutIds,
-} from './checkoutPaths.ts';
+} from '#src/checkout/paths.ts';
 import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
 import { formatPackageBenefitLabel } from './packageBenefits.ts';
 import { generatePathKeepingPrefixedIds } from './pointOfSalePaths.ts';

@@ -1,7 +1,7 @@
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { settings } from '#src/core/startup/settings.ts';
-import { CHECKOUT_PATHS } from './checkoutPaths.ts';
 
 const SALE = '/sale/:saleId';
 const ORDER = '/order/:orderId';

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
 import {
   useAppointmentStatusLabelListStore,
@@ -15,8 +15,8 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
-import { PRICE_TYPE } from '#src/core/wire.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';

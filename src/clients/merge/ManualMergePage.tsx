@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { clientMergeDetailsPath, clientMergeSearchPath } from '#src/clients/paths.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
@@ -9,7 +10,6 @@ import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { clientMergeDetailsPath, clientMergeSearchPath } from '#src/core/paths/clientsPaths.ts';
 import { entryIndex } from '#src/core/routing/journal.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,5 @@
-import { nodesOf } from '#src/core/graphql/answers.ts';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useRef } from 'react';
+import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import {
   BaseCreateSegmentModal,
   BaseDuplicateSegmentModal,
@@ -8,13 +7,14 @@ import {
 } from '#src/clients/shared/segmentModals.tsx';
 import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';

@@ -1,9 +1,9 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { segmentMembersPath } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
 import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
-import { segmentMembersPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,13 +1,13 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from './calendarPaths.ts';
-import { packageDrawerUrl, productDrawerUrl } from './catalogPaths.ts';
-import { clientDrawerPath } from './clientsPaths.ts';
-import { alertsUrl, referralInvitePath, supportDrawerUrl } from './engagementPaths.ts';
+import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from '#src/calendar/paths.ts';
+import { packageDrawerUrl, productDrawerUrl } from '#src/catalog/paths.ts';
+import { clientDrawerPath } from '#src/clients/paths.ts';
+import { alertsUrl, referralInvitePath, supportDrawerUrl } from '#src/engagement/paths.ts';
 import { fillRouteTemplate } from './fillRouteTemplate.ts';
-import { dealAgreementRedirectUrl } from './marketingPaths.ts';
-import { locationAddressEditPath } from './settingsPaths.ts';
+import { dealAgreementRedirectUrl } from '#src/marketing/paths.ts';
+import { locationAddressEditPath } from '#src/settings/paths.ts';
 
 currentHistory().replace('/catalogue/drawer/product/1?day=2');
 

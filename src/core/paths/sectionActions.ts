@@ -1,7 +1,7 @@
-import { CATALOG_PATHS } from './catalogPaths.ts';
-import { CLIENTS_PATHS } from './clientsPaths.ts';
-import { MARKETING_PATHS, ONLINE_BOOKING_PATHS } from './marketingPaths.ts';
-import { TEAM_PATHS } from './teamPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
+import { MARKETING_PATHS, ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 
 export const ADD_ONS_ROOT = '/add-ons';
 

@@ -4,11 +4,11 @@ import { useAppointmentStatusLabelListStore } from '#src/appointments/shared/sta
 import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { reportPath } from '#src/core/paths/reportsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { reportPath } from '#src/reports/paths.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';

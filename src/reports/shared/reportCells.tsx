@@ -6,7 +6,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { getSalesInterlinkUrl, ifOffered } from '#src/checkout/shared/getSalesInterlinkUrl.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { storeOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
+import { storeOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

@@ -1,5 +1,5 @@
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DRAWER_SEGMENT, drawerUrl } from '#src/core/routing/drawerPath.ts';
 
 type Place = Pick<Location, 'pathname' | 'search'>;

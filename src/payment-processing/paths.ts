@@ -1,5 +1,5 @@
+import { QUORVEL_ROOT } from '#src/core/paths/generalPaths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { QUORVEL_ROOT } from './generalPaths.ts';
 
 const ROOT = `${QUORVEL_ROOT}/card-processing`;
 const PAYMENT_PROCESSING = `${ROOT}/payment-processing`;

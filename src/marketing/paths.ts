@@ -1,4 +1,4 @@
-import { QUORVEL_ROOT } from './generalPaths.ts';
+import { QUORVEL_ROOT } from '#src/core/paths/generalPaths.ts';
 
 const ROOT = '/marketing';
 

@@ -1,4 +1,3 @@
-import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -10,8 +9,13 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
-import { ACCOUNT_ROUTES } from './paths.ts';
-import { USER_ACCOUNT_ROOT } from './paths.ts';
+import {
+  ACCOUNT_ROUTES,
+  LANGUAGE_PATHS,
+  MOBILE_VERIFICATION_PATH,
+  USER_ACCOUNT_ROOT,
+  USER_PATHS,
+} from './paths.ts';
 import { ProfileReview } from './professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
 import {

@@ -1,5 +1,29 @@
-import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
+
+export const USER_PATHS = {
+  SIGN_IN: '/users/sign-in',
+  SIGN_IN_WITH_QUORVEL: '/users/sign-in-with-quorvel',
+  RESET_PASSWORD_REQUEST: '/users/reset-password-request',
+  RESET_PASSWORD: '/users/reset-password',
+  ACCEPT_INVITATION: '/users/accept-invitation',
+  VIEW_PIN: '/users/view-pin',
+  ACCOUNT_TYPE: '/account-type',
+  DISCONNECT_EXTERNAL_IDENTITY:
+    '/external-identities/disconnect/:externalIdentityType(facebook|google|apple)',
+  VERIFY_EMAIL: '/verifications/email',
+} as const;
+
+export const LANGUAGE_PATHS = { SELECTION: '/language-selection', SUGGESTED: '/suggested-language' } as const;
+
+export const MOBILE_VERIFICATION_PATH = '/mobile-verification';
+
+export const USER_ACCOUNT_PATHS = {
+  ROOT: '/user-account',
+  PROFILE: '/user-account/my-profile',
+  PERSONAL_SETTINGS: '/user-account/personal-settings',
+  PROFESSIONAL_PROFILE: '/user-account/professional-profile',
+  WORKSPACES: '/user-account/workspaces',
+} as const;
 
 export const USER_ACCOUNT_ROOT = USER_ACCOUNT_PATHS.ROOT;
 export const WORKSPACE_SETTINGS_ROUTE = '/workspaces/:workspaceId/settings';

@@ -1,4 +1,4 @@
-import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { DRAWER_SEGMENT, drawerUrl } from '#src/core/routing/drawerPath.ts';
 
@@ -62,3 +62,25 @@ export const APPOINTMENT_DRAWER_PATHS = {
   rebookUrl: ({ search }: Pick<Place, 'search'>, bookingId: string) =>
     `${CALENDAR_PATHS.ROOT}/${CALENDAR_ACTION.REBOOK}/${encodeURIComponent(bookingId)}${search}`,
 } as const;
+
+const WAITLIST_DRAWER = '/waitlist';
+const WAITLIST_ENTRY_DRAWER = `${WAITLIST_DRAWER}/entry/:waitlistEntryId`;
+const WAITLIST = CALENDAR_PATHS.ROOT + DRAWER_SEGMENT + WAITLIST_DRAWER;
+
+export const WAITLIST_PATHS = {
+  DRAWER: WAITLIST_DRAWER,
+  ENTRY_DRAWER: WAITLIST_ENTRY_DRAWER,
+  LIST: WAITLIST,
+  NEW_ENTRY: `${WAITLIST}/new-waitlist`,
+} as const;
+
+export const waitlistDrawerUrl = ({ search }: Pick<Place, 'search'>) => WAITLIST + search;
+
+export const waitlistEntryDrawerUrl = (location: Place, waitlistEntryId: string) =>
+  drawerUrl(WAITLIST_ENTRY_DRAWER, { waitlistEntryId }, location);
+
+/** The page's query comes along; what another drawer kept there does not. */
+export function newWaitlistEntryUrl({ search }: Pick<Place, 'search'>) {
+  const query = pageQuery(search).toString();
+  return `${WAITLIST_PATHS.NEW_ENTRY}/${query && `?${query}`}`;
+}

@@ -1,4 +1,5 @@
-import { DRAWER_SEGMENT, drawerUrl } from '#src/core/routing/drawerPath.ts';
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { matchPattern } from '#src/core/routing/patterns.ts';
 
 export const CALENDAR_PATHS = {
   ROOT: '/calendar',
@@ -17,26 +18,26 @@ export const pageQuery = (search: string) =>
     [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
   );
 
-const WAITLIST_DRAWER = '/waitlist';
-const WAITLIST_ENTRY_DRAWER = `${WAITLIST_DRAWER}/entry/:waitlistEntryId`;
-const WAITLIST = CALENDAR_PATHS.ROOT + DRAWER_SEGMENT + WAITLIST_DRAWER;
+/** In place of an id. */
+export const NEW_RECORD = 'new';
 
-export const WAITLIST_PATHS = {
-  DRAWER: WAITLIST_DRAWER,
-  ENTRY_DRAWER: WAITLIST_ENTRY_DRAWER,
-  LIST: WAITLIST,
-  NEW_ENTRY: `${WAITLIST}/new-waitlist`,
+export const BLOCKED_TIME_DRAWER_PATHS = {
+  EMPLOYEE: '/blocked-time/:id/:date?',
+  RESOURCE: '/resource-blocked-time/:id/:date?',
 } as const;
 
-export const waitlistDrawerUrl = ({ search }: Pick<Location, 'search'>) => WAITLIST + search;
+export const TIME_OFF_DRAWER_PATH = '/time-off/:id';
 
-export const waitlistEntryDrawerUrl = (
-  location: Pick<Location, 'pathname' | 'search'>,
-  waitlistEntryId: string,
-) => drawerUrl(WAITLIST_ENTRY_DRAWER, { waitlistEntryId }, location);
+/** Both modals open over any page, for `:employeeId/:locationId/:date`. */
+export const SHIFT_MODALS = { DAY: 'edit-shifts', REPEATING: 'repeating-shifts' } as const;
 
-/** The page's query comes along; what another drawer kept there does not. */
-export function newWaitlistEntryUrl({ search }: Pick<Location, 'search'>) {
-  const query = pageQuery(search).toString();
-  return `${WAITLIST_PATHS.NEW_ENTRY}/${query && `?${query}`}`;
-}
+const endsWith = (path: string, pattern: string) => {
+  const start = path.lastIndexOf(pattern.slice(0, pattern.indexOf(':')));
+  return start >= 0 && matchPattern(pattern, path.slice(start)) !== null;
+};
+
+/** Whether it is a resource's. */
+export const isBlockedTimePath = (path: string) => endsWith(path, BLOCKED_TIME_DRAWER_PATHS.RESOURCE);
+
+export const isBlockedTimeDrawerOpen = (path: string) =>
+  Object.values(BLOCKED_TIME_DRAWER_PATHS).some((pattern) => endsWith(path, DRAWER_SEGMENT + pattern));

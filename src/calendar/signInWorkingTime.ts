@@ -8,13 +8,9 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
 import { mayBlock } from './blocked-time/blockedTimeRights.ts';
+import { BLOCKED_TIME_DRAWER_PATHS, SHIFT_MODALS, TIME_OFF_DRAWER_PATH } from './paths.ts';
 import { addItems, slotQuickActions } from './shared/calendarOffers.ts';
-import {
-  BLOCKED_TIME_DRAWER_PATHS,
-  openNewBlockedTime,
-  SHIFT_MODALS,
-  TIME_OFF_DRAWER_PATH,
-} from './shared/workingTimeDrawers.ts';
+import { openNewBlockedTime } from './shared/workingTimeDrawers.ts';
 import { __ } from './texts.ts';
 
 function registerBlockedTimeDrawerRoutes() {

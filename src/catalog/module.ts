@@ -1,5 +1,5 @@
+import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';

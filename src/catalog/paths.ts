@@ -94,3 +94,33 @@ export const stockOrderDrawerUrl = (location: Place, orderId: string) =>
   drawerUrl(PRODUCT_DRAWER_PATHS.STOCK_ORDER, { orderId }, location);
 export const supplierDrawerUrl = (location: Place, supplierId: string) =>
   drawerUrl(PRODUCT_DRAWER_PATHS.SUPPLIER, { supplierId }, location);
+
+const SERVICE_PAGE = `${CATALOG_PATHS.SERVICES}/service/:mode/:serviceId`;
+const PACKAGE_PAGE = `${CATALOG_PATHS.SERVICES}/package/:mode/:packageId`;
+const SERVICE_MODAL = `${SERVICE_PAGE}/modal`;
+const PACKAGE_MODAL = `${PACKAGE_PAGE}/modal`;
+const CATEGORY_MODAL = `${CATALOG_PATHS.SERVICES}/category/:mode/:categoryId/modal`;
+
+export const SERVICE_MENU_PATHS = {
+  LIST: CATALOG_PATHS.SERVICES,
+  SERVICE: `${CATALOG_PATHS.SERVICES}/service`,
+  SERVICE_PAGE,
+  PACKAGE_PAGE,
+  SERVICE_MODAL,
+  PACKAGE_MODAL,
+  CATEGORY_MODAL,
+  MENU_ORDER: `${CATALOG_PATHS.SERVICES}/menu-order`,
+  BOOKING_SEQUENCE: `${CATALOG_PATHS.SERVICES}/booking-sequence`,
+
+  ADD_FORM_MODAL_KEY: 'add-form-modal',
+  PREVIEW_FORM_MODAL_KEY: 'preview-form-modal',
+  SELECT_ADD_ON_GROUP_KEY: 'select-add-on-group',
+
+  serviceModal: (serviceId: string, mode: string) => fillPattern(SERVICE_MODAL, { serviceId, mode }),
+  packageModal: (packageId: string, mode: string) => fillPattern(PACKAGE_MODAL, { packageId, mode }),
+  categoryModal: (categoryId: string, mode: string) => fillPattern(CATEGORY_MODAL, { categoryId, mode }),
+  servicePage: (mode: string, id?: string | null) =>
+    fillPattern(SERVICE_PAGE, { mode, serviceId: id || 'new' }),
+  packagePage: (mode: string, id?: string | null) =>
+    fillPattern(PACKAGE_PAGE, { mode, packageId: id || 'new' }),
+} as const;

@@ -1,24 +1,22 @@
 import './offerOnCalendar.ts';
 import './sales-lists/registerSalesLists.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
-import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
+import { CHECKOUT_PATHS, GIFT_CARD_PATHS, POINT_OF_SALE_PATHS } from './paths.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
-import { CHECKOUT_PATHS } from './paths.ts';
-import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
-import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
-import { __ } from './texts.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
-import { STORE_MODELS } from './shared/storeModels.ts';
+import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { SOLD_MODELS } from './shared/soldModels.ts';
+import { STORE_MODELS } from './shared/storeModels.ts';
 import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
+import { __ } from './texts.ts';
 
 orm.register(
   CheckoutAppointment,

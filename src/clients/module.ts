@@ -9,11 +9,10 @@ import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { DEFAULT_LANGUAGE_OPTION_VALUE } from './form/defaultLanguageOption.ts';
 import { CustomerMergeGroup, CustomerMergeIdentity } from './merge/mergeModels.ts';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from './paths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './paths.ts';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
 import { CLIENT_MODELS } from './shared/clientModels.ts';
 import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
-import { REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './shared/reviewPaths.ts';
 import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);

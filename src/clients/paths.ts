@@ -1,4 +1,5 @@
 import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 const ROOT = '/clients';
@@ -51,3 +52,14 @@ export const LOYALTY_PATHS = {
   PROMO_VIDEO: LOYALTY_PROMO_VIDEO,
   ADD_ON_PROMO_VIDEO: LOYALTY_ADD_ON + LOYALTY_PROMO_VIDEO,
 } as const;
+
+/** Who answers reviews must be able to find them. */
+export const REVIEWS_ACCESS = { keys: ['marketing', 'appointment_review_reply'], any: true } as const;
+
+export const REPLY_MODAL_KEYS = { CREATE: 'reply-to-review', EDIT: 'edit-review-reply' } as const;
+
+const overThisPage = (key: string) => (reviewId: string) =>
+  getModalRouteUrl({ pattern: `/${key}/:reviewId` })({ reviewId });
+
+export const createReviewReplyPath = overThisPage(REPLY_MODAL_KEYS.CREATE);
+export const editReviewReplyPath = overThisPage(REPLY_MODAL_KEYS.EDIT);

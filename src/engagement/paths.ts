@@ -1,7 +1,5 @@
-import { ALERTS_SEGMENT, buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { buildDrawerPath, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-
-type Place = Pick<Location, 'pathname' | 'search'>;
 
 export const ONBOARDING_CHECKLIST_PATHS = {
   ROOT: '/onboarding',
@@ -20,18 +18,6 @@ export const onboardingChecklistDrawerUrl = (path: string = ONBOARDING_CHECKLIST
   buildDrawerPath(DRAWER_SEGMENT, path)();
 export const onboardingGuidesDrawerUrl = (path: string = ONBOARDING_CHECKLIST_PATHS.GUIDES_DRAWER) =>
   buildDrawerPath(DRAWER_SEGMENT, path)();
-
-export const SUPPORT_DRAWER_PATHS = { ROOT: '/support', EMAIL_SEGMENT: 'email' } as const;
-
-export const supportDrawerUrl = buildDrawerPath(DRAWER_SEGMENT, SUPPORT_DRAWER_PATHS.ROOT);
-export const supportEmailDrawerUrl = buildDrawerPath(
-  DRAWER_SEGMENT,
-  `${SUPPORT_DRAWER_PATHS.ROOT}/${SUPPORT_DRAWER_PATHS.EMAIL_SEGMENT}`,
-);
-
-/** The notifications over whatever is open. */
-export const alertsUrl = ({ pathname, search }: Place) =>
-  (pathname.split(ALERTS_SEGMENT)[0] + ALERTS_SEGMENT + search).replace(/\/{2,}/g, '/');
 
 export const REFERRAL_PATHS = {
   ROOT: '/referrals',

@@ -1,8 +1,7 @@
-import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
+import { GENERAL_PATHS, SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
-import { SUPPORT_DRAWER_PATHS } from '#src/engagement/paths.ts';
 import { COOKIE_SETTINGS_WORD } from './consent/cookieConsent.ts';
 import { HomePage } from './pages/HomePage.tsx';
 import { MaintenancePage } from './pages/MaintenancePage.tsx';

@@ -22,7 +22,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { pickFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 import { useDrawerMinimiseControl } from '#src/calendar/shared/drawerControl.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';

@@ -11,7 +11,7 @@ import { PROTECTION_STRATEGY_ICONS } from '#src/appointments/shared/policyOption
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { pageQuery, waitlistDrawerUrl } from '#src/calendar/paths.ts';
+import { waitlistDrawerUrl } from '#src/appointments/paths.ts';
+import { pageQuery } from '#src/calendar/paths.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

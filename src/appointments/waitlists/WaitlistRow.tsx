@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
 import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
-import { waitlistEntryDrawerUrl } from '#src/calendar/paths.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';

@@ -1,8 +1,8 @@
 import { use, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { isBlockedTimePath, NEW_RECORD } from '#src/calendar/paths.ts';
 import { DAY_SECONDS } from '#src/calendar/rules/daySeconds.ts';
 import { BlockedTimeDrawerContext } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
-import { isBlockedTimePath, NEW_RECORD } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { useAccessibleLocations } from '#src/calendar/state/calendarLocationsStore.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';

@@ -1,32 +1,8 @@
-import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
-import { fillPattern, matchPattern } from '#src/core/routing/patterns.ts';
+import { BLOCKED_TIME_DRAWER_PATHS, NEW_RECORD, TIME_OFF_DRAWER_PATH } from '#src/calendar/paths.ts';
 import type { BlockedTimeEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { fillPattern } from '#src/core/routing/patterns.ts';
 import { type CalendarSlot, openOfferedDrawer, slotQuery } from './calendarOffers.ts';
-
-/** In place of an id. */
-export const NEW_RECORD = 'new';
-
-export const BLOCKED_TIME_DRAWER_PATHS = {
-  EMPLOYEE: '/blocked-time/:id/:date?',
-  RESOURCE: '/resource-blocked-time/:id/:date?',
-} as const;
-
-export const TIME_OFF_DRAWER_PATH = '/time-off/:id';
-
-/** Both modals open over any page, for `:employeeId/:locationId/:date`. */
-export const SHIFT_MODALS = { DAY: 'edit-shifts', REPEATING: 'repeating-shifts' } as const;
-
-const endsWith = (path: string, pattern: string) => {
-  const start = path.lastIndexOf(pattern.slice(0, pattern.indexOf(':')));
-  return start >= 0 && matchPattern(pattern, path.slice(start)) !== null;
-};
-
-/** Whether it is a resource's. */
-export const isBlockedTimePath = (path: string) => endsWith(path, BLOCKED_TIME_DRAWER_PATHS.RESOURCE);
-
-export const isBlockedTimeDrawerOpen = (path: string) =>
-  Object.values(BLOCKED_TIME_DRAWER_PATHS).some((pattern) => endsWith(path, DRAWER_SEGMENT + pattern));
 
 const blockedTimePath = (isResource: boolean, id: string, date?: string) =>
   fillPattern(BLOCKED_TIME_DRAWER_PATHS[isResource ? 'RESOURCE' : 'EMPLOYEE'], { id, date });

@@ -1,6 +1,6 @@
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { shiftEditorNotices } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimeDrawers.ts';
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useDayOrToday } from './dayAndTimeFields.tsx';

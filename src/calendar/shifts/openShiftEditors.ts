@@ -1,4 +1,4 @@
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimeDrawers.ts';
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { ShiftDay } from './workingHours.ts';

@@ -1,5 +1,5 @@
 import { askServer, WORKING_HOURS_SERVICE } from '#src/calendar/data/calendarGraphqlClient.ts';
-import { NEW_RECORD } from '#src/calendar/shared/workingTimeDrawers.ts';
+import { NEW_RECORD } from '#src/calendar/paths.ts';
 import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { __ } from '#src/calendar/shifts/texts.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
@@ -9,7 +10,6 @@ import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { AddButton } from '#src/catalog/shared/rowButtons.tsx';
 import { formatSelectionLimitHint } from '#src/catalog/shared/selectionLimits.ts';
-import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';

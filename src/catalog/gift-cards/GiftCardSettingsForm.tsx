@@ -3,7 +3,7 @@ import { type GiftCardSettings, useCreateGiftCardConfig } from '#src/catalog/sha
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
+import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';

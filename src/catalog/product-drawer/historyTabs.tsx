@@ -13,7 +13,7 @@ import { inventoryQuantityAdjustmentSelectors } from '#src/catalog/shared/invent
 import { getSalePaymentStatusColor } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';

@@ -1,11 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { menuGapsText } from '#src/catalog/shared/menuGaps.ts';
 import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
-import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { getGiftCardsAvailability } from '#src/catalog/gift-cards/useGiftCardsAvailability.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 import { getRedeemOnServicesLabel, getVoucherDiscountPercent } from './voucherTerms.ts';
 
 test.each([

@@ -13,7 +13,7 @@ import {
 } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import {
   getStorefrontDeliveryTypeLabel,
   getStorefrontOrderStatusLabel,

@@ -1,10 +1,10 @@
 import { use } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
 import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
 import { StatusTag, valuableStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';

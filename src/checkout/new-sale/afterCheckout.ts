@@ -1,7 +1,6 @@
 // Where the drawer goes once an order has been paid or saved.
+import { orderDrawerUrl, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
-import { withoutCheckoutParams } from '#src/checkout/paths.ts';
-import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';

@@ -1,17 +1,18 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import {
   buildNewSaleDrawerUrl,
   buildOrderPaymentUrl,
+  invoiceUrlBuilder,
+  orderDrawerUrl,
   readCheckoutOpening,
   withCheckoutIds,
   withoutCheckoutParams,
 } from '#src/checkout/paths.ts';
+import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
+import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
-import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

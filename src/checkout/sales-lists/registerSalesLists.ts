@@ -1,6 +1,6 @@
 import { hasHadVouchers } from '#src/accounts/access/CatalogContext.tsx';
+import { POINT_OF_SALE_PATHS as PATHS } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { POINT_OF_SALE_PATHS as PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { registerSalesPage } from '#src/checkout/shared/salesPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 

@@ -1,15 +1,15 @@
 // @vitest-environment jsdom
 import { describe, expect, test } from 'vitest';
-import { getOrderCoveredAmount, isOrderFullyPaid, isOrderPaidByDeposits } from './CheckoutOrder.ts';
 import {
   buildOrderPaymentUrl,
   buildPackageDetailsUrl,
   buildSalePaymentUrl,
+  generatePathKeepingPrefixedIds,
   withCheckoutIds,
 } from '#src/checkout/paths.ts';
+import { getOrderCoveredAmount, isOrderFullyPaid, isOrderPaidByDeposits } from './CheckoutOrder.ts';
 import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
 import { formatPackageBenefitLabel } from './packageBenefits.ts';
-import { generatePathKeepingPrefixedIds } from './pointOfSalePaths.ts';
 import { canAdjustPointsAmount, getRedeemablePoints } from './rewardPoints.ts';
 import { getAction, getSections, type SummarizedOrder } from './summaryLines.ts';
 import { ensureNegative } from './summaryValues.ts';

@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { getSalesInterlinkUrl, ifOffered } from './getSalesInterlinkUrl.ts';
-import { invoiceUrlBuilder } from './pointOfSalePaths.ts';
 
 /** A receipt number that opens its sale. */
 export function SaleLink({

@@ -1,10 +1,10 @@
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
+import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { __, p__ } from '#src/checkout/saleTexts.ts';
 import { Facts } from '#src/checkout/shared/Facts.tsx';
 import { membershipsApi } from '#src/checkout/shared/membershipsApi.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
-import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import { PaidPlanEntryDetails } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';

@@ -1,7 +1,7 @@
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { membershipDetailsPath } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
-import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { SalesFilterSelect, statusFilter } from '#src/checkout/shared/salesListFilters.tsx';
 import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
 import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';

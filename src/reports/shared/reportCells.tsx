@@ -1,16 +1,15 @@
 // One cell for each kind of value in the older reports.
-import { CutText } from '#src/design-system/text/CutText.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { getSalesInterlinkUrl, ifOffered } from '#src/checkout/shared/getSalesInterlinkUrl.ts';
-import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { storeOrderDrawerUrl } from '#src/catalog/paths.ts';
-import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
+import { giftCardDrawerUrl, orderDrawerUrl } from '#src/checkout/paths.ts';
+import { getSalesInterlinkUrl, ifOffered } from '#src/checkout/shared/getSalesInterlinkUrl.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { CutText } from '#src/design-system/text/CutText.tsx';
 import type { ReportCell } from '#src/reports/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __ } from './texts.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 

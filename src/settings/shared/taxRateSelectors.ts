@@ -1,6 +1,6 @@
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
-import { TAX_TYPE } from '#src/core/wire.ts';
+import { TAX_TYPE } from '#src/settings/wire.ts';
 import { byName } from './byName.ts';
 import { TaxRate } from './TaxRate.ts';
 

@@ -1,9 +1,9 @@
 import { type ReactNode, use } from 'react';
 import { NewsDrawerContext } from '#src/core/notices/NewsDrawerContext.ts';
 import { NotificationsSidebarContext } from '#src/core/notices/NotificationsSidebarContext.ts';
+import { alertsUrl } from '#src/core/paths/generalPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { alertsUrl } from '#src/engagement/paths.ts';
 
 interface CounterButtonProps {
   button: (counter: { count: number; onAction: () => void; linkTo?: string }) => ReactNode;

@@ -1,10 +1,10 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
-import { opensByPin } from '#src/accounts/paths.ts';
+import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
-import { LANGUAGE_PATHS, USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
+import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -20,7 +20,6 @@ import { SignOutIcon } from '#src/design-icons/SignOutIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { supportDrawerUrl } from '#src/engagement/paths.ts';
 import { COOKIE_SETTINGS_WORD } from '#src/shell/consent/cookieConsent.ts';
 import { useProfessionalProfileMenuOption } from './useProfessionalProfileMenuOption.ts';
 

@@ -3,7 +3,7 @@ import { Random } from '#sandbox/world/Random.ts';
 import type { Filling } from './Filling.ts';
 import { siteOf, type Ground } from './Site.ts';
 
-const FILLINGS = (await importAll<{ default: Filling }>('salons/**/*.fill.ts')).map(
+const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map(
   (module) => module.default,
 );
 

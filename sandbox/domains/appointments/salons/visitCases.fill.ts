@@ -1,8 +1,8 @@
+import { askForDemoForms } from '#sandbox/domains/clients/salons/demoForms.ts';
 import { offerOf, offersOfBundle } from '#sandbox/engines/offers.ts';
 import { withAddOnTime } from '#sandbox/engines/segments.ts';
 import type { Appointment, BookedAddOn } from '#sandbox/model/appointments.ts';
 import { book } from '#sandbox/salons/book.ts';
-import { askForDemoForms } from '#sandbox/salons/clients/demoForms.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { dayKey } from '#sandbox/world/keys.ts';

@@ -1,5 +1,5 @@
-import { WEEKDAYS } from '#sandbox/domains/working-hours/occurrences.ts';
-import { changed, invalid, readDays, readRange } from '#sandbox/domains/working-hours/sentTimes.ts';
+import { WEEKDAYS } from '#sandbox/domains/calendar/working-hours/occurrences.ts';
+import { changed, invalid, readDays, readRange } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { visibleLocation } from '#sandbox/engines/sight.ts';
 import { moveBlockedTime, splitBlockedTime } from '#sandbox/engines/splitBlockedTime.ts';
 import { daysApart, isBlockedOn } from '#sandbox/engines/workingDays.ts';

@@ -4,7 +4,7 @@ import {
   readDays,
   readRange,
   type SentTimes,
-} from '#sandbox/domains/working-hours/sentTimes.ts';
+} from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import { patternOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';

@@ -1,3 +1,4 @@
+import { BY_CARD, openPast, type Paid } from '#sandbox/domains/checkout/salons/pastSales.ts';
 import { describeCard } from '#sandbox/engines/payments/cards.ts';
 import { isPositive } from '#sandbox/engines/prices/amounts.ts';
 import { cartOfAppointment, renumber } from '#sandbox/engines/prices/appointmentCart.ts';
@@ -6,7 +7,6 @@ import { lengthOf } from '#sandbox/engines/segments.ts';
 import { workspaceTipSettings } from '#sandbox/engines/tips/tipSettings.ts';
 import type { Appointment } from '#sandbox/model/appointments.ts';
 import type { Cart, Tip } from '#sandbox/model/orders.ts';
-import { BY_CARD, openPast, type Paid } from '#sandbox/salons/checkout/pastSales.ts';
 import type { Filling } from '#sandbox/salons/Filling.ts';
 import type { Site } from '#sandbox/salons/Site.ts';
 import { momentText } from '#sandbox/world/wallClock.ts';

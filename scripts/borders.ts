@@ -1,5 +1,5 @@
 // Who may use whom. A folder may import from its own floor and the floors above it in this list;
-// the areas see only each other's shared/ folder and wire.ts.
+// the areas see only each other's shared/ folder. paths.ts and wire.ts are open to every folder.
 const AREAS = [
   'calendar',
   'clients',
@@ -30,6 +30,9 @@ interface Pattern {
   message: string;
 }
 
+/** All of a folder but its addresses and its words, which import nothing but core and each other. */
+const inside = (name: string) => [`\\#src/${name}/**`, `!\\#src/${name}/paths.ts`, `!\\#src/${name}/wire.ts`];
+
 const everywhere: Pattern[] = [
   {
     regex: '^\\.\\./',
@@ -46,7 +49,7 @@ function closedTo(folder: string): Pattern[] {
   const floor = FLOORS.findIndex((names) => names.includes(folder));
   const above = FLOORS.slice(floor + 1).flat();
   const patterns = above.map((name) => ({
-    regex: `^#src/${name}/`,
+    group: inside(name),
     message: `${folder} lies below ${name} and can't import from it: go by address, registry or event.`,
   }));
   const closedAreas =
@@ -56,18 +59,28 @@ function closedTo(folder: string): Pattern[] {
     ...closedAreas.map((name) =>
       folder === 'shell'
         ? {
-            regex: `^#src/${name}/`,
+            group: inside(name),
             message: `The shell imports no area: ${name} signs itself in by its module.ts.`,
           }
         : {
-            group: [`\\#src/${name}/**`, `!\\#src/${name}/shared/**`, `!\\#src/${name}/wire.ts`],
+            group: [...inside(name), `!\\#src/${name}/shared/**`],
             message: `The inside of ${name} is closed: import from ${name}/shared/, or go by address or registry.`,
           },
     ),
   ];
 }
 
-export const borderOverrides = FLOORS.flat().map((folder) => ({
-  files: [`src/${folder}/**`],
-  rules: { 'no-restricted-imports': ['error', { patterns: [...everywhere, ...closedTo(folder)] }] },
-}));
+const plainWords: Pattern = {
+  group: ['./**', '\\#src/**', '!\\#src/core/**', '!./{paths,wire}.ts', '!\\#src/*/{paths,wire}.ts'],
+  message: 'Every folder may import this file, the first page too: it takes only core, paths.ts and wire.ts.',
+};
+
+const override = (files: string, patterns: Pattern[]) => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns: [...everywhere, ...patterns] }] },
+});
+
+export const borderOverrides = [
+  ...FLOORS.flat().map((folder) => override(`src/${folder}/**`, closedTo(folder))),
+  override('src/*/{paths,wire}.ts', [plainWords]),
+];

@@ -9,7 +9,7 @@ import {
 import { changesForEmployee } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 

@@ -1,5 +1,5 @@
 import { n__, __ } from '#src/appointments/texts.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { NO_RESOURCE_ID, resourceIdOrNothing } from './appointmentInputs.ts';
 import type { BookingItem, ResourceSelection } from './BookingItem.ts';
 

@@ -1,5 +1,5 @@
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { Appointment, Booking } from '#src/appointments/shared/Booking.ts';
+import { Appointment, Booking } from '#src/clients/shared/Booking.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

@@ -3,7 +3,7 @@ import {
   type AppointmentStatus,
   mapGQLDataToAppointmentSummary,
 } from '#src/appointments/shared/AppointmentSummary.ts';
-import { followLiveChanges } from '#src/calendar/shared/liveChanges.ts';
+import { followLiveChanges } from '#src/appointments/shared/liveChanges.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';

@@ -5,7 +5,7 @@ import { useCustomerPatchTest } from '#src/appointments/item-editor/patchTests.t
 import { DraftPrices } from '#src/appointments/prices/DraftPrices.tsx';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
 import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
-import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
+import { useSetResourcesLocation } from '#src/catalog/shared/locationResources.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';

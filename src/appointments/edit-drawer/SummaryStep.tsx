@@ -17,11 +17,11 @@ import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettings
 import { AddRewards } from '#src/appointments/rewards/AddRewards.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { PreviewV2ErrorBanner } from '#src/appointments/view-drawer/PreviewV2ErrorBanner.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
-import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -6,7 +6,7 @@ import {
   withSelections,
 } from '#src/appointments/booking-items/itemResources.ts';
 import { changesForEmployee, type Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import type { PickedSlot } from './AppointmentDrawerContext.ts';
 
 export const inResource = (resourceId: string): Partial<BookingItem> => ({

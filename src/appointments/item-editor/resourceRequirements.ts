@@ -10,8 +10,8 @@ import {
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
-import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
 import type { ResourceRequirement } from '#src/catalog/shared/catalogTerms.ts';
+import { useResourcesList } from '#src/catalog/shared/locationResources.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 
 type Resource = ReturnType<typeof useResourcesList>[number];

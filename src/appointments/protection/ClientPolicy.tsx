@@ -1,6 +1,6 @@
-import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import type { AppliedAppointmentProtection } from './appliedProtection.ts';
 import { getClientPolicyLines } from './policyLines.tsx';
 

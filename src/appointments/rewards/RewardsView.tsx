@@ -5,7 +5,6 @@ import { refreshPurchaseOrderPreviewV2 } from '#src/appointments/prices/previews
 import type { PriceModifier } from '#src/appointments/prices/priceModifiers.ts';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
 import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
-import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';
@@ -16,6 +15,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';
+import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { toRewardType } from './rewardEnumMappings.ts';
 import { appointmentLoyaltyPointsBalance } from './rewards.graphql.ts';

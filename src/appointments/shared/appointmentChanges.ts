@@ -5,10 +5,10 @@ import { appointmentQueryStore } from '#src/appointments/data/appointmentQuerySt
 import { appointmentGQLBasedSummaryStore } from '#src/appointments/data/appointmentSummaryStore.ts';
 import { bookingAppointmentStore } from '#src/appointments/data/bookingAppointmentStore.ts';
 import { bookingSelectors } from '#src/appointments/data/bookingSelectors.ts';
-import { useCalendarActions } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { store } from '#src/core/store/store.ts';
 import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
+import { useCalendarActions } from './CalendarActionsContext.tsx';
 
 /** Reads an appointment anew into its summary, its prices and the tables. Of two at once, the later one wins. */
 export const reloadAppointmentSummary = (appointmentId: string) =>

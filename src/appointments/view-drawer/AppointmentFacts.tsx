@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import type {
   AppointmentRecurrence,
   AppointmentSummary,
 } from '#src/appointments/shared/AppointmentSummary.ts';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
-import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,10 +1,10 @@
 import { useShallow } from 'zustand/shallow';
 import type { AppointmentIds } from '#src/appointments/data/appointmentQueryStore.ts';
+import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import {
   useAppointmentStatusLabelListStore,
   useFetchAppointmentStatusLabelsOnce,
-} from '#src/appointments/shared/statusLabels.ts';
-import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+} from '#src/settings/shared/statusLabels.ts';
 
 /** An appointment's title has the colour of its status label, and stays neutral without one. */
 export function useAppointmentTitleColors({ bookingId = '', appointmentId }: AppointmentIds) {

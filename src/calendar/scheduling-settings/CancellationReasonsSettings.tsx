@@ -6,7 +6,7 @@ import {
   readCancellationReasonList,
   saveCancellationReason,
   useLoadCancellationReasons,
-} from '#src/calendar/shared/cancellationReasons.ts';
+} from '#src/appointments/shared/cancellationReasons.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

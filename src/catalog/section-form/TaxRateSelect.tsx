@@ -1,9 +1,9 @@
 import { useEffect, type ChangeEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { taxRatesFetchStore } from './taxRates.ts';

@@ -13,7 +13,7 @@ import {
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
+import { getStorefrontOrderStatusLabel } from '#src/catalog/shared/soldStatuses.tsx';
 import type { StoreState } from '#src/core/store/store.ts';
 import { readStoreOrderFeed, type StoreOrder } from './storeOrders.ts';
 

@@ -1,6 +1,6 @@
 import type { OperationResult, TypedDocumentNode } from '@urql/core';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import type {
   checkout_redeemCustomerRewardMutation as RedeemedReward,
   WrittenOrderFragment,

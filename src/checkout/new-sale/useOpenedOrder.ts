@@ -1,17 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getLastCalendarLocationId } from '#src/calendar/shared/lastCalendarLocation.ts';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
-import {
-  CHECKOUT_PATHS,
-  type CheckoutOpening,
-  readCheckoutOpening,
-} from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/paths.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { getLastCalendarLocationId } from '#src/core/entities/savedCalendarParams.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';

@@ -1,19 +1,20 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import {
   buildNewSaleDrawerUrl,
   buildOrderPaymentUrl,
+  invoiceUrlBuilder,
+  orderDrawerUrl,
   readCheckoutOpening,
   withCheckoutIds,
   withoutCheckoutParams,
-} from '#src/checkout/shared/checkoutPaths.ts';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
-import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+} from '#src/checkout/paths.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { getDrawerKey } from '#src/core/routing/drawerPath.ts';

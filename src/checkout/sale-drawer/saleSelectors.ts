@@ -1,4 +1,3 @@
-import { Booking } from '#src/appointments/shared/Booking.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import {
   BookingHistoryEntry,
@@ -13,6 +12,7 @@ import {
   VoucherCode,
 } from '#src/checkout/shared/Sale.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { formatShortDate } from '#src/clients/shared/clientWords.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { Employee } from '#src/core/entities/Employee.ts';

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabels.ts';
+import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __, html__ } from '#src/checkout/saleTexts.ts';
-import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
-import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -15,7 +13,9 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
+import { SalesListFiltersContext } from '#src/reports/shared/salesListFilters.tsx';
 import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
+import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import {

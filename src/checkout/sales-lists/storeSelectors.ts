@@ -1,9 +1,9 @@
-import type { SalesListFilters } from '#src/checkout/shared/salesListFilters.tsx';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import type { SalesListFilters } from '#src/reports/shared/salesListFilters.tsx';
 import {
   PannockBackofficeLogo,
   PannockBackofficeOrderListFilters,

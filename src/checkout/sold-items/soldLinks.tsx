@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { getSalesInterlinkUrl, ifOffered } from '#src/checkout/shared/getSalesInterlinkUrl.ts';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 
 /** A receipt number that opens its sale. */
 export function SaleLink({

@@ -2,7 +2,7 @@ import {
   PaidPlanEntryDetails,
   PaidPlanStatusActivityLog,
   type SoldMembership,
-} from '#src/checkout/shared/soldModels.ts';
+} from '#src/catalog/shared/soldModels.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { membershipsClientCore as core } from '#src/core/rest/apiClient.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';

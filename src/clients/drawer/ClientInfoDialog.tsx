@@ -17,7 +17,7 @@ import { fieldColumn, spreadRow, tightColumn } from '#src/clients/shared/clientL
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/shared/texts.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 
 interface About {

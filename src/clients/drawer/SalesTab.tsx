@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/paths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { CustomerSale } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -6,8 +6,8 @@ import { FilterChips, joinDetails, Row, Rows, TabSection } from '#src/clients/dr
 import { PagedList } from '#src/clients/drawer/PagedList.tsx';
 import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePages.ts';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { LoyaltyFeedItemFragment } from '#src/core/graphql/types.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';

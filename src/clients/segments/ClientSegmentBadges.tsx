@@ -3,7 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

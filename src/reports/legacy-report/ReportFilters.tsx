@@ -1,17 +1,17 @@
 import { useSelector } from 'react-redux';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import type { StoreState } from '#src/core/store/store.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import {
   SalesFilterSelect,
   SalesListFiltersContext,
   type SalesListFilters,
   type SelectFilter,
   TRANSACTION_FILTER_LABELS as LABELS,
-} from '#src/checkout/shared/salesListFilters.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import type { StoreState } from '#src/core/store/store.ts';
-import { css } from '#src/design-system/foundations/css.ts';
-import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+} from '#src/reports/shared/salesListFilters.tsx';
 import { __ } from '#src/reports/shared/texts.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';

@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
-import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { reportPath } from '#src/core/paths/reportsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
@@ -14,7 +11,9 @@ import { MoneyCell } from '#src/reports/legacy-report/reportCells.tsx';
 import { ReportFilters } from '#src/reports/legacy-report/ReportFilters.tsx';
 import { useLegacyReport } from '#src/reports/legacy-report/useLegacyReport.ts';
 import { VoucherServicesModal } from '#src/reports/legacy-report/VoucherServicesModal.ts';
+import { reportPath } from '#src/reports/paths.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
+import { useAppointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
@@ -24,6 +23,7 @@ import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
 import { ListFailure } from './listEmptyStates.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
+import { NO_SALES_LIST_FILTERS, SalesListFiltersContext } from './salesListFilters.tsx';
 import { __ } from './texts.ts';
 
 export interface LegacyReportProps {

@@ -1,4 +1,3 @@
-import { Cart, getAppliedServiceChargesIds } from '#src/checkout/shared/Cart.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
@@ -10,6 +9,7 @@ import {
   type ServiceChargeTemplate,
   ServiceChargeTemplates,
 } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
+import { Cart, getAppliedServiceChargesIds } from './Cart.ts';
 import { keepListed } from './storedLists.ts';
 
 const api = bindApiActions(

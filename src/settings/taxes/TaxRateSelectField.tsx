@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { __ } from '#src/settings/shared/texts.ts';

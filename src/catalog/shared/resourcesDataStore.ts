@@ -1,0 +1,38 @@
+import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { createCachedFetchStore } from '#src/core/store/cachedFetchStore.ts';
+import { resourceRequestCache } from './resourceRequestCache.ts';
+import { resourcesStore, type CalendarResource } from './resourcesStore.ts';
+import { readRoomList } from './roomsApi.ts';
+
+type Rooms = JsonApiDocument<JsonApiResource<Omit<CalendarResource, 'id' | 'locationId'>>[]>;
+
+/** The resources of one location, as the server sends them. */
+export const resourcesDataStore = createCachedFetchStore({
+  read: ({ locationId }: { locationId: string }) => readRoomList<Rooms>({ locationId }),
+  ignoreListOrder: true,
+  onError(error) {
+    const tags = { area: 'calendar' };
+    if (error instanceof Error) reportError(error, { errorContext: 'resources data' }, tags);
+    else reportError(new Error('Error fetching resources data'), { error }, tags);
+    return error instanceof Error ? error.message : String(error);
+  },
+});
+
+resourceRequestCache.onInvalidate(() => resourcesDataStore.clearExpiredCachedResponses(0));
+
+/** Brings a location's resources into the calendar. */
+export async function loadResources(locationId: string): Promise<void> {
+  try {
+    const { body } = await resourcesDataStore.fetch({ locationId });
+    resourcesStore.setLocationResources(
+      locationId,
+      body.data.map(({ id, attributes, relationships }) => {
+        const typeId = [relationships?.resourceType?.data].flat()[0]?.id;
+        return { ...attributes!, id, locationId, ...(typeId && { resourceType: { id: typeId } }) };
+      }),
+    );
+  } catch {
+    // The failure is reported, and stays in the store for a calendar that can't open without them.
+  }
+}

@@ -1,0 +1,13 @@
+import { FormWaiting } from '#src/clients/form-filling/FormScreen.tsx';
+import { FormPreview } from './FormPreview.tsx';
+import { useFormSections } from './useFormSections.ts';
+
+/** A stored form as a client will see it. It loads by itself. */
+export const FormPreviewById = ({ formId }: { formId: string }) => (
+  <LoadedPreview key={formId} formId={formId} />
+);
+
+function LoadedPreview({ formId }: { formId: string }) {
+  const { data: form, ...reading } = useFormSections(formId);
+  return form ? <FormPreview form={form} /> : <FormWaiting {...reading} />;
+}

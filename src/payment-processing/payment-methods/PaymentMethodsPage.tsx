@@ -1,0 +1,80 @@
+import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
+import {
+  getAllPaymentMethodList,
+  readPaymentMethodList,
+} from '#src/settings/payment-methods/paymentMethods.ts';
+import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
+import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { isCustomMethod, paymentMethodLabel, PaymentMethodThumbnail } from './paymentMethodLooks.tsx';
+import {
+  AddPaymentMethodModal,
+  confirmMethodDeletion,
+  EditPaymentMethodModal,
+  PaymentMethodsOrderModal,
+} from './paymentMethodModals.tsx';
+import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
+
+const usePaymentMethodsLoader = () =>
+  useLoadOnMount(async () => {
+    // The terminals only decide whether a card shows.
+    await Promise.allSettled([readTerminalList()]);
+    await readPaymentMethodList();
+  }, __('Payment methods could not be fetched'));
+
+export default function PaymentMethodsPage() {
+  const { loading, error, retry } = usePaymentMethodsLoader();
+  const methods = useSelector(getAllPaymentMethodList);
+  const showTerminalsCard = useShowTerminalsCard();
+  if (loading) return <SettingsPageSkeleton.Page itemsCount={3} />;
+  if (error) return <SettingsErrorPlaceholder onRetry={retry} />;
+
+  const actions = (
+    <>
+      {methods.length > 1 && (
+        <SettingsSubpage.SecondaryButton onAction={() => PaymentMethodsOrderModal.navigateTo()}>
+          {__('Change order')}
+        </SettingsSubpage.SecondaryButton>
+      )}
+      <SettingsSubpage.AddButton onAction={() => AddPaymentMethodModal.navigateTo()} />
+    </>
+  );
+  return (
+    <SettingsSubpage
+      title={__('Payment types')}
+      description={__('The ways to pay that checkout offers, in this order')}
+      actions={actions}
+    >
+      <SettingsList label={__('Payment types')}>
+        {methods.map((method) => (
+          <MethodRow key={method.id} method={method} />
+        ))}
+      </SettingsList>
+      {showTerminalsCard && <TerminalsCard />}
+      <PaymentMethodsOrderModal.Route />
+      <AddPaymentMethodModal.Route />
+      <EditPaymentMethodModal.Route />
+    </SettingsSubpage>
+  );
+}
+
+function MethodRow({ method }: { method: PaymentMethod }) {
+  const changes = isCustomMethod(method)
+    ? {
+        onEdit: () => EditPaymentMethodModal.navigateTo([method.id]),
+        onDelete: () => confirmMethodDeletion(method),
+      }
+    : { description: __('Built in') };
+  return (
+    <SettingsList.Item
+      title={paymentMethodLabel(method)}
+      prefix={<PaymentMethodThumbnail method={method} />}
+      {...changes}
+    />
+  );
+}

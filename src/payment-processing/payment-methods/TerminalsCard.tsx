@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSelectors.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
+import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
+import { terminalSelectors } from '#src/payment-processing/shared/terminalsApi.ts';
+import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
+
+const TERMINAL = { light: '/illustrations/terminal.svg' };
+
+/** For those who could order a first terminal. */
+export function useShowTerminalsCard() {
+  const { editBillingInfo } = usePermissions();
+  const isAdyen = useSelector(paymentsProviderSelectors.getPaymentsProvider) === PAYMENTS_PROVIDER.ADYEN;
+  const hasTerminal = useSelector(terminalSelectors.getTerminals).length > 0;
+  const isSetUp = useSelector(providerSelectors.isQuorvelPaySetUp);
+  return isAdyen && !hasTerminal && isSetUp && editBillingInfo;
+}
+
+export function TerminalsCard() {
+  const isPhone = useIsNarrowScreen();
+  const picture = <UpsellBanner.Image src={TERMINAL} alt={__('Terminal')} css={{ padding: '200' }} />;
+  const learnMore = (
+    <UpsellBanner.AnimatedButton size="m" icon={ArrowRightIcon} linkTo={SETTINGS_PATHS.CARD_TERMINALS}>
+      {__('Learn more')}
+    </UpsellBanner.AnimatedButton>
+  );
+  return (
+    <UpsellBanner size="m" background="oceanGarden" image={isPhone ? undefined : picture}>
+      <UpsellBanner.Content
+        title={__('In-store card payment terminals')}
+        description={__(
+          'Accept card, contactless, and chip and PIN payments with a card terminal fully integrated with your Quorvel account.',
+        )}
+        action={moduleRegistry.hasPage(SETTINGS_PATHS.CARD_TERMINALS) && learnMore}
+      />
+    </UpsellBanner>
+  );
+}

@@ -11,7 +11,7 @@ import '#src/settings/module.ts';
 import '#src/shell/module.ts';
 import { StrictMode } from 'react';
 import { BlockedTimeDrawerProvider } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
-import { CalendarActionsContextProvider } from '#src/calendar/shared/CalendarActionsContext.tsx';
+import { CalendarActionsContextProvider } from '#src/appointments/shared/CalendarActionsContext.tsx';
 import { followThemeChanges } from '#src/core/browser/colorTheme.ts';
 import { renderIntoSelector } from '#src/core/startup/renderIntoSelector.ts';
 import { settings } from '#src/core/startup/settings.ts';

@@ -1,4 +1,4 @@
-import './offerOnCalendar.ts';
+import '#src/calendar/add/offerAppointments.ts';
 import './waitlists/signInWaitlist.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

@@ -1,4 +1,4 @@
-import './offerOnCalendar.ts';
+import '#src/calendar/add/offerSales.ts';
 import './sales-lists/registerSalesLists.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
@@ -17,7 +17,7 @@ import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPag
 import { __ } from './texts.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
 import { STORE_MODELS } from './shared/storeModels.ts';
-import { SOLD_MODELS } from './shared/soldModels.ts';
+import { SOLD_MODELS } from '#src/catalog/shared/soldModels.ts';
 import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 
 orm.register(

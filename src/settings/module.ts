@@ -43,7 +43,7 @@ registerSettingsPage({
   path: SETTINGS_PATHS.PAYMENT_METHODS,
   name: () => __('Payment types'),
   keywords: () => [__('Payment methods'), __('Cash')],
-  view: lazyPage(() => import('./payment-methods/PaymentMethodsPage.tsx')),
+  view: lazyPage(() => import('#src/payment-processing/payment-methods/PaymentMethodsPage.tsx')),
 });
 registerSettingsPage({
   ...SELLING,

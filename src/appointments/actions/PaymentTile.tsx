@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { CardBrandIcon } from '#src/checkout/shared/CardBrandIcon.tsx';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { CardBrandIcon } from '#src/shared-ui/payment-brands/CardBrandIcon.tsx';
 
 const tile = css({
   display: 'flex',

@@ -9,7 +9,7 @@ import { changesForEmployee } from '#src/appointments/booking-items/itemsFromMen
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 

@@ -9,8 +9,9 @@ import {
 } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
 import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
-import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
+import { useSetResourcesLocation } from '#src/catalog/shared/locationResources.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { type AddressSlot } from './addressParams.ts';
@@ -18,7 +19,6 @@ import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './app
 import { followStored } from './followStored.ts';
 import { moveToSlot } from './moveToSlot.ts';
 import { toAppointmentInput } from './toAppointmentInput.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,

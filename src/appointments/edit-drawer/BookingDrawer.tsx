@@ -16,11 +16,11 @@ import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettings
 import { ServicePicker } from '#src/appointments/service-picker/ServicePicker.tsx';
 import { ServicePickerView } from '#src/appointments/service-picker/ServicePickerView.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { pickFromCalendar } from '#src/appointments/shared/calendarPicks.ts';
 import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
+import { useDrawerMinimiseControl } from '#src/appointments/shared/drawerControl.ts';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { pickFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
-import { useDrawerMinimiseControl } from '#src/calendar/shared/drawerControl.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';

@@ -19,7 +19,7 @@ import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
 import type { AppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { useResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 
 interface BookingItemCardProps {

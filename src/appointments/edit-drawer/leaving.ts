@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
+import { bookedHereStore } from '#src/appointments/shared/bookedHereStore.ts';
 import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
 import { CALENDAR_PATHS, pageQuery } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

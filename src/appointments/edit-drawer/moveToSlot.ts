@@ -7,7 +7,7 @@ import {
 import { changesForEmployee, type Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 
 export const inResource = (resourceId: string): Partial<BookingItem> => ({
   ...withSelections(toResourceSelections([resourceId], getResourcesDict())),

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { CombinedError } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
 import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
@@ -9,9 +10,7 @@ import {
 } from '#src/appointments/protection/appliedProtection.ts';
 import { ClientPolicy } from '#src/appointments/protection/ClientPolicy.tsx';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
-import type { CombinedError } from 'urql';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
@@ -19,6 +18,7 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';

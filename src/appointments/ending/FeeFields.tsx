@@ -1,11 +1,11 @@
-import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
-import { FeeAmountPrefix } from '#src/appointments/shared/policyFields.tsx';
 import { __ } from '#src/appointments/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { addAmounts, subtractAmounts } from '#src/localisation/money/money.ts';
+import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
+import { FeeAmountPrefix } from '#src/payment-processing/shared/policyFields.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { NO_SHOW_FORM_FIELDS } from './endingFields.tsx';
 import type { Enforcement } from './enforcement.ts';

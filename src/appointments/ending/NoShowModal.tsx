@@ -1,10 +1,10 @@
 import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
-import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { partnersRestActions } from '#src/core/entities/providerApi.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { noShowAppointmentWithNoCharge } from './ending.graphql.ts';
 import { NO_SHOW_FORM_FIELDS, NoShowFeeDescription, NoShowNotificationField } from './endingFields.tsx';
 import { EndingModal, type InTurnProps } from './EndingModal.tsx';

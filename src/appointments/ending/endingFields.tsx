@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
-import { __, n__ } from '#src/appointments/texts.ts';
 import {
   cancellationReasonSelectors,
   useLoadCancellationReasons,
-} from '#src/calendar/shared/cancellationReasons.ts';
+} from '#src/appointments/shared/cancellationReasons.ts';
+import { __, n__ } from '#src/appointments/texts.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 

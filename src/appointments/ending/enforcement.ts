@@ -1,7 +1,7 @@
 // The fee of an open dialog is an order on the server. This keeps the two the same.
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { CombinedError } from 'urql';
-import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
+import { toNumberOrZero } from '#src/payment-processing/shared/feeValues.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {

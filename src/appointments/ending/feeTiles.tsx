@@ -1,9 +1,9 @@
 import { cardLook, PaymentTile, PaymentTiles } from '#src/appointments/actions/PaymentTile.tsx';
-import { toNumberOrZero, useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
-import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
+import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
+import { PaymentBrandAvatar } from '#src/shared-ui/payment-brands/PaymentBrandAvatar.tsx';
 import type { Enforcement, PaymentChoice } from './enforcement.ts';
 
 interface TileProps {

@@ -2,7 +2,7 @@ import {
   type GroupAction,
   type PickedBooking,
   useGroupPickHandler,
-} from '#src/calendar/shared/calendarPicks.ts';
+} from '#src/appointments/shared/calendarPicks.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 
 /** Takes one pick at a time. After a failure, which the request has told, another can be made. */

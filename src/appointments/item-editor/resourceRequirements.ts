@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
-import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { appointments_serviceResourceRequirements } from '#src/appointments/booking-items/bookedTerms.graphql.ts';
+import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { getLevel, useHasLeftMenu } from '#src/appointments/booking-items/menu.ts';
 import {
   appointmentChangeLogStore,
@@ -10,8 +10,8 @@ import {
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
 import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
-import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
 import type { ResourceRequirement } from '#src/catalog/shared/catalogTerms.ts';
+import { useResourcesList } from '#src/catalog/shared/locationResources.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 
 type Resource = ReturnType<typeof useResourcesList>[number];

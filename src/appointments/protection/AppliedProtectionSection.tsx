@@ -7,7 +7,6 @@ import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentC
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
-import { PROTECTION_STRATEGY_ICONS } from '#src/appointments/shared/policyOptions.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -20,6 +19,7 @@ import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { PROTECTION_STRATEGY_ICONS } from '#src/payment-processing/shared/policyOptions.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import {
   type AppliedAppointmentProtection,

@@ -1,7 +1,7 @@
-import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { getClientPolicyLines } from '#src/appointments/shared/policyLines.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import type { AppliedAppointmentProtection } from './appliedProtection.ts';
 
 const lines = css({ display: 'grid', gap: '100' });

@@ -4,20 +4,20 @@ import { useIsAppointmentInPast } from '#src/appointments/booking-items/appointm
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
-import { appointmentProtectionSetting } from '#src/appointments/shared/paymentPolicy.graphql.ts';
-import { getAutoCancellationSummaryLine } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
 import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
-import {
-  PROTECTION_STRATEGY_DESCRIPTIONS,
-  PROTECTION_STRATEGY_ICONS,
-  PROTECTION_STRATEGY_TITLES,
-} from '#src/appointments/shared/policyOptions.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { appointmentProtectionSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
+import { getAutoCancellationSummaryLine } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
+import {
+  PROTECTION_STRATEGY_DESCRIPTIONS,
+  PROTECTION_STRATEGY_ICONS,
+  PROTECTION_STRATEGY_TITLES,
+} from '#src/payment-processing/shared/policyOptions.ts';
 import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from './appliedProtection.ts';
 import { titleOfProtection } from './AppliedProtectionSection.tsx';
 import { ClientContactNotice } from './ClientContactNotice.tsx';

@@ -8,7 +8,6 @@ import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentC
 import { __ } from '#src/appointments/texts.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
-import { usePaymentInstrumentDisplay } from '#src/checkout/shared/usePaymentInstrumentDisplay.tsx';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
@@ -18,6 +17,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { usePaymentInstrumentDisplay } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
 import {
   type AppointmentDeposit,
   isActiveDeposit,

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
-import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
 import { formatDateTime } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { appliedAppointmentProtectionQuery, appointmentDepositsQuery } from '#src/core/graphql/types.ts';
+import { toNumberOrZero } from '#src/payment-processing/shared/feeValues.ts';
 import { createAppointmentReader } from './createAppointmentReader.ts';
 import { appliedAppointmentProtection, appointmentDeposits } from './protection.graphql.ts';
 

@@ -1,10 +1,10 @@
 import { createContext, type ReactNode, use, useEffect, useEffectEvent } from 'react';
 import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { quickPayConfigForAppointmentQuery } from '#src/core/graphql/types.ts';
 import { noop } from '#src/core/values/checks.ts';
+import { toNumberOrZero } from '#src/payment-processing/shared/feeValues.ts';
 import { QUICK_PAY_KINDS } from '#src/settings/wire.ts';
 import { quickPayConfigForAppointment } from './quickPay.graphql.ts';
 

@@ -1,10 +1,10 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { SealPercentIcon } from '#src/design-icons/SealPercentIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
 import { applyBestDeal } from './rewards.graphql.ts';
 
 /** One question serves all items. A bundle has its own price, and a deal goes by the time. */

@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { useCalendarActions } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { store } from '#src/core/store/store.ts';
 import { appointmentOrmActions } from './appointmentOrmActions.ts';
@@ -9,6 +8,7 @@ import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
 import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
 import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
 import { bookingSelectors } from './bookingSelectors.ts';
+import { useCalendarActions } from './CalendarActionsContext.tsx';
 
 /** Reads an appointment anew into its summary, its prices and the tables. Of two at once, the later one wins. */
 export const reloadAppointmentSummary = (appointmentId: string) =>

@@ -1,4 +1,3 @@
-import { followLiveChanges } from '#src/calendar/shared/liveChanges.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
@@ -12,6 +11,7 @@ import {
 } from './AppointmentSummary.ts';
 import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
 import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
+import { followLiveChanges } from './liveChanges.ts';
 
 /** Changes are told over the live connection. This is for when it is down. */
 const CACHE_LIFETIME = 60_000;

@@ -1,6 +1,6 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
-import { getFeeAmount, getFeePercentageOfTotal } from './feeValues.ts';
+import { getFeeAmount, getFeePercentageOfTotal } from '#src/payment-processing/shared/feeValues.ts';
 import { type AppointmentPolicy, describeFees, getClientPolicyLines } from './policyLines.tsx';
 
 const formatAmount = (amount: string | number) => `£${amount}`;

@@ -4,8 +4,12 @@ import type { ProtectionStrategy } from '#src/appointments/wire.ts';
 import { type Amount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { __, html__ } from '#src/settings/shared/paymentPolicyTexts.ts';
 import { SETTINGS_RICH_TEXT_TAGS as TAGS } from '#src/settings/shared/richTextTags.tsx';
-import { type FormatAmount, toNumberOrZero, useFormatAmount } from './feeValues.ts';
-import { describeWindow } from './policyOptions.ts';
+import {
+  type FormatAmount,
+  toNumberOrZero,
+  useFormatAmount,
+} from '#src/payment-processing/shared/feeValues.ts';
+import { describeWindow } from '#src/payment-processing/shared/policyOptions.ts';
 
 export const PROTECTION_DESCRIPTION_SEPARATOR = ' • ';
 

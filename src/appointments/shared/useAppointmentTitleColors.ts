@@ -1,6 +1,9 @@
 import { useShallow } from 'zustand/shallow';
+import {
+  useAppointmentStatusLabelListStore,
+  useFetchAppointmentStatusLabelsOnce,
+} from '#src/settings/shared/statusLabels.ts';
 import type { AppointmentIds } from './appointmentQueryStore.ts';
-import { useAppointmentStatusLabelListStore, useFetchAppointmentStatusLabelsOnce } from './statusLabels.ts';
 import { useAppointmentSummary } from './useAppointmentSummary.ts';
 
 /** An appointment's title has the colour of its status label, and stays neutral without one. */

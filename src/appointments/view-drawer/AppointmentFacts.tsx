@@ -5,8 +5,8 @@ import type {
   AppointmentRecurrence,
   AppointmentSummary,
 } from '#src/appointments/shared/AppointmentSummary.ts';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
-import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

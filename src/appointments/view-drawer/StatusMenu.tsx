@@ -1,12 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useEndingActions } from '#src/appointments/ending/useEndingActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import {
-  type AppointmentStatusLabel,
-  useAppointmentStatusLabelListStore,
-  useAppointmentStatusLabelsStore,
-  statusLabelName,
-} from '#src/appointments/shared/statusLabels.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
@@ -18,6 +12,12 @@ import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { css, type StyleObject } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import {
+  type AppointmentStatusLabel,
+  useAppointmentStatusLabelListStore,
+  useAppointmentStatusLabelsStore,
+  statusLabelName,
+} from '#src/settings/shared/statusLabels.ts';
 import { useSetAppointmentStatus } from './useSetAppointmentStatus.ts';
 
 // The title lends its ink, so the pill suits every colour that a business may choose.

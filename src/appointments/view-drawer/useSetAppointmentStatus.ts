@@ -2,11 +2,11 @@ import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentC
 import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
 import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { setAppointmentStatusLabel } from '#src/appointments/shared/statusLabels.graphql.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { noop } from '#src/core/values/checks.ts';
+import { setAppointmentStatusLabel } from '#src/settings/shared/statusLabels.graphql.ts';
 
 /** Gives a function that sets a label. Its promise settles when the server has answered; a refusal is told here. */
 export function useSetAppointmentStatus({ appointmentId, primaryBooking }: AppointmentSummary) {

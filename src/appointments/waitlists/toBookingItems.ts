@@ -8,7 +8,7 @@ import {
   toWaitlistCatalogItemRefs,
 } from '#src/appointments/booking-items/waitlistItems.ts';
 import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { getResourcesDict } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import type { findOfferItemsAtStartTime } from './waitlistAvailability.ts';
 import { type NormalizedWaitlistEntry, type RequestedOfferItem, requestedItemsOf } from './WaitlistEntry.ts';

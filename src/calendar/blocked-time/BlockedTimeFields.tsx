@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
+import { DayField, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
+import { useResourcesList, useSetResourcesLocation } from '#src/catalog/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { AutocompleteMultiSelect } from '#src/design-system/multi-select/AutocompleteMultiSelect.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { useResourcesList, useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
-import { DayField, fieldPair, TimeField } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
 import type { BlockedTimeType } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
 import { RepeatFields } from './RepeatFields.tsx';

@@ -1,8 +1,14 @@
 import { flushSync } from 'react-dom';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
 import { useAppointmentDetail } from '#src/appointments/shared/useAppointmentDetail.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
+import type { BlockedTimeEvent, BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
+import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
+import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { GlobeIcon } from '#src/design-icons/GlobeIcon.tsx';
 import { ListBulletIcon } from '#src/design-icons/ListBulletIcon.tsx';
 import { RepeatIcon } from '#src/design-icons/RepeatIcon.tsx';
@@ -11,14 +17,8 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { closeTopLayer } from '#src/design-system/overlay/layerStack.ts';
 import { Popover } from '#src/design-system/popover/Popover.tsx';
-import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
-import { clientName } from '#src/calendar/event-box/bookingName.ts';
-import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
-import type { BlockedTimeEvent, BookingEvent } from '#src/calendar/state/CalendarEvent.ts';
-import { __, n__ } from '#src/calendar/texts.ts';
-import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
 import { usePartPaidInfo, usePatchTest, useReview } from './popoverFacts.ts';
 import {
   DetailLine,

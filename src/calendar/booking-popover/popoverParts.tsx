@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import type { AppointmentRecurrence } from '#src/appointments/shared/AppointmentSummary.ts';
+import { repeatSummary } from '#src/appointments/shared/repeatSummary.ts';
+import { __, n__ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { PatchTestIcon } from '#src/design-icons/PatchTestIcon.tsx';
@@ -12,8 +14,6 @@ import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { repeatSummary } from '#src/calendar/shared/repeatSummary.ts';
-import { __, n__ } from '#src/calendar/texts.ts';
 import { type PatchTestState, patchTestVariant } from './patchTestVariant.ts';
 
 const row = css({ display: 'flex', alignItems: 'center', gap: '100' });

@@ -1,6 +1,6 @@
-import { appointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import { appointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import {
   APPOINTMENT_COLOR_KEYS,
   type AppointmentColor,

@@ -1,10 +1,10 @@
-import { appointmentStatusLabelsStore } from '#src/appointments/shared/statusLabels.ts';
-import { reportError } from '#src/core/monitoring/reportError.ts';
 import { enteringEventsStore } from '#src/calendar/event-box/enteringEventsStore.ts';
 import { calendarColumnToken } from '#src/calendar/rules/columnTokens.ts';
 import type { BookingEvent, IndicatorEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { appointmentStatusLabelsStore } from '#src/settings/shared/statusLabels.ts';
 import { createBookingColors } from './bookingColors.ts';
 import { buildCalendarQueryVariables, type CalendarDayRecord } from './bookingsQuery.ts';
 import { calendarBookings } from './calendarBookings.graphql.ts';

@@ -1,7 +1,7 @@
-import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
-import { CACHE_LIFETIME } from './cachedFetchStore.ts';
-import { stableKey } from './stableKey.ts';
+import { CACHE_LIFETIME } from '#src/core/store/cachedFetchStore.ts';
+import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { stableKey } from '#src/core/store/stableKey.ts';
 
 export interface ColumnDay {
   locationId: string;

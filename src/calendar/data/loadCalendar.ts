@@ -1,4 +1,3 @@
-import { appointmentStatusLabelListStore } from '#src/appointments/shared/statusLabels.ts';
 import { addDays } from '#src/calendar/rules/calendarDays.ts';
 import { haveCalendarParamsChanged, isCalendarOpen } from '#src/calendar/rules/openCalendar.ts';
 import { calendarSettingsStore } from '#src/calendar/state/calendarSettingsStore.ts';
@@ -7,7 +6,9 @@ import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersSto
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
+import { loadResources, resourcesDataStore } from '#src/catalog/shared/resourcesDataStore.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
+import { appointmentStatusLabelListStore } from '#src/settings/shared/statusLabels.ts';
 import { bookingPrefetchWindowStore } from './bookingPrefetchWindowStore.ts';
 import { calendarBookingsStore } from './calendarBookingsStore.ts';
 import { calendarPayloadStore } from './calendarPayloadStore.ts';
@@ -15,7 +16,6 @@ import { calendarProviderSettingsStore } from './calendarProviderSettingsStore.t
 import { closedDatesStore } from './closedDatesStore.ts';
 import type { ColumnDays } from './columnDayStore.ts';
 import { asOneColumn, monthBookingsStore } from './monthBookingsStore.ts';
-import { loadResources, resourcesDataStore } from './resourcesDataStore.ts';
 import { getPageDates } from './timelines.ts';
 import { workingDaysStore } from './workingDaysStore.ts';
 

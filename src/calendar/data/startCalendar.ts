@@ -1,6 +1,6 @@
+import { followLiveChanges } from '#src/appointments/shared/liveChanges.ts';
 import { hookStoreState } from '#src/calendar/state/hookStoreState.ts';
 import { followTimelines } from './followTimelines.ts';
-import { followLiveChanges } from '#src/calendar/shared/liveChanges.ts';
 import { loadCalendar } from './loadCalendar.ts';
 
 /**

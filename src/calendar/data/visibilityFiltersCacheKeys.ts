@@ -1,6 +1,6 @@
-import { stableKey } from './stableKey.ts';
-import type { ColumnDay } from './columnDayStore.ts';
 import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { stableKey } from '#src/core/store/stableKey.ts';
+import type { ColumnDay } from './columnDayStore.ts';
 
 // The keys of every column and day ask for it, so it is worked out once for each set of filters.
 const fingerprints = new WeakMap<object, string>();

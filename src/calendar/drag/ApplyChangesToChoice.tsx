@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/calendar/texts.ts';
+import { resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { ChoiceListRadio } from '#src/design-system/choices/ChoiceListRadio.tsx';
-import { resourcesStore } from '#src/calendar/state/resourcesStore.ts';
-import { __ } from '#src/calendar/texts.ts';
 
 // For a blocked time that several share: is it changed for one of them, or for all?
 

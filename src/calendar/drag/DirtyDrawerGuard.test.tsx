@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
-import { useReportDirtyDrawer } from '#src/calendar/shared/drawerControl.ts';
+import { useReportDirtyDrawer } from '#src/appointments/shared/drawerControl.ts';
 import { DirtyDrawerGuard } from './DirtyDrawerGuard.tsx';
 import { dragPermissionStore } from './dragPermissionStore.ts';
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { dirtyDrawersStore } from '#src/calendar/shared/drawerControl.ts';
+import { dirtyDrawersStore } from '#src/appointments/shared/drawerControl.ts';
 import { dragPermissionStore } from './dragPermissionStore.ts';
 
 function DragPermission() {

@@ -8,7 +8,7 @@ import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { resetStore, store } from '#src/core/store/store.ts';
 import { hookStoreState } from '#src/calendar/state/hookStoreState.ts';
 import { readCalendarDate, readUnwrappedBookableAssets } from '#src/calendar/state/readCalendar.ts';
-import { resourcesStore } from '#src/calendar/state/resourcesStore.ts';
+import { resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
 import { centralStoreState } from './centralStoreState.ts';
 import { LegacyCalendar } from './LegacyCalendar.ts';
 import { legacyCalendarStore } from './legacyCalendarStore.ts';

@@ -1,6 +1,4 @@
 import { create } from 'zustand';
-import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
-import { momentIn } from '#src/core/entities/momentIn.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { calendarActionStore } from '#src/calendar/state/calendarActionStore.ts';
 import {
@@ -11,7 +9,9 @@ import { calendarSettingsStore, getCalendarTimeZone } from '#src/calendar/state/
 import type { BookableAsset, CalendarColumn } from '#src/calendar/state/CalendarState.ts';
 import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { calendarViewSizesStore } from '#src/calendar/state/calendarViewSizesStore.ts';
-import { getCalendarResources, resourcesStore } from '#src/calendar/state/resourcesStore.ts';
+import { getCalendarResources, resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
+import type { DateTimeInput } from '#src/core/dates/readDateTime.ts';
+import { momentIn } from '#src/core/entities/momentIn.ts';
 
 const NO_COLUMNS: readonly CalendarColumn[] = [];
 const NO_ASSETS: readonly BookableAsset[] = [];

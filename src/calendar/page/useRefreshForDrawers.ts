@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import { useCalendarActions } from '#src/appointments/shared/CalendarActionsContext.tsx';
 import { refreshBookings } from '#src/calendar/data/loadCalendar.ts';
-import { useCalendarActions } from '#src/calendar/shared/CalendarActionsContext.tsx';
 
 /** While the page is open, a drawer that has changed an appointment can have the boxes read anew. */
 export function useRefreshForDrawers(): void {

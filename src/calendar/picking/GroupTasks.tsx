@@ -1,12 +1,12 @@
-import { toastService } from '#src/core/notices/toastService.ts';
+import { calendarPicksStore, type GroupAction } from '#src/appointments/shared/calendarPicks.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
 import { eventElementId } from '#src/calendar/event-box/eventElementId.ts';
 import { isEventDisabled } from '#src/calendar/rules/pickRules.ts';
-import { calendarPicksStore, type GroupAction } from '#src/calendar/shared/calendarPicks.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { announce } from '#src/calendar/timeline/GridAnnouncer.tsx';
 import { CALENDAR_ACTION, type CalendarAction } from '#src/calendar/wire.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useBookingTask, useSlotTask } from './gridTaskStore.ts';
 import { openNewAppointment } from './newAppointment.ts';

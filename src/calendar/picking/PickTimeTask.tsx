@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
-import { calendarPicksStore } from '#src/calendar/shared/calendarPicks.ts';
-import { getDrawerMinimiseHandle } from '#src/calendar/shared/drawerControl.ts';
+import { calendarPicksStore } from '#src/appointments/shared/calendarPicks.ts';
+import { getDrawerMinimiseHandle } from '#src/appointments/shared/drawerControl.ts';
 import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
+import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { leaveTask } from './calendarTask.ts';
 import { CalendarTopBarSlideIn } from './CalendarTopBar.tsx';
 import { useSlotTask } from './gridTaskStore.ts';

@@ -1,8 +1,8 @@
+import { isPickingFromCalendar } from '#src/appointments/shared/calendarPicks.ts';
+import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
-import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
-import { useCalendar } from '#src/calendar/state/useCalendar.ts';
 import { leaveTask } from './calendarTask.ts';
 
 const OpenTask = loadableWithRetry(() => import('./OpenTask.tsx'), {

@@ -1,7 +1,6 @@
-import type { AppointmentStatusLabel } from '#src/appointments/shared/statusLabels.ts';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
-import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
+import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { EyeSlashIcon } from '#src/design-icons/EyeSlashIcon.tsx';
@@ -13,6 +12,7 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import type { AppointmentStatusLabel } from '#src/settings/shared/statusLabels.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 

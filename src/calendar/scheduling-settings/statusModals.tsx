@@ -1,9 +1,5 @@
-import {
-  type AppointmentStatusLabel,
-  appointmentStatusLabelsStore,
-  useAppointmentStatusLabelListStore,
-  statusLabelName,
-} from '#src/appointments/shared/statusLabels.ts';
+import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
+import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,12 +9,16 @@ import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
+import {
+  type AppointmentStatusLabel,
+  appointmentStatusLabelsStore,
+  useAppointmentStatusLabelListStore,
+  statusLabelName,
+} from '#src/settings/shared/statusLabels.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { askServer } from '#src/calendar/data/calendarGraphqlClient.ts';
-import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
 import * as documents from './scheduling.graphql.ts';
 import { statusColorOptions, statusIconOptions, StatusMark } from './statusLooks.tsx';
 

@@ -1,11 +1,3 @@
-import { Temporal } from '#src/core/dates/temporal.ts';
-import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { readLayers } from '#src/core/routing/drawerPath.ts';
-import { currentHistory } from '#src/core/routing/history.ts';
-import { redirectTo } from '#src/core/routing/navigation.ts';
-import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
-import { store } from '#src/core/store/store.ts';
-import { loadResources } from '#src/calendar/data/resourcesDataStore.ts';
 import {
   findLocationFor,
   haveCalendarParamsChanged,
@@ -13,6 +5,15 @@ import {
   openCalendar,
   type CalendarFacts,
 } from '#src/calendar/rules/openCalendar.ts';
+import { loadResources } from '#src/catalog/shared/resourcesDataStore.ts';
+import { getCalendarResources, resourcesStore } from '#src/catalog/shared/resourcesStore.ts';
+import { Temporal } from '#src/core/dates/temporal.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import { readLayers } from '#src/core/routing/drawerPath.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
+import { redirectTo } from '#src/core/routing/navigation.ts';
+import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
+import { store } from '#src/core/store/store.ts';
 import {
   isCalendarPath,
   readPageParams,
@@ -25,7 +26,6 @@ import { calendarEmployeesStore, getCalendarEmployees } from './calendarEmployee
 import { calendarLocationsStore, getAccessibleLocations } from './calendarLocationsStore.ts';
 import { calendarSettingsStore, getCalendarTimeZone } from './calendarSettingsStore.ts';
 import type { CalendarPageParams, CalendarParamsState, CalendarSelectionState } from './CalendarState.ts';
-import { getCalendarResources, resourcesStore } from './resourcesStore.ts';
 
 const readFacts = (): CalendarFacts => ({
   today: Temporal.Now.plainDateISO(getCalendarTimeZone()).toString(),

@@ -1,8 +1,8 @@
+import { isPickingFromCalendar } from '#src/appointments/shared/calendarPicks.ts';
+import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
 import { readSelection } from '#src/calendar/state/calendarAddress.ts';
 import { getDrawerName, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { BREAKPOINTS } from '#src/design-system/foundations/breakpoints.ts';
-import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
-import { isPickingFromCalendar } from '#src/calendar/shared/calendarPicks.ts';
 
 export const HEADS_HEIGHT = 56;
 const COLUMN_MIN_WIDTH = 144;

@@ -1,10 +1,10 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { bookedHereStore } from '#src/appointments/shared/bookedHereStore.ts';
 import { calendarPayloadStore } from '#src/calendar/data/calendarPayloadStore.ts';
 import { findBooking } from '#src/calendar/rules/findNextBooking.ts';
 import { getFirstScrollTop, getNowScrollTop } from '#src/calendar/rules/getFirstScrollTop.ts';
 import { intervalsWidth } from '#src/calendar/rules/gridGeometry.ts';
-import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import type { TimelinePage, TimeRange } from '#src/calendar/state/Timeline.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';

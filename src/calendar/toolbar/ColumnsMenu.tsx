@@ -1,13 +1,13 @@
-import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdownCollection.ts';
-import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { calendarColumnToken, parseCalendarColumnIds } from '#src/calendar/rules/columnTokens.ts';
 import { toggleColumn } from '#src/calendar/rules/toggleColumn.ts';
 import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';
-import { useCalendarResources } from '#src/calendar/state/resourcesStore.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { useCalendarResources } from '#src/catalog/shared/resourcesStore.ts';
+import { DropdownItem, DropdownList } from '#src/design-system/dropdown/dropdownCollection.ts';
+import { DropdownItems } from '#src/design-system/dropdown/DropdownItems.tsx';
 import { CalendarMenu, type MenuPlace } from './CalendarMenu.tsx';
 import { groupLabel } from './columnsLabel.ts';
 

@@ -1,14 +1,14 @@
-import {
-  useAppointmentStatusLabelListStore,
-  useAppointmentStatusLabels,
-} from '#src/appointments/shared/statusLabels.ts';
+import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
+import type { VisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { catalog_serviceGroups } from '#src/catalog/shared/catalogItems.graphql.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
-import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
-import type { VisibilityFilters } from '#src/calendar/state/visibilityFiltersStore.ts';
-import { __ } from '#src/calendar/texts.ts';
+import {
+  useAppointmentStatusLabelListStore,
+  useAppointmentStatusLabels,
+} from '#src/settings/shared/statusLabels.ts';
 import { CalendarFilterTagAndSegmentDefinitions } from './visibilityFilters.graphql.ts';
 
 interface Choice {

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 
 /** Moments on the business's clock; without one, today. */
 export function useInventoryDates() {

@@ -6,7 +6,7 @@ import {
   getOffsetFromPage,
 } from '#src/catalog/shared/catalogListParts.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { packageStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { packageStatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

@@ -1,8 +1,8 @@
 import { __ } from '#src/catalog/packages/texts.ts';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { packageStatusLooks } from '#src/catalog/shared/soldStatuses.tsx';
 import { usePackageTemplates } from '#src/catalog/shared/usePackageTemplates.ts';
-import { packageStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';

@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { ChoiceSelect } from './formParts.tsx';
 

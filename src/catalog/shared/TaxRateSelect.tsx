@@ -2,9 +2,9 @@ import { useEffect, type ChangeEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
 import { __ } from './packageTexts.ts';
 import { taxRatesFetchStore } from './taxRates.ts';
 

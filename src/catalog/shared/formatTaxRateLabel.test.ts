@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { setCurrentLanguage } from '#src/localisation/languages/currentLanguage.ts';
-import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 
 afterEach(() => setCurrentLanguage('en-US'));
 

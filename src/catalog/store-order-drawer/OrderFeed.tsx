@@ -13,7 +13,7 @@ import {
   storefrontStatusFromNotification,
 } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
+import { getStorefrontOrderStatusLabel } from '#src/catalog/shared/soldStatuses.tsx';
 import type { StoreState } from '#src/core/store/store.ts';
 import { readStoreOrderFeed, type StoreOrder } from './storeOrders.ts';
 

@@ -13,11 +13,11 @@ import {
 } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
 import {
   getStorefrontDeliveryTypeLabel,
   getStorefrontOrderStatusLabel,
-} from '#src/checkout/shared/soldStatuses.tsx';
+} from '#src/catalog/shared/soldStatuses.tsx';
+import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { type StorefrontOrderStatus, storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';

@@ -5,7 +5,7 @@ import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import { GIFT_CARD_ACTIVITY_TYPES as KINDS } from '#src/checkout/wire.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { ArrowLeftRightIcon } from '#src/design-icons/ArrowLeftRightIcon.tsx';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';

@@ -1,5 +1,5 @@
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
-import { GiftCard } from '#src/checkout/shared/soldModels.ts';
+import { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import type { GiftCardActivityType } from '#src/checkout/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

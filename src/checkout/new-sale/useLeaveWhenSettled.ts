@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { leaveCheckoutFor, useRedirectAfterPayment } from './afterCheckout.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { Provider, useQuery } from 'urql';
-import { CardBrandIcon } from '#src/checkout/shared/CardBrandIcon.tsx';
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { CheckoutPaymentProviders } from '#src/checkout/shared/CheckoutPaymentProviders.tsx';
 import { orders } from '#src/checkout/shared/orderList.graphql.ts';
@@ -9,15 +8,16 @@ import { PaymentSummaryRow } from '#src/checkout/shared/PaymentSummaryRow.tsx';
 import { NoRewardsAvailable, RewardsLoadError, RewardsSkeleton } from '#src/checkout/shared/rewardStates.tsx';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
 import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
-import { usePaymentInstrumentDisplay } from '#src/checkout/shared/usePaymentInstrumentDisplay.tsx';
+import { ManualCardEntryLimitNotice } from '#src/checkout/upfront-payments/ManualCardEntryLimitNotice.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
-import { ManualCardEntryLimitNotice } from '#src/checkout/upfront-payments/ManualCardEntryLimitNotice.tsx';
+import { CardBrandIcon } from '#src/shared-ui/payment-brands/CardBrandIcon.tsx';
+import { PaymentBrandAvatar } from '#src/shared-ui/payment-brands/PaymentBrandAvatar.tsx';
+import { usePaymentInstrumentDisplay } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
 import { DraftPayments, DraftTip } from './DraftPayments.tsx';
 import { DraftRewards } from './DraftRewards.tsx';
 

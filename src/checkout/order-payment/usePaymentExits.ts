@@ -10,7 +10,7 @@ import {
   withCheckoutIds,
   withoutCheckoutParams,
 } from '#src/checkout/shared/checkoutPaths.ts';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';

@@ -1,5 +1,5 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { activityIllustration } from '#src/design-system/illustrations/illustrations.ts';
 import { Image } from '#src/design-system/image/Image.tsx';

@@ -1,11 +1,11 @@
+import { OrderAppointmentCard } from '#src/appointments/order-card/OrderAppointmentCard.tsx';
 import { CartRow } from '#src/checkout/cart/CartRows.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { OrderAppointmentCard } from './OrderAppointmentCard.tsx';
 import { OrderCustomer } from './OrderCustomer.tsx';
 import { getFailedCardOnFilePayment } from './orderStatus.ts';
 import { OrderTotals } from './OrderTotals.tsx';

@@ -6,13 +6,13 @@ import { useLockScreenAfterCheckout } from '#src/checkout/shared/afterCheckoutSt
 import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,6 @@
 import { totalsColumn } from '#src/checkout/cart/TotalsRow.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { OrderLineRow, OrderTipRow, OrderTipsTotalRow } from './orderRows.tsx';
 import { getPaymentMethodSlug } from './orderStatus.ts';
 import { __ } from './texts.ts';

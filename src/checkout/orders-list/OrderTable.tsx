@@ -3,7 +3,7 @@ import { OrderStatusTag } from '#src/checkout/order/OrderStatusBadge.tsx';
 import { __ } from '#src/checkout/order/texts.ts';
 import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Table } from '#src/design-system/table/Table.tsx';

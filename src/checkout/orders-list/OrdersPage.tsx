@@ -1,9 +1,8 @@
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/order/texts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -15,6 +14,7 @@ import { documentsIllustration } from '#src/design-system/illustrations/illustra
 import { Image } from '#src/design-system/image/Image.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { OrderFilterBar } from './OrderFilterBar.tsx';
 import {

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';

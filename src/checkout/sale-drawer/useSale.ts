@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { saleOrmActions } from '#src/checkout/shared/saleSelectors.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';

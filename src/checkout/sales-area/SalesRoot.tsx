@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { getSalesPages, SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { deriveLocationRoutePath, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';

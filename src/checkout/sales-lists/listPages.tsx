@@ -1,11 +1,8 @@
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabels.ts';
 import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
-import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
 import {
   getPannockBackofficeOrderListFilters,
   getPannockShopDetails,
@@ -22,7 +19,10 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import type { Renderers } from '#src/localisation/texts/markup.ts';
 import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/LegacyReport.tsx';
+import { SalesListFiltersContext } from '#src/reports/shared/salesListFilters.tsx';
 import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
+import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 type Given = Partial<LegacyReportProps>;

@@ -1,4 +1,5 @@
 import type { OperationResult, TypedDocumentNode } from '@urql/core';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import type {
   checkout_redeemCustomerRewardMutation as RedeemedReward,
   WrittenOrderFragment,
@@ -9,7 +10,6 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { checkoutGraphqlClient } from './checkoutGraphqlClient.ts';
 import * as documents from './checkoutMutations.graphql.ts';
 import { order as orderQuery } from './checkoutOrder.graphql.ts';
-import { orderChanges } from './orderChanges.ts';
 import { __ } from './texts.ts';
 
 type Write<Data, Input> = TypedDocumentNode<Data, { input: Input }>;

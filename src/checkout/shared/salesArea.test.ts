@@ -4,7 +4,7 @@ import { currentHistory } from '#src/core/routing/history.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
-import { getSalesInterlinkUrl } from './getSalesInterlinkUrl.ts';
+import { getSalesInterlinkUrl } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 import { STORE_MODELS } from './storeModels.ts';
 import {
   getPannockBackofficeOrderListFilters,

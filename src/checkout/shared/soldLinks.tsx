@@ -1,6 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { getSalesInterlinkUrl, ifOffered } from './getSalesInterlinkUrl.ts';
+import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 import { invoiceUrlBuilder } from './pointOfSalePaths.ts';
 
 /** A receipt number that opens its sale. */

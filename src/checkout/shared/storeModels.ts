@@ -1,5 +1,5 @@
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
-import type { SalesListFilters } from './salesListFilters.tsx';
+import type { SalesListFilters } from '#src/reports/shared/salesListFilters.tsx';
 
 /** The business's online store. */
 export interface PannockBackofficeShop {

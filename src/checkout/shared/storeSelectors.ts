@@ -3,7 +3,7 @@ import { settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
-import type { SalesListFilters } from './salesListFilters.tsx';
+import type { SalesListFilters } from '#src/reports/shared/salesListFilters.tsx';
 import {
   PannockBackofficeLogo,
   PannockBackofficeOrderListFilters,

@@ -1,5 +1,5 @@
+import type { SoldMembership } from '#src/catalog/shared/soldModels.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
 
 export const describeType = (type: string) => (type === 'recurring' ? __('Recurring') : __('One-time'));
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
 import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
+import type { SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 

@@ -1,6 +1,6 @@
 import { use, useState } from 'react';
+import { PackageStateBadge } from '#src/catalog/shared/PackageStateBadge.tsx';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
-import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';

@@ -8,7 +8,7 @@ import { Facts } from '#src/checkout/shared/Facts.tsx';
 import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
 import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import { spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { SoldPackageFragment as SoldPackage } from '#src/core/graphql/types.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';

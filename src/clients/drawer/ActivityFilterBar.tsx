@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Checkbox } from '#src/design-system/toggles/Checkbox.tsx';

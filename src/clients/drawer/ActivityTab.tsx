@@ -1,8 +1,8 @@
 import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ClientActivity, ClientActivityEvent } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { truncateText } from '#src/core/values/truncate.ts';
 import { ActivityIcon } from '#src/design-icons/ActivityIcon.tsx';

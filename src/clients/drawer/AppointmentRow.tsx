@@ -1,12 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
-import {
-  useAppointmentStatusLabelListStore,
-  useFetchAppointmentStatusLabelsOnce,
-  statusLabelName,
-} from '#src/appointments/shared/statusLabels.ts';
 import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
@@ -15,12 +9,18 @@ import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';
-import { PRICE_TYPE } from '#src/core/wire.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
+import { PRICE_TYPE } from '#src/core/wire.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
+import {
+  useAppointmentStatusLabelListStore,
+  useFetchAppointmentStatusLabelsOnce,
+  statusLabelName,
+} from '#src/settings/shared/statusLabels.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';
 import { joinDetails, Row } from './drawerBlocks.tsx';

@@ -3,10 +3,10 @@ import type { ConsultationFormRequest } from '#src/clients/shared/ConsultationFo
 import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';

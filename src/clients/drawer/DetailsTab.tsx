@@ -11,9 +11,9 @@ import {
   shownContact,
 } from '#src/clients/shared/clientWords.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { Channels } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

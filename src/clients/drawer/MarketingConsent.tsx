@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { Channels } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { orm } from '#src/core/store/orm.ts';

@@ -1,7 +1,7 @@
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
 import { ReferralClientRow } from '#src/clients/shared/ReferralClientRow.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { UserPlusIcon } from '#src/design-icons/UserPlusIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

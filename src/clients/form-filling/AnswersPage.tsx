@@ -5,7 +5,7 @@ import { isAnswerableType, isUnanswered } from '#src/clients/shared/formQuestion
 import { REQUEST_STATUS_TAGS } from '#src/clients/shared/FormRequestRow.tsx';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { SignedBy, useSignatureImagesLoading } from '#src/clients/shared/SignatureDisplay.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Printer } from '#src/core/phone/printer.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PrinterIcon } from '#src/design-icons/PrinterIcon.tsx';

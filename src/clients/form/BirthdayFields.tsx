@@ -1,7 +1,7 @@
 import { LEAP_YEAR } from '#src/clients/shared/clientWords.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -6,8 +6,8 @@ import { consultationFormRequestSelectors } from '#src/clients/shared/consultati
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';
 import { __ } from '#src/clients/shared/formTexts.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';

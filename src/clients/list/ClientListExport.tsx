@@ -1,10 +1,10 @@
 import { type ComponentProps, useRef } from 'react';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { CLIENT_LIST_REPORT } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
+import { createExport, readExportStatus } from '#src/core/files/reportsApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { createExport, readExportStatus } from '#src/reports/shared/reportsApi.ts';
 import {
   type ExportConfig,
   type ExportResult,

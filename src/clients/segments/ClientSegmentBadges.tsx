@@ -6,8 +6,8 @@ import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder
 import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
 import { segmentsWithBadges } from '#src/clients/shared/segmentBadges.ts';
 import { BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

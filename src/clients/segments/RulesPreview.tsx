@@ -1,5 +1,5 @@
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import type { SegmentRuleFieldsFragment } from '#src/core/graphql/types.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

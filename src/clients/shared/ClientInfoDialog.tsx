@@ -17,7 +17,7 @@ import { fieldColumn, spreadRow, tightColumn } from './clientLayout.ts';
 import { joinFullName } from './clientWords.ts';
 import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 import { __ } from './texts.ts';
-import { useBusinessFormats } from './useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useClientQuery } from './useClientQuery.ts';
 
 interface About {

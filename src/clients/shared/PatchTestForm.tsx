@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
@@ -22,7 +23,6 @@ import {
   type PatchTestValues,
 } from './patchTests.ts';
 import { __ } from './texts.ts';
-import { useBusinessFormats } from './useBusinessFormats.ts';
 
 const { Option } = FormBinding.NextDSSelect;
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -18,7 +19,6 @@ import { spreadRow } from './clientLayout.ts';
 import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
 import { createReviewReplyPath } from './reviewPaths.ts';
 import { __ } from './texts.ts';
-import { useBusinessFormats } from './useBusinessFormats.ts';
 
 const card = css({
   display: 'grid',

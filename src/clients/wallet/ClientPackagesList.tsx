@@ -1,4 +1,4 @@
-import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { PackageStateBadge } from '#src/catalog/shared/PackageStateBadge.tsx';
 import { Rows } from '#src/clients/drawer/drawerBlocks.tsx';
 import { PagedList } from '#src/clients/drawer/PagedList.tsx';
 import { ITEM_STATUS_BADGES, StatusTag } from '#src/clients/drawer/statusBadges.tsx';

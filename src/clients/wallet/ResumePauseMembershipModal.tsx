@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
-import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
 import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { getCustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/clients/shared/paidPlanModals.tsx';
 import type { StoreState } from '#src/core/store/store.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

@@ -1,6 +1,6 @@
 // What a client has paid for ahead, and pays with. A `status` narrows a list.
 import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
-import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
+import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
 import { readByOffset, usePages } from '#src/clients/drawer/usePages.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 

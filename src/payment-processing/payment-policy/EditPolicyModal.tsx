@@ -1,8 +1,8 @@
-import type { AppointmentProtectionSetting } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
+import type { AppointmentProtectionSetting } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { __, html__ } from '#src/payment-processing/shared/texts.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { PaymentPolicySummaryList } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
-import { PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
+import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
 import { __, html__ } from '#src/payment-processing/shared/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';

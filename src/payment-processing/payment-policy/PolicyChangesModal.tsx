@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
-import { PaymentPolicySummaryList } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
-import { PROTECTION_STRATEGY_TITLES } from '#src/appointments/shared/policyOptions.ts';
 import { formatDate, formatTime } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { PaymentPolicySummaryList } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
+import { PROTECTION_STRATEGY_TITLES } from '#src/payment-processing/shared/policyOptions.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';

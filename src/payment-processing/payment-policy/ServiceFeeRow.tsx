@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { FeeAmountPrefix } from '#src/appointments/shared/policyFields.tsx';
 import type { appointmentProtectionServiceSettingsQuery } from '#src/core/graphql/types.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -12,6 +11,7 @@ import {
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { FeeAmountPrefix } from '#src/payment-processing/shared/policyFields.tsx';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { validateFee, validatePercentage } from './policyValues.ts';

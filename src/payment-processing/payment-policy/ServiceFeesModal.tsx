@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { setAppointmentProtectionServiceSetting } from '#src/appointments/shared/paymentPolicy.graphql.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { setAppointmentProtectionServiceSetting } from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';

@@ -1,10 +1,10 @@
-import type { AppointmentProtectionSetting } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
 import { DEPOSIT_TERMS_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import type { AppointmentProtectionSetting } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';

@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { noop } from '#src/core/values/checks.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
 import {
   AutoCancellationDeadlineFields,
   FeeAmountPrefix,
   toSelectOptions,
-} from '#src/appointments/shared/policyFields.tsx';
+} from '#src/payment-processing/shared/policyFields.tsx';
 import {
   AUTO_CANCELLATION_TEXTS,
   CANCELLATION_WINDOW_OPTIONS,
   policyTypeOf,
   PROTECTION_STRATEGY_TITLES,
-} from '#src/appointments/shared/policyOptions.ts';
-import { noop } from '#src/core/values/checks.ts';
-import { formValidators } from '#src/core/validators/formValidators.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { Callout } from '#src/design-system/callout/Callout.tsx';
-import { ChoiceListCheckbox } from '#src/design-system/choices/ChoiceListCheckbox.tsx';
+} from '#src/payment-processing/shared/policyOptions.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';

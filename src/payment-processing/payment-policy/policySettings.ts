@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import {
-  appointmentProtectionSetting,
-  appointmentProtectionSettingHistory,
-} from '#src/appointments/shared/paymentPolicy.graphql.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import {
+  appointmentProtectionSetting,
+  appointmentProtectionSettingHistory,
+} from '#src/payment-processing/shared/paymentPolicy.graphql.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import {
   appointmentPrepaymentSetting,

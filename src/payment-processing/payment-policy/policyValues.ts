@@ -1,12 +1,12 @@
-import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
-import type { AppointmentProtectionSetting } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
+import type { FeeValue, ProtectionStrategy } from '#src/appointments/wire.ts';
+import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import { toNumberOrZero } from '#src/payment-processing/shared/feeValues.ts';
+import type { AppointmentProtectionSetting } from '#src/payment-processing/shared/PaymentPolicySummaryList.tsx';
 import {
   type AutoCancellationValues,
   toAutoCancellation,
   toAutoCancellationValues,
-} from '#src/appointments/shared/policyFields.tsx';
-import type { FeeValue, ProtectionStrategy } from '#src/appointments/wire.ts';
-import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+} from '#src/payment-processing/shared/policyFields.tsx';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 
 export const PAYMENT_POLICY_FIELDS = {

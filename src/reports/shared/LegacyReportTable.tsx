@@ -1,6 +1,6 @@
 // The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
 import type { ReactNode } from 'react';
-import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
+import { RowActionsMenu } from '#src/shared-ui/actions-menu/RowActionsMenu.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';

@@ -1,12 +1,5 @@
 import { useSelector } from 'react-redux';
-import {
-  SalesFilterSelect,
-  SalesListFiltersContext,
-  type SalesListFilters,
-  type SelectFilter,
-  TRANSACTION_FILTER_LABELS as LABELS,
-} from '#src/checkout/shared/salesListFilters.tsx';
-import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -19,6 +12,13 @@ import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/Active
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import type { ReportDefinition } from './legacyReports.tsx';
+import {
+  SalesFilterSelect,
+  SalesListFiltersContext,
+  type SalesListFilters,
+  type SelectFilter,
+  TRANSACTION_FILTER_LABELS as LABELS,
+} from './salesListFilters.tsx';
 import { __ } from './texts.ts';
 
 const binding = { useFiltersContext: SalesListFiltersContext.useContext };

@@ -1,7 +1,7 @@
 // What each of the older reports shows. The service sends values; the words for them are here.
 import type { ComponentType } from 'react';
-import { type AppointmentStatusLabel, statusLabelName } from '#src/appointments/shared/statusLabels.ts';
-import { getStatusLabelTagVariant } from '#src/appointments/shared/AppointmentStatusCaption.tsx';
+import { type AppointmentStatusLabel, statusLabelName } from '#src/settings/shared/statusLabels.ts';
+import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
 import {
   type FilterOption,
   INCLUDE_EXCLUDE_OPTIONS,
@@ -9,14 +9,14 @@ import {
   statusFilter,
   TRANSACTION_FILTER_LABELS,
   TRANSACTION_TYPE_OPTIONS,
-} from '#src/checkout/shared/salesListFilters.tsx';
+} from './salesListFilters.tsx';
 import {
   getStorefrontDeliveryTypeLabel,
   type StatusLooks,
   packageStatusLooks,
   storefrontOrderStatusLooks,
   valuableStatusLooks,
-} from '#src/checkout/shared/soldStatuses.tsx';
+} from '#src/catalog/shared/soldStatuses.tsx';
 import { type SALE_PAYMENT_STATUSES, STOREFRONT_DELIVERY_TYPES } from '#src/checkout/wire.ts';
 import { DATE_RANGE_PRESET } from '#src/core/dates/dateRangePresets.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,6 +1,6 @@
 // The kinds of column: how each draws a cell, and how it writes it into a file.
 import type { ReactNode } from 'react';
-import { type StatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { type StatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { store } from '#src/core/store/store.ts';

@@ -1,13 +1,12 @@
 import type { ComponentType } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
-import { useIsPaymentsEnabled } from '#src/payment-processing/shared/useIsPaymentsEnabled.ts';
-import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import {
   SETTINGS_SECTION_TITLES,
@@ -16,6 +15,7 @@ import {
 } from '#src/settings/shared/settingsPages.ts';
 import { SettingsSectionPage } from '#src/settings/shared/SettingsSectionPage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';
 
 const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });

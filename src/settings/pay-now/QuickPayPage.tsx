@@ -1,7 +1,7 @@
+import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
-import { useIsPaymentsEnabled } from '#src/payment-processing/shared/useIsPaymentsEnabled.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
 import { NO_TAX, type TaxRate } from './TaxRate.ts';
 import { taxRateSelectors } from './taxRateSelectors.ts';
 import { __ } from './texts.ts';

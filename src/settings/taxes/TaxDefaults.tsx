@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { SettingsRow, SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';

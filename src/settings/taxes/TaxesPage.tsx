@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
-import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { TAX_TYPE } from '#src/core/wire.ts';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';

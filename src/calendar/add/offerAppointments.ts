@@ -1,4 +1,6 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
+import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { __ } from '#src/appointments/shared/texts.ts';
 import {
   addItems,
   type CalendarSlot,
@@ -10,8 +12,6 @@ import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
-import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from './shared/appointmentDrawerPaths.ts';
-import { __ } from './shared/texts.ts';
 
 const newAppointment = {
   order: 10,

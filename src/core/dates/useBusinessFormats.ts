@@ -1,11 +1,11 @@
-import { __ } from './texts.ts';
-import { formatInProviderTimeFormat } from '#src/core/dates/formatInProviderTimeFormat.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { formatRelativeDateTime, formatShortDate } from '#src/clients/shared/clientWords.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
-import { formatRelativeDateTime, formatShortDate } from './clientWords.ts';
+import { formatInProviderTimeFormat } from './formatInProviderTimeFormat.ts';
+import { __ } from './texts.ts';
 
 /** Days, moments and amounts as the business writes them. */
 export function useBusinessFormats() {

@@ -1,9 +1,9 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { addItems, openOfferedDrawer } from '#src/calendar/shared/calendarOffers.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
 import { TagFilledIcon } from '#src/design-icons/TagFilledIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
-import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
-import { __ } from './shared/texts.ts';
 
 addItems.register({
   id: 'add-sale',

@@ -1,7 +1,11 @@
+import {
+  PaidPlanEntryDetails,
+  PaidPlanStatusActivityLog,
+  type SoldMembership,
+} from '#src/catalog/shared/soldModels.ts';
 import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { membershipsClientCore as core } from '#src/core/rest/apiClient.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
-import { PaidPlanEntryDetails, PaidPlanStatusActivityLog, type SoldMembership } from './soldModels.ts';
 
 export type SoldMembershipsQuery = Record<'name' | 'status' | 'type', string> &
   Record<'limit' | 'offset', number>;

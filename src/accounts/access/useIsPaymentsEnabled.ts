@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
-import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { paymentsProviderSelectors } from '#src/payment-processing/shared/paymentsProviderSelectors.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
-import { paymentsProviderSelectors } from './paymentsProviderSelectors.ts';
+import { usePermissions } from './PermissionsContext.tsx';
 
 /** Whether the business takes cards through the platform. With Adyen, only who may edit the billing is told. */
 export function useIsPaymentsEnabled(): { isPaymentsEnabled: boolean; fetching: boolean } {

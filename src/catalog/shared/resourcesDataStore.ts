@@ -1,9 +1,9 @@
-import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { readRoomList } from '#src/catalog/shared/roomsApi.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { resourcesStore, type CalendarResource } from '#src/calendar/state/resourcesStore.ts';
-import { createCachedFetchStore } from './cachedFetchStore.ts';
+import { createCachedFetchStore } from '#src/core/store/cachedFetchStore.ts';
+import { resourceRequestCache } from './resourceRequestCache.ts';
+import { resourcesStore, type CalendarResource } from './resourcesStore.ts';
+import { readRoomList } from './roomsApi.ts';
 
 type Rooms = JsonApiDocument<JsonApiResource<Omit<CalendarResource, 'id' | 'locationId'>>[]>;
 

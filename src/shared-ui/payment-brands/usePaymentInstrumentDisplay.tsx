@@ -7,8 +7,8 @@ import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
-import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
-import { getPaymentBrandImage } from '#src/payment-processing/shared/paymentBrands.ts';
+import { PaymentBrandAvatar } from './PaymentBrandAvatar.tsx';
+import { getPaymentBrandImage } from './paymentBrands.ts';
 
 const { __ } = sharedUiI18n;
 

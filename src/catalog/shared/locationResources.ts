@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
-import { loadResources } from '#src/calendar/data/resourcesDataStore.ts';
-import { resourcesStore } from '#src/calendar/state/resourcesStore.ts';
+import { loadResources } from './resourcesDataStore.ts';
+import { resourcesStore } from './resourcesStore.ts';
 
 /** Brings a location's resources for a drawer, which may be open over any page. */
 export function useSetResourcesLocation(locationId: string) {

@@ -1,4 +1,4 @@
-import { createResettableStore } from '#src/core/store/createResettableStore.ts';
+import { createResettableStore } from './createResettableStore.ts';
 import { stableKey } from './stableKey.ts';
 
 export const CACHE_LIFETIME = 300_000;

@@ -1,9 +1,9 @@
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl, getDrawerSuffixPath } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
-import { invoiceUrlBuilder } from './pointOfSalePaths.ts';
 
 const DRAWERS = new Map<unknown, (id: string) => string>([
   ['CUSTOMER_DRAWER', (customerId) => drawerUrl('/clients/:customerId', { customerId })],

@@ -1,11 +1,12 @@
-import '#src/calendar/add/offerAppointments.ts';
+import './order-card/signInForOrders.ts';
 import './waitlists/signInWaitlist.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { Appointment } from './shared/Appointment.ts';
 import { APPOINTMENT_DRAWER_PATHS } from './shared/appointmentDrawerPaths.ts';
-import { Appointment, Booking } from './shared/Booking.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 
 orm.register(Appointment, Booking);
 

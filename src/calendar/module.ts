@@ -1,3 +1,5 @@
+import './add/offerAppointments.ts';
+import './add/offerSales.ts';
 import './signInWorkingTime.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

@@ -1,4 +1,3 @@
-import '#src/calendar/add/offerSales.ts';
 import './sales-lists/registerSalesLists.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
@@ -10,7 +9,7 @@ import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
-import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
+import { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
 import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
 import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';

@@ -1,3 +1,4 @@
+import './forms/offerFormsToServices.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { MARKETING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

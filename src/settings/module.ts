@@ -39,14 +39,6 @@ const SELLING = { section: 'sales', permissions: ['point_of_sale_settings'] } as
 
 registerSettingsPage({
   ...SELLING,
-  order: 10,
-  path: SETTINGS_PATHS.PAYMENT_METHODS,
-  name: () => __('Payment types'),
-  keywords: () => [__('Payment methods'), __('Cash')],
-  view: lazyPage(() => import('#src/payment-processing/payment-methods/PaymentMethodsPage.tsx')),
-});
-registerSettingsPage({
-  ...SELLING,
   order: 20,
   path: SETTINGS_PATHS.PAY_NOW,
   name: () => __('Pay now'),

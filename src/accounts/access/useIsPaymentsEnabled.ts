@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { paymentsProviderSelectors } from '#src/core/entities/paymentsProviderSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { paymentsProviderSelectors } from '#src/payment-processing/shared/paymentsProviderSelectors.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { usePermissions } from './PermissionsContext.tsx';
 

@@ -3,7 +3,7 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { RefundUpfrontPaymentsModal } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissionsModal } from '#src/appointments/actions/NoPermissionsModal.tsx';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
@@ -68,12 +68,11 @@ function useSendReminder(appointmentId: string) {
 }
 
 function useConfirmRemoval(appointmentId: string) {
-  const afterChange = useAfterAppointmentChange();
   async function onConfirm() {
     const { error } = await mainGraphqlClient
       .mutation(removeAppointmentProtection, { input: { appointmentId } })
       .toPromise();
-    await afterChange(appointmentId);
+    await afterAppointmentChange(appointmentId);
     if (error) toastService.addErrorToast(__("The policy couldn't be removed."));
     else toastService.addSuccessToast(__('Policy removed'));
   }

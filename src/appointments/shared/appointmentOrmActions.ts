@@ -1,8 +1,9 @@
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
+import { Appointment } from './Appointment.ts';
 import type { AppointmentSummary } from './AppointmentSummary.ts';
-import { Appointment, Booking } from './Booking.ts';
 
 export const appointmentOrmActions = bindDispatchers(
   store,

@@ -1,9 +1,10 @@
 import { AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
+import { Appointment } from './Appointment.ts';
 import type { AppointmentSummary } from './AppointmentSummary.ts';
-import { Appointment, Booking } from './Booking.ts';
 
 const bookingOf = (session: Session, id: string) => session.get(Booking, id) ?? null;
 

@@ -1,5 +1,5 @@
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
-import type { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';
+import type { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 
 export interface ServicesInMembership {
   all: boolean;

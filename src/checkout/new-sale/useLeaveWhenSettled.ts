@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
@@ -12,7 +12,6 @@ import { isInCheckout } from './checkoutPlace.ts';
 export function useLeaveWhenSettled() {
   const { order } = useCheckoutOrderContext();
   const redirectToInvoiceOrOverride = useRedirectAfterPayment();
-  const afterAppointmentChange = useAfterAppointmentChange();
   const wasOpenHere = useRef(false);
 
   const follow = useEffectEvent(() => {
@@ -32,10 +31,10 @@ export function useLeaveWhenSettled() {
   useEffect(() => follow(), [order]);
 
   useEffect(() => {
-    const stop = orderChanges.on('changed', ({ appointmentIds }) => {
-      for (const id of appointmentIds) void afterAppointmentChange(id);
-    });
+    const stop = orderChanges.on('changed', ({ appointmentIds }) =>
+      orderAppointments.catchUp(appointmentIds),
+    );
     // The drawer may be gone a moment before the write that ended it is told.
     return () => void setTimeout(stop);
-  }, [afterAppointmentChange]);
+  }, []);
 }

@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getLastCalendarLocationId } from '#src/calendar/shared/lastCalendarLocation.ts';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
 import {
   CHECKOUT_PATHS,
@@ -12,16 +11,17 @@ import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { getLastCalendarLocationId } from '#src/core/entities/savedCalendarParams.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import type { CheckoutOrderValue } from './CheckoutOrderContext.ts';
 import { getCheckoutStep, setCheckoutParams } from './checkoutPlace.ts';
 import { getDefaultLocationId } from './getDefaultLocationId.ts';
 import { runningPaymentOf } from './paymentOutcome.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 function beginOrder({ appointmentIds, customerId, locationId, productId }: CheckoutOpening) {
   if (appointmentIds) return checkoutMutations.initializeOrder({ appointmentIds: [...appointmentIds] });

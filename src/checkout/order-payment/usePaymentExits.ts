@@ -1,6 +1,6 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import {
@@ -27,7 +27,6 @@ const RUNNING: PaymentScreen[] = ['qr', 'link', 'code', 'processing'];
 export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
   const { order, saleId } = useOrderPaymentContext();
   const { handleError } = useCheckoutErrorHandler();
-  const afterAppointmentChange = useAfterAppointmentChange();
   const isPartPaid = Boolean(order?.transactions.some(({ status }) => status === 'COMPLETED'));
   const hasWaitedHere = useRef(false);
   const hasLeft = useRef(false);
@@ -47,7 +46,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!order) return;
     if (hasWaitedHere.current) {
       orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
-      for (const id of order.appointmentIds) void afterAppointmentChange(id);
+      orderAppointments.catchUp(order.appointmentIds);
     }
     if (!saleId) hasWaitedHere.current = true;
     if (screen !== 'nothing') return;

@@ -1,7 +1,8 @@
-import { Booking } from '#src/appointments/shared/Booking.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
-import { formatShortDate } from '#src/clients/shared/clientWords.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
+import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { Employee } from '#src/core/entities/Employee.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';
@@ -17,8 +18,6 @@ import {
   GiftCard,
   Payment,
   RefundableTransactions,
-  Sale,
-  SaleItem,
   SaleTip,
   SaleVoidance,
   SaleVoidanceWarning,

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { AddSignatureModal, type Signature } from '#src/clients/shared/AddSignatureModal.ts';
+import { AddSignatureModal } from '#src/clients/shared/AddSignatureModal.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
@@ -8,6 +8,7 @@ import type { Question } from '#src/clients/shared/formQuestions.ts';
 import type { FormSection } from '#src/clients/shared/formQuestions.ts';
 import { __, n__ } from '#src/clients/shared/formTexts.ts';
 import { SignedBy } from '#src/clients/shared/SignatureDisplay.tsx';
+import type { Signature } from '#src/clients/signatures/Signature.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

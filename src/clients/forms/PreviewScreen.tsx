@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
-import { FormPreviewById } from '#src/clients/shared/FormPreviewById.tsx';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import FormPreviewById from './FormPreviewById.tsx';
 
 export const PreviewScreen = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
   <FormScreen

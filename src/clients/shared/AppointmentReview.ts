@@ -1,9 +1,9 @@
-import { Booking } from '#src/appointments/shared/Booking.ts';
 import type { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
 import { Location, teamNameOf } from '#src/core/entities/Location.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { ValueOf } from '#src/core/wire.ts';
+import { Booking } from './Booking.ts';
 import { CustomerV2 } from './CustomerV2.ts';
 
 /** What a client said of a visit. */

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import type { Signature } from '#src/clients/signatures/Signature.ts';
 import { __ } from '#src/clients/signatures/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -6,7 +7,6 @@ import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
-import type { Signature } from './AddSignatureModal.ts';
 
 /** Ink is stored dark; on a dark page it is shown light. */
 export const useInkStyle = () => (useTheme().theme === 'light' ? undefined : { filter: 'invert(1)' });

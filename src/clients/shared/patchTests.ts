@@ -1,5 +1,5 @@
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
-import { formatShortDate } from './clientWords.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 import { __ } from './texts.ts';
 
 export const PATCH_TEST_FORM_FIELDS = {

@@ -1,4 +1,3 @@
-import { Cart, getAppliedServiceChargesIds } from '#src/checkout/shared/Cart.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
@@ -6,6 +5,7 @@ import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { byName } from './byName.ts';
+import { Cart, getAppliedServiceChargesIds } from './Cart.ts';
 import { type ServiceChargeTemplate, ServiceChargeTemplates } from './ServiceChargeTemplate.ts';
 import { keepListed } from './storedLists.ts';
 

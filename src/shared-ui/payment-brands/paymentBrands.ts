@@ -1,6 +1,8 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { PAYMENT_BRANDS as BRAND_MARKS } from '#src/design-system/payment-brands/paymentBrands.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
+
+const { __ } = sharedUiI18n;
 
 const LABELS = {
   mastercard: () => __('Mastercard'),

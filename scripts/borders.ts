@@ -1,17 +1,17 @@
-// Who may use whom. A folder may import from its own floor and the floors above it in this list;
-// the areas see only each other's shared/ folder and wire.ts.
+// Who may use whom. A folder may import from its own floor and from those before it in this list.
+// Of an area only shared/ is open, and only to the areas after it. paths.ts and wire.ts are open to every folder.
 const AREAS = [
-  'calendar',
-  'clients',
-  'catalog',
-  'appointments',
-  'checkout',
-  'team',
-  'payment-processing',
-  'communication',
-  'marketing',
-  'reports',
   'settings',
+  'catalog',
+  'clients',
+  'payment-processing',
+  'reports',
+  'communication',
+  'checkout',
+  'appointments',
+  'calendar',
+  'team',
+  'marketing',
   'engagement',
 ];
 
@@ -20,7 +20,7 @@ const FLOORS = [
   ['design-system', 'design-icons'],
   ['shared-ui'],
   ['accounts'],
-  AREAS,
+  ...AREAS.map((area) => [area]),
   ['shell'],
 ];
 
@@ -29,6 +29,9 @@ interface Pattern {
   group?: string[];
   message: string;
 }
+
+/** All of a folder but its addresses and its words, which import nothing but core and each other. */
+const inside = (name: string) => [`\\#src/${name}/**`, `!\\#src/${name}/paths.ts`, `!\\#src/${name}/wire.ts`];
 
 const everywhere: Pattern[] = [
   {
@@ -45,29 +48,41 @@ const everywhere: Pattern[] = [
 function closedTo(folder: string): Pattern[] {
   const floor = FLOORS.findIndex((names) => names.includes(folder));
   const above = FLOORS.slice(floor + 1).flat();
-  const patterns = above.map((name) => ({
-    regex: `^#src/${name}/`,
-    message: `${folder} lies below ${name} and can't import from it: go by address, registry or event.`,
-  }));
-  const closedAreas =
-    AREAS.includes(folder) || folder === 'shell' ? AREAS.filter((name) => name !== folder) : [];
+  const areasBelow = FLOORS.slice(0, floor)
+    .flat()
+    .filter((name) => AREAS.includes(name));
   return [
-    ...patterns,
-    ...closedAreas.map((name) =>
+    ...above.map((name) => ({
+      group: inside(name),
+      message:
+        `${folder} lies below ${name}. Open its views by address (${name}/paths.ts), tell it of changes by an event, ` +
+        `let it sign itself in (as in catalog/shared/formsBeforeVisits.ts), or move down what both need.`,
+    })),
+    ...areasBelow.map((name) =>
       folder === 'shell'
         ? {
-            regex: `^#src/${name}/`,
+            group: inside(name),
             message: `The shell imports no area: ${name} signs itself in by its module.ts.`,
           }
         : {
-            group: [`\\#src/${name}/**`, `!\\#src/${name}/shared/**`, `!\\#src/${name}/wire.ts`],
+            group: [...inside(name), `!\\#src/${name}/shared/**`],
             message: `The inside of ${name} is closed: import from ${name}/shared/, or go by address or registry.`,
           },
     ),
   ];
 }
 
-export const borderOverrides = FLOORS.flat().map((folder) => ({
-  files: [`src/${folder}/**`],
-  rules: { 'no-restricted-imports': ['error', { patterns: [...everywhere, ...closedTo(folder)] }] },
-}));
+const plainWords: Pattern = {
+  group: ['./**', '\\#src/**', '!\\#src/core/**', '!./{paths,wire}.ts', '!\\#src/*/{paths,wire}.ts'],
+  message: 'Every folder may import this file, the first page too: it takes only core, paths.ts and wire.ts.',
+};
+
+const override = (files: string, patterns: Pattern[]) => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns: [...everywhere, ...patterns] }] },
+});
+
+export const borderOverrides = [
+  ...FLOORS.flat().map((folder) => override(`src/${folder}/**`, closedTo(folder))),
+  override('src/*/{paths,wire}.ts', [plainWords]),
+];

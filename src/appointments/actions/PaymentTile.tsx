@@ -3,7 +3,7 @@ import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { CardBrandIcon } from '#src/shared-ui/payment-brands/CardBrandIcon.tsx';
+import { CardBrandIcon } from '#src/settings/shared/CardBrandIcon.tsx';
 
 const tile = css({
   display: 'flex',

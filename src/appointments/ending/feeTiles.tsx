@@ -3,7 +3,7 @@ import { __ } from '#src/appointments/texts.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
-import { PaymentBrandAvatar } from '#src/shared-ui/payment-brands/PaymentBrandAvatar.tsx';
+import { PaymentBrandAvatar } from '#src/settings/shared/PaymentBrandAvatar.tsx';
 import type { Enforcement, PaymentChoice } from './enforcement.ts';
 
 interface TileProps {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { modalFields } from '#src/appointments/actions/FormModal.tsx';
 import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
+import { modalFields } from '#src/appointments/actions/FormModal.tsx';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
@@ -17,7 +17,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { usePaymentInstrumentDisplay } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
+import { usePaymentInstrumentDisplay } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 import {
   type AppointmentDeposit,
   isActiveDeposit,

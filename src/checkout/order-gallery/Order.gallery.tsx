@@ -15,9 +15,9 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { CardBrandIcon } from '#src/shared-ui/payment-brands/CardBrandIcon.tsx';
-import { PaymentBrandAvatar } from '#src/shared-ui/payment-brands/PaymentBrandAvatar.tsx';
-import { usePaymentInstrumentDisplay } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
+import { CardBrandIcon } from '#src/settings/shared/CardBrandIcon.tsx';
+import { PaymentBrandAvatar } from '#src/settings/shared/PaymentBrandAvatar.tsx';
+import { usePaymentInstrumentDisplay } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 import { DraftPayments, DraftTip } from './DraftPayments.tsx';
 import { DraftRewards } from './DraftRewards.tsx';
 

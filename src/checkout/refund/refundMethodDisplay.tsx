@@ -3,9 +3,9 @@ import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { formatCardBrand } from '#src/core/vocabulary/paymentCards.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
+import { CardBrandIcon } from '#src/settings/shared/CardBrandIcon.tsx';
+import { PaymentBrandAvatar } from '#src/settings/shared/PaymentBrandAvatar.tsx';
 import { LegacyIcon } from '#src/shared-ui/legacy-basics/LegacyIcon.tsx';
-import { CardBrandIcon } from '#src/shared-ui/payment-brands/CardBrandIcon.tsx';
-import { PaymentBrandAvatar } from '#src/shared-ui/payment-brands/PaymentBrandAvatar.tsx';
 import type { RefundMethod } from './refundMethods.ts';
 
 type Shown = Pick<RefundMethod, 'name' | 'type' | 'paymentMethodMetadata'>;

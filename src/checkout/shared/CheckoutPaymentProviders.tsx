@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { PaymentProviders } from '#src/design-system/payment-brands/PaymentProviders.tsx';
 import { usePaymentProvidersForBrand } from '#src/design-system/payment-brands/usePaymentProvidersForBrand.ts';
 import { useDSTexts } from '#src/design-system/texts/DSTextsProvider.tsx';
-import { getPaymentBrandLabel } from '#src/shared-ui/payment-brands/paymentBrands.ts';
+import { getPaymentBrandLabel } from '#src/settings/shared/paymentBrands.ts';
 
 const ACCEPTED = new Set([
   'visa',

@@ -14,7 +14,7 @@ import { canAdjustPointsAmount, getRedeemablePoints } from './rewardPoints.ts';
 import { getAction, getSections, type SummarizedOrder } from './summaryLines.ts';
 import { ensureNegative } from './summaryValues.ts';
 import { amountPercentText, percentAmountText } from './tipAmounts.ts';
-import { getPaymentInstrumentLabel } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
+import { getPaymentInstrumentLabel } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 
 test('what is covered adds up as money does', () => {
   expect(

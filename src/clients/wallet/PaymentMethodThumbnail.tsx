@@ -1,5 +1,5 @@
 import { IllustrationThumbnail } from '#src/design-system/thumbnail/IllustrationThumbnail.tsx';
-import { usePaymentInstrumentDisplay } from '#src/shared-ui/payment-brands/usePaymentInstrumentDisplay.tsx';
+import { usePaymentInstrumentDisplay } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 import type { CustomerPaymentMethod } from './walletModels.ts';
 
 export function PaymentMethodThumbnail({

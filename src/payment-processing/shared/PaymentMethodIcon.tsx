@@ -5,7 +5,7 @@ import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import { usePaymentProvidersForBrand } from '#src/design-system/payment-brands/usePaymentProvidersForBrand.ts';
 import { PLATFORM_PAYMENT_METHOD as METHOD } from '#src/payment-processing/wire.ts';
-import { getPaymentBrandLabel, resolvePaymentBrand } from '#src/shared-ui/payment-brands/paymentBrands.ts';
+import { getPaymentBrandLabel, resolvePaymentBrand } from '#src/settings/shared/paymentBrands.ts';
 
 type IconProps = ComponentProps<typeof CardIcon>;
 

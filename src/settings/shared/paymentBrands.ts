@@ -1,8 +1,6 @@
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { PAYMENT_BRANDS as BRAND_MARKS } from '#src/design-system/payment-brands/paymentBrands.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
-
-const { __ } = sharedUiI18n;
+import { __ } from './texts.ts';
 
 const LABELS = {
   mastercard: () => __('Mastercard'),

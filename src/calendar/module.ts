@@ -8,7 +8,7 @@ import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CancellationReason } from '#src/appointments/shared/CancellationReason.ts';
-import { ClosedDate } from './shared/ClosedDate.ts';
+import { ClosedDate } from './scheduling-settings/ClosedDate.ts';
 import { __ } from './texts.ts';
 import { CALENDAR_ACTION } from './wire.ts';
 

@@ -12,10 +12,10 @@ import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
 import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
-import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
+import { hasSalesPage, registerSalesPage, SALES_MODULE } from './sales-area/salesPages.ts';
 import { __ } from './texts.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
-import { STORE_MODELS } from './shared/storeModels.ts';
+import { STORE_MODELS } from './sales-lists/storeModels.ts';
 import { SOLD_MODELS } from '#src/catalog/shared/soldModels.ts';
 import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 

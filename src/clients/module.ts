@@ -12,7 +12,7 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { DEFAULT_LANGUAGE_OPTION_VALUE } from './form/defaultLanguageOption.ts';
 import { CustomerMergeGroup, CustomerMergeIdentity } from './merge/mergeModels.ts';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
-import { CLIENT_MODELS } from './shared/clientModels.ts';
+import { CLIENT_MODELS } from './data/clientModels.ts';
 import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
 import { REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './shared/reviewPaths.ts';
 import { __ } from './texts.ts';

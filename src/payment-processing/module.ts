@@ -4,9 +4,9 @@ import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { Terminal } from './shared/Terminal.ts';
+import { WalletPricing } from './fees/WalletPricing.ts';
 import { __ } from './shared/texts.ts';
-import { WalletPricing } from './shared/WalletPricing.ts';
+import { Terminal } from './terminals/Terminal.ts';
 
 orm.register(Terminal, WalletPricing);
 

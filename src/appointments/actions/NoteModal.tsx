@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { joinNotes } from '#src/appointments/edit-drawer/joinNotes.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { joinNotes } from '#src/appointments/shared/joinNotes.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -11,8 +11,8 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { setAppointmentNote } from './actions.graphql.ts';
-import { FormModal } from './FormModal.tsx';
 import type { AppointmentModalProps } from './AppointmentModalProps.ts';
+import { FormModal } from './FormModal.tsx';
 import { NoPermissions } from './NoPermissionsModal.tsx';
 
 interface Values {

@@ -1,8 +1,8 @@
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { NEW_GROUP_ID } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 
 /**
  * Puts a newly booked appointment into the group that it was booked for, and gives that group's id. When that fails,

@@ -1,6 +1,6 @@
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
+import type { ProtectionChoice } from '#src/appointments/booking-items/BookingItem.ts';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';

@@ -4,7 +4,7 @@ import { getPriceModifierLabel } from '#src/appointments/prices/linePrices.ts';
 import { refreshPurchaseOrderPreviewV2 } from '#src/appointments/prices/previews.ts';
 import type { PriceModifier } from '#src/appointments/prices/priceModifiers.ts';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';

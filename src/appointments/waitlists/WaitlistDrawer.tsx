@@ -3,12 +3,13 @@ import { useSelector } from 'react-redux';
 import { useShownLocationId } from '#src/appointments/edit-drawer/addressParams.ts';
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
-import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
+import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { __, n__ } from '#src/appointments/shared/waitlistTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { CALENDAR_PATHS, newWaitlistEntryUrl } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
@@ -26,7 +27,6 @@ import { WaitlistControls, WaitlistSortMenu } from './WaitlistControls.tsx';
 import { WaitlistRow } from './WaitlistRow.tsx';
 import { useWaitlistSettings } from './waitlistSettings.ts';
 import { getDefaultWaitlistSort, toWaitlistSortOrder } from './waitlistSort.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 const column = css({ display: 'flex', flexDirection: 'column', gap: '150' });
 

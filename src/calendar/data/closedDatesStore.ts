@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
+import type { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';

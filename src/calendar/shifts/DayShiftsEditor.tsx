@@ -1,14 +1,13 @@
+import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
+import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { navigateTo } from '#src/core/routing/navigation.ts';
-import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import { shiftEditorNotices } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
 import { useShiftDeletions } from './shiftDeletions.ts';
 import {
   EditorWaiting,
@@ -20,6 +19,7 @@ import {
 import { ShiftRows } from './ShiftRows.tsx';
 import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
 import { __ } from './texts.ts';
+import { shiftEditorNotices } from './TimesheetShiftWarning.tsx';
 import {
   setScheduleDay,
   type ShiftDay,

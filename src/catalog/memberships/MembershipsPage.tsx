@@ -1,24 +1,24 @@
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
-import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useMemo } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListItemSkeleton,
   CatalogListPagination,
   getOffsetFromPage,
-} from '#src/catalog/shared/catalogListParts.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+} from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import {
   MembershipFiltersProvider,

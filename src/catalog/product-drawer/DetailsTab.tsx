@@ -7,6 +7,12 @@ import {
   PriceRow,
 } from '#src/catalog/inventory/detailRows.tsx';
 import {
+  productBrandSelectors,
+  productCategorySelectors,
+  productSupplierSelectors,
+} from '#src/catalog/inventory/inventorySelectors.ts';
+import { formatMeasure } from '#src/catalog/inventory/productMeasures.ts';
+import {
   getAverageCostValue,
   getProductStockLabel,
   getTotalCostValue,
@@ -15,13 +21,7 @@ import {
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import {
-  productBrandSelectors,
-  productCategorySelectors,
-  productSupplierSelectors,
-} from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
 import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 

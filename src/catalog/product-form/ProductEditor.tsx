@@ -3,9 +3,10 @@ import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -25,7 +26,6 @@ import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChan
 import { type ProductValues, toProductRequest, toProductValues, validateProduct } from './productForm.ts';
 import { ProductPhotos } from './ProductPhotos.tsx';
 import { BasicSection, PricingSection, StockSection } from './productSections.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 

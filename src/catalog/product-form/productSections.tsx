@@ -1,10 +1,10 @@
+import { getMeasurementUnitLabel } from '#src/catalog/inventory/productMeasures.ts';
 import { RevealOnMount } from '#src/catalog/inventory/RevealOnMount.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { getMeasurementUnitLabel } from '#src/catalog/shared/productMeasures.ts';
-import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { MEASUREMENT_UNITS } from '#src/catalog/wire.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { CATALOG_PATHS, productImportPath } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
@@ -27,7 +28,6 @@ import {
 } from './importColumns.ts';
 import { IMPORT_LIST_PREFIX, PreviewStep } from './PreviewStep.tsx';
 import { UploadStep } from './UploadStep.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 

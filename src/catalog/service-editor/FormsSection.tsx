@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { formsBeforeVisits } from '#src/catalog/shared/formsBeforeVisits.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';

@@ -1,6 +1,6 @@
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
+import { stockOrderSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import {
   STOCK_ORDER_FILTER_KEYS,
@@ -10,7 +10,6 @@ import {
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -21,6 +20,7 @@ import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { StockOrderFilterBar } from './StockOrderFilterBar.tsx';

@@ -1,18 +1,17 @@
-import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
-import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
-import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
-import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
-import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { inventoryStocktakeSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { inventoryStocktakeSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import {
   getStocktakeStatusColor,
   getStocktakeStatusLabel,
   getStocktakeTypeLabel,
-} from '#src/catalog/shared/inventoryStatuses.ts';
+} from '#src/catalog/inventory/inventoryStatuses.ts';
+import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
+import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
@@ -24,6 +23,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 
 const OVER_THE_LIST = [

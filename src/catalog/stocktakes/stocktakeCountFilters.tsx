@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const PREFIX = 'stocktake-count';
 const DEFAULTS = { page: 1, pageSize: 10, search: '', sortOrder: 'asc', sortBy: 'product_name', status: '' };

@@ -2,10 +2,11 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -23,7 +24,6 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { validateEmail, validateRequired } from './contactRules.ts';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 
 const { Header, Container } = Modal.FullScreen;
 

@@ -6,7 +6,7 @@ import {
 } from '#src/checkout/items/membershipCoverage.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import type { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';

@@ -1,5 +1,5 @@
 // Where the drawer goes once an order has been paid or saved.
-import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
+import type { AfterCheckout } from './afterCheckoutState.ts';
 import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';

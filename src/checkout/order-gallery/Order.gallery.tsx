@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { Provider, useQuery } from 'urql';
-import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
-import { CheckoutPaymentProviders } from '#src/checkout/shared/CheckoutPaymentProviders.tsx';
-import { orders } from '#src/checkout/shared/orderList.graphql.ts';
+import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
+import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
+import { CheckoutPaymentProviders } from '#src/checkout/order-payment/CheckoutPaymentProviders.tsx';
+import { PaymentSummaryRow } from '#src/checkout/order-summary/PaymentSummaryRow.tsx';
+import { orders } from '#src/checkout/orders-list/orderList.graphql.ts';
 import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
-import { PaymentSummaryRow } from '#src/checkout/shared/PaymentSummaryRow.tsx';
 import { NoRewardsAvailable, RewardsLoadError, RewardsSkeleton } from '#src/checkout/shared/rewardStates.tsx';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
-import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
 import { ManualCardEntryLimitNotice } from '#src/checkout/upfront-payments/ManualCardEntryLimitNotice.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
+import { formatHashHex } from '#src/checkout/order/formatHashHex.ts';
 import { OrderStatusTag } from '#src/checkout/order/OrderStatusBadge.tsx';
 import { __ } from '#src/checkout/order/texts.ts';
-import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
-import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
-import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
 import { GiftCardBalance } from '#src/checkout/redemption/BalanceCard.tsx';
-import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
+import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
 import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
+import { matchesRefundableMethod } from '#src/checkout/refund/refundMethods.ts';
+import { RefundPaymentModal } from '#src/checkout/refund/RefundModal.tsx';
 import { __, n__ } from '#src/checkout/saleTexts.ts';
-import { PackageInstanceCard } from '#src/checkout/shared/PackageInstanceCard.tsx';
+import { PackageInstanceCard } from '#src/checkout/sold-package/PackageInstanceCard.tsx';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';

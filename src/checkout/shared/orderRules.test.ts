@@ -7,12 +7,12 @@ import {
   buildSalePaymentUrl,
   withCheckoutIds,
 } from './checkoutPaths.ts';
-import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
-import { formatPackageBenefitLabel } from './packageBenefits.ts';
+import { describeIntendedTransaction } from '#src/checkout/payment-method/describeIntendedTransaction.ts';
+import { formatPackageBenefitLabel } from '#src/checkout/sold-package/packageBenefits.ts';
 import { generatePathKeepingPrefixedIds } from './pointOfSalePaths.ts';
-import { canAdjustPointsAmount, getRedeemablePoints } from './rewardPoints.ts';
-import { getAction, getSections, type SummarizedOrder } from './summaryLines.ts';
-import { ensureNegative } from './summaryValues.ts';
+import { canAdjustPointsAmount, getRedeemablePoints } from '#src/checkout/rewards/rewardPoints.ts';
+import { getAction, getSections, type SummarizedOrder } from '#src/checkout/order-summary/summaryLines.ts';
+import { ensureNegative } from '#src/checkout/order-summary/summaryValues.ts';
 import { amountPercentText, percentAmountText } from './tipAmounts.ts';
 import { getPaymentInstrumentLabel } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 

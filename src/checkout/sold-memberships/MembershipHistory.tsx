@@ -3,7 +3,7 @@ import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import { ActivityCard } from '#src/checkout/sale-activity/activityCards.tsx';
 import { MonthTimeline } from '#src/checkout/sale-activity/MonthTimeline.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { SaleLink } from '#src/checkout/shared/soldLinks.tsx';
+import { SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { MEMBERSHIP_LEDGER_EVENTS as LEDGER } from '#src/checkout/wire.ts';
 import { getPaidPlanStatusActivityLogs } from '#src/clients/shared/membershipsApi.ts';
 import type { StoreState } from '#src/core/store/store.ts';

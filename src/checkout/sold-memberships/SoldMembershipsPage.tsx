@@ -1,10 +1,10 @@
 import type { SoldMembership } from '#src/catalog/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
-import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';
+import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
+import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import type { SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';

@@ -1,19 +1,19 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
+import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import {
   CheckoutOrderContext,
   useCheckoutOrderContext,
 } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useOpenState } from '#src/core/hooks/useOpenState.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
+import { isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
 import { formatTime } from '#src/core/dates/formatDate.ts';

@@ -2,11 +2,10 @@ import { use } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
-import { askToUnblock, BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
-import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
+import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { deleteClients } from '#src/clients/shared/clientWrites.ts';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { __ } from '#src/clients/texts.ts';
 import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { clientMergePath } from '#src/core/paths/clientsPaths.ts';
@@ -18,6 +17,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { askToUnblock, BlockClientModal } from './clientBlocking.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import {
   detectClientPickFlow,

@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
+import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { __ } from '#src/clients/texts.ts';
 import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,8 +1,7 @@
-import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
-import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import {
   type AppointmentReviewSearchResult as Review,
   appointmentReviewSelectors,
@@ -13,8 +12,6 @@ import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { REVIEWS_ACCESS } from '#src/clients/shared/reviewPaths.ts';
-import { ReviewsEmptyState } from '#src/clients/shared/ReviewsEmptyState.tsx';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -23,6 +20,8 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
+import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RatingSummary } from '#src/shared-ui/ratings/RatingSummary.tsx';
 import {
   REVIEW_FILTER_DEFAULTS,
@@ -31,6 +30,7 @@ import {
   useReviewFilterChoices,
   useReviewFilters,
 } from './reviewFilters.ts';
+import { ReviewsEmptyState } from './ReviewsEmptyState.tsx';
 import { REVIEWS_A_PAGE, useReviewPage } from './useReviewPage.ts';
 
 const FIRST_PAGE = { offset: 0 };

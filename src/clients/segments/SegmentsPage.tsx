@@ -1,13 +1,7 @@
-import { nodesOf } from '#src/core/graphql/answers.ts';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useRef } from 'react';
-import {
-  BaseCreateSegmentModal,
-  BaseDuplicateSegmentModal,
-  BaseEditSegmentModal,
-} from '#src/clients/shared/segmentModals.tsx';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
@@ -15,7 +9,9 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { BaseCreateSegmentModal, BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';

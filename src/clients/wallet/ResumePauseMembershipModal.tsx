@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { getCustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/clients/shared/paidPlanModals.tsx';

@@ -1,8 +1,11 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
+import {
+  getAllPaymentMethodList,
+  readPaymentMethodList,
+} from '#src/settings/payment-methods/paymentMethods.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import { getAllPaymentMethodList, readPaymentMethodList } from '#src/settings/shared/paymentMethods.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';

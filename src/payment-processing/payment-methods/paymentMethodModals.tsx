@@ -2,15 +2,15 @@ import { useSelector } from 'react-redux';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import {
   deletePaymentMethod,
   getAllPaymentMethodList,
   movePaymentMethod,
   readPaymentMethodList,
   savePaymentMethod,
-} from '#src/settings/shared/paymentMethods.ts';
+} from '#src/settings/payment-methods/paymentMethods.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';

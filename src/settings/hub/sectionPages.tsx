@@ -7,15 +7,15 @@ import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/core/pa
 import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
-import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import {
   SETTINGS_SECTION_TITLES,
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
-import { SettingsSectionPage } from '#src/settings/shared/SettingsSectionPage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import type { SettingsShortcut } from './SectionNavigation.tsx';
+import { SettingsSectionPage } from './SettingsSectionPage.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';
 
 const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });

@@ -2,12 +2,12 @@ import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { DescriptionList } from '#src/design-system/description-list/DescriptionList.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { withMainGraphqlClient } from '#src/settings/shared/withMainGraphqlClient.tsx';
 import type { QuickPayKind } from '#src/settings/wire.ts';
 import { QuickPayPriorityModal } from './QuickPayPriorityModal.tsx';
 import { QUICK_PAY_LABELS, useQuickPaySettings } from './quickPaySettings.ts';

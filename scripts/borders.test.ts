@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { borderOverrides } from './borders.ts';
+import { findRings } from './rings.ts';
 
 const PLANTED: [file: string, line: string, answer?: string][] = [
   ['src/core/rest/a.ts', "import '#src/calendar/module.ts';", 'core lies below calendar'],
@@ -22,6 +23,18 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
   ['src/catalog/paths.ts', "import './shared/menu.ts';", 'Every folder may import this file'],
   ['src/catalog/wire.ts', "import '#src/clients/shared/Client.ts';", 'Every folder may import this file'],
   ['src/calendar/page/e.ts', "import '#src/core/rest/apiClient.ts';"],
+  [
+    'src/clients/list/a.ts',
+    "import '#src/calendar/shared/calendarOffers.ts';",
+    'clients lies below calendar',
+  ],
+  ['src/clients/list/b.ts', "import '#src/calendar/paths.ts';"],
+  ['src/core/rest/c.ts', "import '#src/clients/paths.ts';"],
+  ['src/shell/b.ts', "import '#src/clients/wire.ts';"],
+  ['src/clients/paths.ts', "import '#src/calendar/wire.ts';"],
+  ['src/catalog/paths.ts', "import './shared/menu.ts';", 'Every folder may import this file'],
+  ['src/marketing/a.ts', "void import('./b.ts');"],
+  ['src/marketing/b.ts', "import './a.ts';"],
   ['src/team/a.ts', "import './b.ts';", 'Refactor to remove the cycle'],
   ['src/team/b.ts', "import './a.ts';", 'Refactor to remove the cycle'],
 ];
@@ -45,6 +58,13 @@ afterAll(() => rmSync(folder, { recursive: true }));
 test.each(PLANTED)('%s: %s', (file, _, answer) => {
   const messages = found.filter(({ filename }) => filename === file).map(({ help }) => help);
   expect(messages).toEqual(answer ? [expect.stringContaining(answer)] : []);
+});
+
+test('a ring is found also where it is closed by an import()', () => {
+  const [marketing, team] = ['marketing', 'team'].map((area) =>
+    ['a', 'b', 'a'].map((name) => `src/${area}/${name}.ts`),
+  );
+  expect(findRings(folder)).toEqual([marketing, team]);
 });
 
 test('every folder has its place', () => {

@@ -1,17 +1,17 @@
 // Who may use whom. A folder may import from its own floor and the floors above it in this list;
 // the areas see only each other's shared/ folder. paths.ts and wire.ts are open to every folder.
 const AREAS = [
-  'calendar',
-  'clients',
-  'catalog',
-  'appointments',
-  'checkout',
-  'team',
-  'payment-processing',
-  'communication',
-  'marketing',
-  'reports',
   'settings',
+  'catalog',
+  'clients',
+  'payment-processing',
+  'reports',
+  'communication',
+  'checkout',
+  'appointments',
+  'calendar',
+  'team',
+  'marketing',
   'engagement',
 ];
 
@@ -20,7 +20,7 @@ const FLOORS = [
   ['design-system', 'design-icons'],
   ['shared-ui'],
   ['accounts'],
-  AREAS,
+  ...AREAS.map((area) => [area]),
   ['shell'],
 ];
 
@@ -48,15 +48,17 @@ const everywhere: Pattern[] = [
 function closedTo(folder: string): Pattern[] {
   const floor = FLOORS.findIndex((names) => names.includes(folder));
   const above = FLOORS.slice(floor + 1).flat();
-  const patterns = above.map((name) => ({
-    group: inside(name),
-    message: `${folder} lies below ${name} and can't import from it: go by address, registry or event.`,
-  }));
-  const closedAreas =
-    AREAS.includes(folder) || folder === 'shell' ? AREAS.filter((name) => name !== folder) : [];
+  const areasBelow = FLOORS.slice(0, floor)
+    .flat()
+    .filter((name) => AREAS.includes(name));
   return [
-    ...patterns,
-    ...closedAreas.map((name) =>
+    ...above.map((name) => ({
+      group: inside(name),
+      message:
+        `${folder} lies below ${name}. Open its views by address (${name}/paths.ts), tell it of changes by an event, ` +
+        `let it sign itself in (as in catalog/shared/formsBeforeVisits.ts), or move down what both need.`,
+    })),
+    ...areasBelow.map((name) =>
       folder === 'shell'
         ? {
             group: inside(name),

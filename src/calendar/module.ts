@@ -1,3 +1,5 @@
+import './add/offerAppointments.ts';
+import './add/offerSales.ts';
 import './signInWorkingTime.ts';
 import { CALENDAR_PATHS } from './paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -5,7 +7,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CancellationReason } from './scheduling-settings/CancellationReason.ts';
+import { CancellationReason } from '#src/appointments/shared/CancellationReason.ts';
 import { ClosedDate } from './scheduling-settings/ClosedDate.ts';
 import { __ } from './texts.ts';
 import { CALENDAR_ACTION } from './wire.ts';

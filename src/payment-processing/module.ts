@@ -20,4 +20,14 @@ registerSettingsPage({
   order: 10,
 });
 
+registerSettingsPage({
+  section: 'sales',
+  path: SETTINGS_PATHS.PAYMENT_METHODS,
+  name: () => __('Payment types'),
+  keywords: () => [__('Payment methods'), __('Cash')],
+  view: lazyPage(() => import('./payment-methods/PaymentMethodsPage.tsx')),
+  permissions: ['point_of_sale_settings'],
+  order: 10,
+});
+
 registerAccountPage({ path: ACCOUNT_ROUTES.FEES, view: lazyPage(() => import('./fees/FeesPage.tsx')) });

@@ -2,15 +2,15 @@ import { isFlagOn } from '#src/core/flags/useFlag.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { InvoiceSequence, ReceiptDetails } from '#src/settings/receipts/receiptRecords.ts';
+import { ServiceChargeTemplates } from '#src/settings/service-charges/ServiceChargeTemplate.ts';
+import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
+import { hasSettingsPage, registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
+import { ItemsWithoutDefaultTax, TaxRate } from '#src/settings/shared/TaxRate.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { CustomizedUpsellableService } from '#src/settings/upsellable-services/CustomizedUpsellableService.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { SETTINGS_PATHS } from './paths.ts';
-import { InvoiceSequence, ReceiptDetails } from './receipts/receiptRecords.ts';
-import { ServiceChargeTemplates } from './service-charges/ServiceChargeTemplate.ts';
-import { PaymentMethod } from './shared/PaymentMethod.ts';
-import { hasSettingsPage, registerSettingsPage } from './shared/settingsPages.ts';
-import { ItemsWithoutDefaultTax, TaxRate } from './shared/TaxRate.ts';
-import { __ } from './shared/texts.ts';
-import { CustomizedUpsellableService } from './upsellable-services/CustomizedUpsellableService.ts';
 
 orm.register(
   TaxRate,
@@ -37,14 +37,6 @@ moduleRegistry.registerFeature({
 
 const SELLING = { section: 'sales', permissions: ['point_of_sale_settings'] } as const;
 
-registerSettingsPage({
-  ...SELLING,
-  order: 10,
-  path: SETTINGS_PATHS.PAYMENT_METHODS,
-  name: () => __('Payment types'),
-  keywords: () => [__('Payment methods'), __('Cash')],
-  view: lazyPage(() => import('#src/payment-processing/payment-methods/PaymentMethodsPage.tsx')),
-});
 registerSettingsPage({
   ...SELLING,
   order: 20,

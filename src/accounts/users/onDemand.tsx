@@ -1,5 +1,4 @@
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 
 // What the first screen does without: the form kit, the phone numbers' data, the dialogs.
@@ -13,6 +12,3 @@ export const MagicLinkStep = loadableWithRetry(
   WAITING,
 );
 export const EmailDomainPills = loadableWithRetry(() => import('./EmailDomainPills.tsx'));
-export const MobileNumberForm = loadableWithRetry(() => import('./MobileNumberForm.tsx'), {
-  fallback: <div className={css({ height: '[150px]' })} />,
-});

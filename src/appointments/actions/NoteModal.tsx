@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { joinNotes } from '#src/appointments/edit-drawer/joinNotes.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -11,8 +11,8 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedFormPrompt } from '#src/shared-ui/unsaved-changes/UnsavedFormPrompt.tsx';
 import { setAppointmentNote } from './actions.graphql.ts';
+import type { AppointmentModalProps } from './AppointmentModalProps.ts';
 import { FormModal } from './FormModal.tsx';
-import type { AppointmentModalProps } from './modalRoutes.ts';
 import { NoPermissions } from './NoPermissionsModal.tsx';
 
 interface Values {
@@ -28,7 +28,6 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
   const { appointmentId, primaryBooking } = appointment;
   const [before] = useState(primaryBooking.notes);
   const { canBookAppointments } = usePermissions();
-  const afterChange = useAfterAppointmentChange();
 
   async function save(values: Values, { setErrors }: FormHelpers<Values>) {
     const note = joinNotes(values.note, before, primaryBooking.notes);
@@ -36,7 +35,7 @@ export default function NoteModal({ appointment, closeModal }: AppointmentModalP
       .mutation(setAppointmentNote, { input: { appointmentId, note } })
       .toPromise();
     if (!data) return setErrors({ _error: __("The note couldn't be saved. Please try again.") });
-    await afterChange(appointmentId);
+    await afterAppointmentChange(appointmentId);
     toastService.addSuccessToast(note.trim() ? __('Note saved') : __('Note removed'));
     closeModal();
   }

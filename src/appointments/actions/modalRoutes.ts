@@ -1,13 +1,7 @@
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-
-interface OfAppointment {
-  appointment: AppointmentSummary;
-}
-
-export type AppointmentModalProps = OfAppointment & RoutedModalProps;
+import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { OfAppointment } from './AppointmentModalProps.ts';
 
 export const NoteModal = createModalRoute<OfAppointment>(
   loadableWithRetry(() => import('./NoteModal.tsx')),

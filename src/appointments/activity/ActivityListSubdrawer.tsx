@@ -1,4 +1,4 @@
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';

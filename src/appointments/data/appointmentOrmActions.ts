@@ -1,5 +1,6 @@
+import { Appointment } from '#src/appointments/shared/Appointment.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { Appointment, Booking } from '#src/clients/shared/Booking.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

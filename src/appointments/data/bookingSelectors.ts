@@ -1,6 +1,7 @@
+import { Appointment } from '#src/appointments/shared/Appointment.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
-import { Appointment, Booking } from '#src/clients/shared/Booking.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

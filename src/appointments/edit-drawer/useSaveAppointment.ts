@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   type RescheduleAnswers,
@@ -73,7 +73,6 @@ const failureText = (error?: CombinedError) =>
 export function useSaveAppointment() {
   const { appointmentDetails, locationId, appointmentId } = useAppointmentDrawer();
   const { getChanges } = useAppointmentPrices();
-  const afterChange = useAfterAppointmentChange();
   const [sentKeys] = useState(() => new Map<string, string>());
   const withKey = useIdempotencyKey(async (lost: Save) => {
     // An update merely replaces the one that was lost.
@@ -116,7 +115,7 @@ export function useSaveAppointment() {
       const { appointment, warnings } = data.saved;
       // Who saves in spite of a hint knows of the conflict.
       reportAppointmentCreationWarnings(warnings, !appointmentId && !hints.length);
-      const caughtUp = afterChange(appointment.id);
+      const caughtUp = afterAppointmentChange(appointment.id);
       // The drawer that shows it next is never drawn with what stood there before.
       if (appointmentId) await caughtUp;
       toastService.addSuccessToast(appointmentId ? __('Appointment updated') : __('Appointment created'));

@@ -1,5 +1,5 @@
 import { use } from 'react';
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import type { CombinedError } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import {
   useAppliedAppointmentProtection,
   usePrepaymentType,
 } from '#src/appointments/protection/appliedProtection.ts';
 import { ClientPolicy } from '#src/appointments/protection/ClientPolicy.tsx';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -111,7 +111,6 @@ function EndingForm({
   const enforcement = useEnforcement(opened);
   const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
   const prepaymentType = usePrepaymentType(protection, opened.deposits);
-  const afterChange = useAfterAppointmentChange();
   const withKey = useIdempotencyKey<object>(() => false);
   const isMounted = useIsMountedRef();
   const format = useFormatAmount();
@@ -153,7 +152,7 @@ function EndingForm({
   async function submit(values: EndingValues, { setErrors }: FormHelpers<EndingValues>) {
     const failure = await (values[feeField] ? charge(values) : waive(values));
     if (failure) return setErrors({ _error: failure });
-    await afterChange(appointmentId);
+    await afterAppointmentChange(appointmentId);
     toastService.addSuccessToast(texts.done);
     if (isMounted.current) await steps.onEnded();
   }

@@ -1,4 +1,4 @@
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { partnersRestActions } from '#src/core/entities/providerApi.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';

@@ -2,7 +2,7 @@ import { changeBookingStatus } from '#src/appointments/actions/changeBookingStat
 import { useLinkedSales } from '#src/appointments/actions/linkedSales.ts';
 import type { ViewDrawerMenuItem } from '#src/appointments/actions/menuItems.ts';
 import { CancelAppointmentModal, NoShowModal } from '#src/appointments/actions/modalRoutes.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __, p__ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
@@ -19,7 +19,6 @@ export function useEndingActions({
   primaryBooking,
   saleId,
 }: AppointmentSummary): ViewDrawerMenuItem[] {
-  const afterChange = useAfterAppointmentChange();
   const { isRefunded, isVoided } = useLinkedSales({ saleId });
 
   function undoNoShow() {
@@ -27,7 +26,7 @@ export function useEndingActions({
       return toastService.addErrorToast(__('Refund the no-show fee before you undo the no-show.'));
     return withOutcome(
       changeBookingStatus(primaryBooking.id, BOOKING_STATUS.CONFIRMED).finally(() =>
-        afterChange(appointmentId),
+        afterAppointmentChange(appointmentId),
       ),
       { done: __('No-show undone'), failed: __("The status couldn't be changed.") },
     );

@@ -1,5 +1,5 @@
 import { type ReactNode, use, useState } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import type { AppointmentGroup } from './AppointmentGroup.ts';
@@ -18,7 +18,6 @@ import {
 /** Joins the requests about groups with what follows them: the calendar catches up, and the drawer moves on. */
 export function AppointmentGroupDrawerProvider({ children }: { children: ReactNode }) {
   const { closeDrawer } = use(DrawerContext);
-  const afterChange = useAfterAppointmentChange();
   const isMounted = useIsMountedRef();
   const [groupId, setGroupId] = useState<string>();
   const [appointmentGroup, setAppointmentGroup] = useState<AppointmentGroup>();
@@ -30,7 +29,7 @@ export function AppointmentGroupDrawerProvider({ children }: { children: ReactNo
     setIsGrouping(true);
     return request.finally(() => {
       setIsGrouping(false);
-      void afterChange(appointmentId);
+      void afterAppointmentChange(appointmentId);
     });
   }
 
@@ -52,14 +51,16 @@ export function AppointmentGroupDrawerProvider({ children }: { children: ReactNo
       group(appointmentId, requestAddAppointmentToGroup(appointmentId, id)),
 
     async removeAppointmentFromGroup(appointmentId, id) {
-      await requestRemoveAppointmentFromGroup(appointmentId, id).finally(() => afterChange(appointmentId));
+      await requestRemoveAppointmentFromGroup(appointmentId, id).finally(() =>
+        afterAppointmentChange(appointmentId),
+      );
       return appointmentId;
     },
 
     async deleteGroup() {
       if (!groupId) throw new Error('No group is open.');
       await requestDeleteAppointmentGroup(groupId);
-      if (members[0]) void afterChange(members[0].id);
+      if (members[0]) void afterAppointmentChange(members[0].id);
       if (isMounted.current) closeDrawer();
     },
   };

@@ -1,6 +1,6 @@
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { NEW_GROUP_ID } from '#src/appointments/paths.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 
@@ -11,7 +11,6 @@ import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './g
 export function useJoinGroupOfAddress() {
   const wanted = useAddressParam('appt_groupId');
   const { appointmentId: editedId, locationId } = useAppointmentDrawer();
-  const afterChange = useAfterAppointmentChange();
 
   return async (appointmentId: string): Promise<string | undefined> => {
     if (!wanted || editedId) return undefined;
@@ -20,7 +19,7 @@ export function useJoinGroupOfAddress() {
         ? requestCreateAppointmentGroup([appointmentId], locationId).then(({ id }) => id)
         : requestAddAppointmentToGroup(appointmentId, wanted).then(() => wanted);
     const groupId = await joining.catch(() => undefined);
-    void afterChange(appointmentId);
+    void afterAppointmentChange(appointmentId);
     return groupId;
   };
 }

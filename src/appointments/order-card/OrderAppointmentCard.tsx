@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { __ } from '#src/checkout/order/texts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -50,7 +50,7 @@ const OrderAppointmentCardError = ({ onAction }: { onAction: () => unknown }) =>
   </OrderCard>
 );
 
-export function OrderAppointmentCard({ appointmentId }: { appointmentId: string }) {
+export default function OrderAppointmentCard({ appointmentId }: { appointmentId: string }) {
   const { appointmentSummary: summary, error, retry } = useAppointmentSummary({ appointmentId });
   const { dayAndTime } = useBusinessFormats();
   if (!summary && refusalOf(error))

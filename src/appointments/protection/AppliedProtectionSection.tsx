@@ -4,7 +4,7 @@ import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { RefundUpfrontPaymentsModal } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissionsModal } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
@@ -68,12 +68,11 @@ function useSendReminder(appointmentId: string) {
 }
 
 function useConfirmRemoval(appointmentId: string) {
-  const afterChange = useAfterAppointmentChange();
   async function onConfirm() {
     const { error } = await mainGraphqlClient
       .mutation(removeAppointmentProtection, { input: { appointmentId } })
       .toPromise();
-    await afterChange(appointmentId);
+    await afterAppointmentChange(appointmentId);
     if (error) toastService.addErrorToast(__("The policy couldn't be removed."));
     else toastService.addSuccessToast(__('Policy removed'));
   }

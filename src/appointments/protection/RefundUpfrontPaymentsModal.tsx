@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { modalFields } from '#src/appointments/actions/FormModal.tsx';
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { deposits_refundDeposits } from '#src/checkout/shared/deposits.graphql.ts';
 import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
@@ -44,7 +44,6 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
   const protection = useAppliedAppointmentProtection({ appointmentId }).appliedAppointmentProtection;
   const isPrepayment = usePrepaymentType(protection, deposits) === 'prepayment';
   const { cancelOrder } = useCancelDraftOrder();
-  const afterChange = useAfterAppointmentChange();
   const withKey = useIdempotencyKey<string[]>(() => false);
   // What was offered stays in view: after a lost answer the same deposits are asked for again.
   const [offered, setOffered] = useState<AppointmentDeposit[]>();
@@ -60,7 +59,7 @@ export default function RefundUpfrontPaymentsModal({ appointment, closeModal }: 
         .mutation(deposits_refundDeposits, { input: { depositIds, idempotencyKey } })
         .toPromise(),
     );
-    await afterChange(appointmentId);
+    await afterAppointmentChange(appointmentId);
     if (result.error) {
       toastService.addErrorToast(__("The refund couldn't be confirmed. Please try again."));
       return;

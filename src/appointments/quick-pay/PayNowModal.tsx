@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { AppointmentModalProps } from '#src/appointments/actions/AppointmentModalProps.ts';
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
-import type { AppointmentModalProps } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissions } from '#src/appointments/actions/NoPermissionsModal.tsx';
 import { cardLook, PaymentTile, PaymentTiles } from '#src/appointments/actions/PaymentTile.tsx';
 import { describeEndingError } from '#src/appointments/ending/endingErrors.ts';
 import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { pickDefaultQuickPayMethod } from '#src/appointments/view-drawer/footerValues.ts';
 import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/paths.ts';
@@ -44,7 +44,6 @@ export default function PayNowModal({
   const { isBlocked, isLoading } = useCheckoutBlocked();
   const { order, error, begin, setTip, pay } = useQuickPayOrder(appointmentId);
   const { isOffered: isTipOffered, percentageValues } = useTipping(order?.locationId);
-  const afterChange = useAfterAppointmentChange();
   const format = useFormatAmount();
   const [tipping, setTipping] = useState<'open' | 'saving'>();
   // A sale ends the configuration. After a lost answer the same button must still lead to it.
@@ -89,7 +88,7 @@ export default function PayNowModal({
           if (result.error?.graphQLErrors[0]?.extensions.code === 'ORDER_CHANGED') await begin();
           return setErrors({ _error: describeEndingError(result.error) });
         }
-        void afterChange(appointmentId);
+        void afterAppointmentChange(appointmentId);
         return redirectTo(
           paid.saleId
             ? invoiceUrlBuilder(paid.saleId)

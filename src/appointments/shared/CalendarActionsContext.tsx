@@ -1,4 +1,4 @@
-import { createContext, use, useMemo, useRef, type ReactNode, type RefObject } from 'react';
+import { createContext, use, type ReactNode, type RefObject } from 'react';
 
 type Refresh = () => Promise<unknown> | void;
 
@@ -7,25 +7,24 @@ interface CalendarActions {
   registerRefreshBookingsAction: (refresh: Refresh | null) => void;
 }
 
+const refreshBookingsAction: RefObject<Refresh | null> = { current: null };
+const ACTIONS: CalendarActions = {
+  refreshBookingsAction,
+  registerRefreshBookingsAction: (refresh) => void (refreshBookingsAction.current = refresh),
+};
+
 const CalendarActionsContext = createContext<CalendarActions | null>(null);
 
 /** Lets drawers over the calendar refresh its bookings; the page tells how. */
-export function CalendarActionsContextProvider({ children }: { children: ReactNode }) {
-  const refreshBookingsAction = useRef<Refresh | null>(null);
-  const value = useMemo(
-    () => ({
-      refreshBookingsAction,
-      registerRefreshBookingsAction(refresh: Refresh | null) {
-        refreshBookingsAction.current = refresh;
-      },
-    }),
-    [],
-  );
-  return <CalendarActionsContext value={value}>{children}</CalendarActionsContext>;
-}
+export const CalendarActionsContextProvider = ({ children }: { children: ReactNode }) => (
+  <CalendarActionsContext value={ACTIONS}>{children}</CalendarActionsContext>
+);
 
 export function useCalendarActions(): CalendarActions {
   const actions = use(CalendarActionsContext);
   if (!actions) throw new Error('useCalendarActions must be used within a CalendarActionsContextProvider');
   return actions;
 }
+
+/** For code outside the views. Without an open calendar there is nothing to do. */
+export const refreshCalendarBookings = async () => refreshBookingsAction.current?.();

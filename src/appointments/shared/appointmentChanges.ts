@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
 import { appointmentPricingStore } from '#src/appointments/data/appointmentPricingStore.ts';
 import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
@@ -8,7 +7,7 @@ import { bookingSelectors } from '#src/appointments/data/bookingSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { store } from '#src/core/store/store.ts';
 import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
-import { useCalendarActions } from './CalendarActionsContext.tsx';
+import { refreshCalendarBookings } from './CalendarActionsContext.tsx';
 
 /** Reads an appointment anew into its summary, its prices and the tables. Of two at once, the later one wins. */
 export const reloadAppointmentSummary = (appointmentId: string) =>
@@ -31,21 +30,12 @@ export function clearDeletedAppointment(appointmentId: string, bookingId: string
  * The one function to call after any change of an appointment: drawer and calendar catch up. It never fails, since
  * the change itself has been made.
  */
-export function useAfterAppointmentChange(): (appointmentId: string) => Promise<void> {
-  const { refreshBookingsAction } = useCalendarActions();
-  return useCallback(
-    async (appointmentId) => {
-      // A change may reach further: to the rest of a series, or of a group.
-      appointmentQueryStore.invalidateCache();
-      availableTimeSlotsStore.clearCache();
-      const reads = [
-        reloadAppointmentSummary(appointmentId),
-        Promise.resolve(refreshBookingsAction.current?.()),
-      ];
-      for (const outcome of await Promise.allSettled(reads)) {
-        if (outcome.status === 'rejected') reportError(outcome.reason, {}, { area: 'appointments' });
-      }
-    },
-    [refreshBookingsAction],
-  );
+export async function afterAppointmentChange(appointmentId: string): Promise<void> {
+  // A change may reach further: to the rest of a series, or of a group.
+  appointmentQueryStore.invalidateCache();
+  availableTimeSlotsStore.clearCache();
+  const reads = [reloadAppointmentSummary(appointmentId), refreshCalendarBookings()];
+  for (const outcome of await Promise.allSettled(reads)) {
+    if (outcome.status === 'rejected') reportError(outcome.reason, {}, { area: 'appointments' });
+  }
 }

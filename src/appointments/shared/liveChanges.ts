@@ -6,8 +6,6 @@ import {
 import { rateLimit } from '#src/core/browser/rateLimit.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { CALENDAR_TABLES } from '#src/calendar/wire.ts';
-import { calendarProviderSettingsStore } from '#src/calendar/data/calendarProviderSettingsStore.ts';
-import { forgetClosedDates } from '#src/calendar/data/closedDatesStore.ts';
 
 /** One change rarely comes alone: a single look at the server serves all of them. */
 const PAUSE = 500;
@@ -40,8 +38,6 @@ export function followLiveChanges(refresh: () => void): () => void {
     watchChannelSocketReconnect(() => refreshSoon()),
     liveCalendarSocket.onMessage((message) => {
       const isLate = hasMissedBeats(message);
-      if (message.payload.table === 'businesses') calendarProviderSettingsStore.invalidateCache();
-      if (message.payload.table === 'closedDates') forgetClosedDates();
       if (isLate || isChange(message)) refreshSoon();
     }),
   ];

@@ -1,6 +1,6 @@
 import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
 import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
@@ -10,8 +10,6 @@ import { setAppointmentStatusLabel } from '#src/settings/shared/statusLabels.gra
 
 /** Gives a function that sets a label. Its promise settles when the server has answered; a refusal is told here. */
 export function useSetAppointmentStatus({ appointmentId, primaryBooking }: AppointmentSummary) {
-  const afterChange = useAfterAppointmentChange();
-
   return async (labelId: string) => {
     const { data, error } = await mainGraphqlClient
       .mutation(setAppointmentStatusLabel, { input: { appointmentId, statusLabelId: labelId } })
@@ -27,6 +25,6 @@ export function useSetAppointmentStatus({ appointmentId, primaryBooking }: Appoi
       reportAndToastError(error, __("The status couldn't be changed."), { area: 'appointments' });
     }
     // Also after a failure: only the answer may have been lost, or somebody else was quicker.
-    void afterChange(appointmentId);
+    void afterAppointmentChange(appointmentId);
   };
 }

@@ -1,4 +1,5 @@
 import type { calendar_getCalendarProviderSettingsQuery as Answer } from '#src/core/graphql/types.ts';
+import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { calendar_getCalendarProviderSettings } from './calendarBookings.graphql.ts';
 import { askServer } from './calendarGraphqlClient.ts';
@@ -23,4 +24,8 @@ export const calendarProviderSettingsStore = createResettableStore(
       set({ ...calendarProviderSettings, isFetched: true });
     },
   }),
+);
+
+liveCalendarSocket.onMessage(
+  ({ payload }) => payload.table === 'businesses' && calendarProviderSettingsStore.invalidateCache(),
 );

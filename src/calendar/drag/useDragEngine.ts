@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -16,12 +16,11 @@ import { saveBookingDrop } from './saveBookingDrop.ts';
 /** Lets boxes be moved for as long as the page is open. */
 export function useDragEngine({ onSaved }: { onSaved: () => void }) {
   const state = useCalendarState();
-  const afterChange = useAfterAppointmentChange();
   const tellBlocked = useEffectEvent(useAfterWorkingTimeChange());
   const tellSaved = useEffectEvent((appointmentId: string) => {
     onSaved();
     // Other days of a series have moved as well.
-    void afterChange(appointmentId);
+    void afterAppointmentChange(appointmentId);
   });
   useEffect(() => {
     // Each kind of event has a service of its own.

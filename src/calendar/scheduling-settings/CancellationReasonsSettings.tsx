@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import type { CancellationReason } from '#src/appointments/shared/CancellationReason.ts';
 import {
   cancellationReasonReorder,
   cancellationReasonSelectors,
@@ -23,7 +24,6 @@ import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { CancellationReason } from './CancellationReason.ts';
 
 const useReasons = () => useSelector(cancellationReasonSelectors.getSortedCancellationReasonList);
 

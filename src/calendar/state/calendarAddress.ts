@@ -1,8 +1,6 @@
-import * as v from 'valibot';
+import { readSavedCalendarParams, saveCalendarParams } from '#src/core/entities/savedCalendarParams.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { matchRoutePattern } from '#src/core/routing/patterns.ts';
-import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
-import { readStoredJson } from '#src/core/startup/storedJson.ts';
 import { parseCalendarColumnIds, serialiseCalendarColumns } from '#src/calendar/rules/columnTokens.ts';
 import {
   CALENDAR_ACTION,
@@ -45,15 +43,10 @@ export const toCalendarParams = (params: Partial<CalendarPageParams>): Partial<C
   calendar_selected_resources: serialiseCalendarColumns(params.calendarBookableAssets ?? []),
 });
 
-const storageKeyOf = (accountId: string) => `calendarParams:${accountId}`;
-
-const SAVED_PARAMS = v.record(v.string(), v.string());
-
-export const readSavedPageParams = (accountId: string) =>
-  toPageParams(readStoredJson(storageKeyOf(accountId), SAVED_PARAMS) ?? {});
+export const readSavedPageParams = (accountId: string) => toPageParams(readSavedCalendarParams(accountId));
 
 export const savePageParams = (accountId: string, params: CalendarPageParams) =>
-  void safeLocalStorage.set(storageKeyOf(accountId), JSON.stringify(toCalendarParams(params)));
+  saveCalendarParams(accountId, toCalendarParams(params));
 
 export const isCalendarPath = (pathname: string) => matchRoutePattern('/calendar', pathname) !== null;
 

@@ -1,6 +1,6 @@
 import { GalleryFullscreen } from '#src/design-system/gallery-fullscreen/GalleryFullscreen.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { ProductModalProps } from './productModals.tsx';
+import type { ProductModalProps } from './ProductModalProps.ts';
 
 export default function FullscreenGalleryModal({
   product: { name, photos = [] },

@@ -15,7 +15,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { ProductModalProps } from './productModals.tsx';
+import type { ProductModalProps } from './ProductModalProps.ts';
 import { getStockReasonLabels } from './stockReasons.ts';
 import { STOCK_CORRECTION_REASONS } from '#src/catalog/wire.ts';
 

@@ -1,7 +1,6 @@
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
-import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { newSaleUrl } from '#src/checkout/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -9,10 +8,7 @@ import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-
-export interface ProductModalProps {
-  product: InventoryProduct;
-}
+import type { ProductModalProps } from './ProductModalProps.ts';
 
 export const ImageGalleryModalRoute = createModalRoute<ProductModalProps>(
   loadableWithRetry(() => import('./FullscreenGalleryModal.tsx')),

@@ -1,15 +1,12 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
+import { formsBeforeVisits } from '#src/catalog/shared/formsBeforeVisits.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { FormPreviewById } from '#src/clients/forms/FormPreviewById.tsx';
-import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -58,7 +55,7 @@ function AddFormDialog({
                 ))}
               </ChoiceListRadio>
               {chosen ? (
-                <FormPreviewById key={chosen} formId={chosen} />
+                <formsBeforeVisits.Preview key={chosen} formId={chosen} />
               ) : (
                 <EmptyState
                   icon={FileIcon}
@@ -90,7 +87,7 @@ const PreviewDialog = ({ match, closeModal }: RoutedModalProps) => (
     <Modal.Header />
     <Modal.Body>
       <Modal.Body.Section>
-        <FormPreviewById formId={match.params.formId ?? ''} />
+        <formsBeforeVisits.Preview formId={match.params.formId ?? ''} />
       </Modal.Body.Section>
     </Modal.Body>
   </Modal>
@@ -115,19 +112,13 @@ const AddFormModal = createModalRoute<{ forms: readonly FormChoice[]; onAdd: (id
 const PreviewFormModal = createModalRoute(PreviewDialog, SERVICE_MENU_PATHS.PREVIEW_FORM_MODAL_KEY, 'formId');
 const NoPermissionModal = createModalRoute(NoPermissionDialog, 'no-permissions', 'subject');
 
-const useBeforeAppointmentForms = () =>
-  useSelector(consultationFormSelectors.getConsultationFormDefinitions).filter(
-    ({ requestType }) => requestType === 'before_appointment',
-  );
-
 export function FormsSection() {
   const {
     values: { id: serviceId, formAttachments },
     setFieldValue,
   } = useServiceForm();
   const { manageConsultationForms: mayManage } = usePermissions();
-  const { loading, error, retry } = useLoadOnMount(() => consultationFormsApi.readConsultationFormsList({}));
-  const offered = useBeforeAppointmentForms();
+  const { data: offered = [], loading, error, retry } = useLoadOnMount(formsBeforeVisits.read);
   const attached = filterServiceForms(offered, formAttachments, serviceId);
 
   const choose = (id: string, detached: boolean) =>

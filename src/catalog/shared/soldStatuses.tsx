@@ -1,5 +1,4 @@
 // The words and colours for how sold things stand.
-import { __ } from '#src/checkout/saleTexts.ts';
 import type {
   PackageState,
   SoldMembershipStatus,
@@ -7,6 +6,7 @@ import type {
   ValuableStatus,
 } from '#src/checkout/wire.ts';
 import { Tag, type TagProps } from '#src/design-system/badges/Tag.tsx';
+import { __ } from './menuTexts.ts';
 
 export type StatusLooks<Status extends string = string> = Record<
   Status,

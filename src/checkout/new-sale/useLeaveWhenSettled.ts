@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { orderDrawerUrl } from '#src/checkout/paths.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { leaveCheckoutFor, useRedirectAfterPayment } from './afterCheckout.ts';
@@ -12,7 +12,6 @@ import { isInCheckout } from './checkoutPlace.ts';
 export function useLeaveWhenSettled() {
   const { order } = useCheckoutOrderContext();
   const redirectToInvoiceOrOverride = useRedirectAfterPayment();
-  const afterAppointmentChange = useAfterAppointmentChange();
   const wasOpenHere = useRef(false);
 
   const follow = useEffectEvent(() => {
@@ -32,10 +31,10 @@ export function useLeaveWhenSettled() {
   useEffect(() => follow(), [order]);
 
   useEffect(() => {
-    const stop = orderChanges.on('changed', ({ appointmentIds }) => {
-      for (const id of appointmentIds) void afterAppointmentChange(id);
-    });
+    const stop = orderChanges.on('changed', ({ appointmentIds }) =>
+      orderAppointments.catchUp(appointmentIds),
+    );
     // The drawer may be gone a moment before the write that ended it is told.
     return () => void setTimeout(stop);
-  }, [afterAppointmentChange]);
+  }, []);
 }

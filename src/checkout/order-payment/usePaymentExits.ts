@@ -1,6 +1,5 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
@@ -13,8 +12,9 @@ import {
   withCheckoutIds,
   withoutCheckoutParams,
 } from '#src/checkout/paths.ts';
-import { orderChanges } from '#src/core/entities/orderChanges.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
+import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { getDrawerKey } from '#src/core/routing/drawerPath.ts';
@@ -28,7 +28,6 @@ const RUNNING: PaymentScreen[] = ['qr', 'link', 'code', 'processing'];
 export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
   const { order, saleId } = useOrderPaymentContext();
   const { handleError } = useCheckoutErrorHandler();
-  const afterAppointmentChange = useAfterAppointmentChange();
   const isPartPaid = Boolean(order?.transactions.some(({ status }) => status === 'COMPLETED'));
   const hasWaitedHere = useRef(false);
   const hasLeft = useRef(false);
@@ -48,7 +47,7 @@ export function usePaymentExits(orderId: string, screen: PaymentScreen | null) {
     if (!order) return;
     if (hasWaitedHere.current) {
       orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
-      for (const id of order.appointmentIds) void afterAppointmentChange(id);
+      orderAppointments.catchUp(order.appointmentIds);
     }
     if (!saleId) hasWaitedHere.current = true;
     if (screen !== 'nothing') return;

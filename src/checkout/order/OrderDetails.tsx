@@ -1,10 +1,11 @@
-import { OrderAppointmentCard } from '#src/appointments/order-card/OrderAppointmentCard.tsx';
 import { CartRow } from '#src/checkout/cart/CartRows.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { Card } from '#src/design-system/card/Card.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { OrderCustomer } from './OrderCustomer.tsx';
 import { getFailedCardOnFilePayment } from './orderStatus.ts';
@@ -13,6 +14,7 @@ import { __ } from './texts.ts';
 
 export function OrderDetails({ order }: { order: CheckoutOrder }) {
   const { money } = useBusinessFormats();
+  const AppointmentCard = orderAppointments.Card;
   const running = runningPaymentOf(order);
   const failed =
     order.status === 'OPEN' && !running && !hasSaleError(order) && getFailedCardOnFilePayment(order);
@@ -44,9 +46,10 @@ export function OrderDetails({ order }: { order: CheckoutOrder }) {
         />
       )}
       <OrderCustomer customerId={order.customerId} />
-      {order.appointmentIds.map((id) => (
-        <OrderAppointmentCard key={id} appointmentId={id} />
-      ))}
+      {AppointmentCard &&
+        order.appointmentIds.map((id) => (
+          <AppointmentCard key={id} appointmentId={id} fallback={<Skeleton height={104} />} />
+        ))}
       <Card>
         {order.items.map((item) => (
           <CartRow key={item.id} item={item} />

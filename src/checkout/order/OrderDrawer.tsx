@@ -1,13 +1,13 @@
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
 import { useLockScreenAfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -46,7 +46,6 @@ export default function OrderDrawer({ orderId }: { orderId: string }) {
 function LoadedOrder({ orderId }: { orderId: string }) {
   const { order, orderError, refetchOrder } = useCheckoutOrder({ orderId });
   const { redirectToInvoiceDrawer } = useInvoiceDrawerNavigation();
-  const afterAppointmentChange = useAfterAppointmentChange();
   const { state } = useRouterLocation();
   const saleId = order?.saleId;
   useFollowOrder(orderId);
@@ -57,11 +56,8 @@ function LoadedOrder({ orderId }: { orderId: string }) {
     redirectToInvoiceDrawer(saleId, state);
   }, [saleId]);
   useEffect(
-    () =>
-      orderChanges.on('changed', ({ appointmentIds }) => {
-        for (const id of appointmentIds) void afterAppointmentChange(id);
-      }),
-    [afterAppointmentChange],
+    () => orderChanges.on('changed', ({ appointmentIds }) => orderAppointments.catchUp(appointmentIds)),
+    [],
   );
 
   if (order && !saleId) return <Draft order={order} />;

@@ -1,7 +1,7 @@
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { REDEMPTION_ERROR_CODES, type RedemptionErrorCode } from '#src/checkout/wire.ts';
-import { formatShortDate } from '#src/clients/shared/clientWords.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 import { type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 
 type Method = CheckoutOrder['paymentMethods'][number];

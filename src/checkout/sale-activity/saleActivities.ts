@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { formatRelativeDateTime } from '#src/clients/shared/clientWords.ts';
+import { formatRelativeDateTime } from '#src/core/dates/shortDates.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { saleActivitiesWithRefunds } from './saleActivity.graphql.ts';
 

@@ -4,8 +4,6 @@ import {
   GiftCard,
   Payment,
   RefundableTransactions,
-  Sale,
-  SaleItem,
   SaleTip,
   SaleVoidance,
   SaleVoidanceWarning,
@@ -13,7 +11,8 @@ import {
 } from '#src/checkout/shared/Sale.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
-import { formatShortDate } from '#src/clients/shared/clientWords.ts';
+import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { Employee } from '#src/core/entities/Employee.ts';
 import { momentIn } from '#src/core/entities/momentIn.ts';

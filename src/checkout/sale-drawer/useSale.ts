@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
@@ -55,11 +55,10 @@ export function useSale(id: string) {
 
 /** The one function to call after any change of a sale: drawer, tables, lists and calendar catch up. */
 export function useAfterSaleChange({ id, orderId, appointmentIds }: DrawerSale) {
-  const afterAppointmentChange = useAfterAppointmentChange();
   return () => {
     saleOrmActions.postUpdateSale(id);
     orderChanges.emit('changed', { orderId, saleId: id, appointmentIds });
-    for (const appointmentId of appointmentIds) void afterAppointmentChange(appointmentId);
+    orderAppointments.catchUp(appointmentIds);
   };
 }
 

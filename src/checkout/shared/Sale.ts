@@ -1,43 +1,10 @@
 // Sales as the business API tells them: in lower case, with ids in place of the related records.
 import type { TipSettingsAttributes } from '#src/checkout/wire.ts';
-import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
+import { ApiModel } from '#src/core/store/ApiModel.ts';
 import type { Row } from '#src/core/store/resourceRows.ts';
 
 type Id = string | null;
-type Ids = readonly string[];
-
-export interface Sale {
-  id: string;
-  invoiceDate: string;
-  saleItems: Ids;
-  location?: string | number;
-  locationName?: string;
-  receiptNumber?: string;
-  /** Below 0 for a refund. */
-  totalGross?: number;
-  voided?: boolean;
-  paymentStatus?: string;
-  canEdit?: boolean;
-  customer?: Id;
-  booking?: Id;
-  appointments?: Ids;
-  payments?: Ids;
-  tips?: Ids;
-  refundSale?: Id;
-  originalSale?: Id;
-  saleVoidance?: Id;
-  saleVoidanceWarnings?: Ids;
-  appliedServiceCharges?: readonly { name: string; valueNet: string; valueGross: string }[];
-  groupedTaxes?: readonly { name: string; rate: string; amount: string }[];
-}
-
-export interface SaleItem {
-  id: string;
-  product?: Id;
-  servicePricingLevel?: Id;
-  voucher?: { id: string; title?: string | null } | null;
-  giftCard?: Id;
-}
 
 export interface SaleTip {
   id: string;
@@ -81,12 +48,6 @@ export interface GiftCard {
 const model = <R extends Row>(modelName: string, jsonApiType: string) =>
   new ApiModel<R>({ modelName, jsonApiType });
 
-export const Sale = new ApiModel<Sale>({
-  modelName: 'Sale',
-  jsonApiType: 'sales',
-  fields: { saleItems: relation('sale-items') },
-});
-export const SaleItem = model<SaleItem>('SaleItem', 'sale-items');
 export const SaleTip = model<SaleTip>('SaleTip', 'tips');
 export const Payment = model<Payment>('Payment', 'payments');
 export const SaleVoidance = model<Row & { voidedAt: string; voidedBy: Id }>('SaleVoidance', 'sale-voidances');

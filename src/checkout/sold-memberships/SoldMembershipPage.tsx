@@ -7,6 +7,7 @@ import { __, p__ } from '#src/checkout/saleTexts.ts';
 import { Facts } from '#src/checkout/sold-items/Facts.tsx';
 import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { membershipsApi } from '#src/clients/shared/membershipsApi.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/clients/shared/paidPlanModals.tsx';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -28,7 +29,6 @@ import { comma } from '#src/localisation/texts/comma.ts';
 import { ListFailure } from '#src/reports/shared/listEmptyStates.tsx';
 import { ReportFrame } from '#src/reports/shared/ReportFrame.tsx';
 import { MembershipHistory } from './MembershipHistory.tsx';
-import { membershipsApi } from './membershipsApi.ts';
 import { describeSessions, describeType } from './membershipWords.ts';
 import { PaidPlanTermsModal } from './PaidPlanTermsModal.tsx';
 

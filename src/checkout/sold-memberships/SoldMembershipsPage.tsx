@@ -5,6 +5,7 @@ import { membershipDetailsPath } from '#src/checkout/paths.ts';
 import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
+import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -24,7 +25,6 @@ import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButto
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
-import { membershipsApi, type SoldMembershipsQuery } from './membershipsApi.ts';
 import { describeSessions, describeType } from './membershipWords.ts';
 import {
   SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,

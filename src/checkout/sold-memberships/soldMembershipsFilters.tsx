@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
+import type { SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
-import type { SoldMembershipsQuery } from './membershipsApi.ts';
 
 const DEFAULTS: SoldMembershipsQuery = {
   limit: SALES_MODULE.LIMIT,

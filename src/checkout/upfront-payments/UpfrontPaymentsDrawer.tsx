@@ -1,7 +1,6 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import {
   CheckoutOrderContext,
@@ -14,6 +13,7 @@ import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
 import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { useOpenState } from '#src/core/hooks/useOpenState.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -64,7 +64,6 @@ function LoadedOrder({ orderId }: { orderId: string }) {
 
 function UpfrontPayments({ order }: { order: UpfrontOrder }) {
   const { closeDrawer } = use(DrawerContext);
-  const afterAppointmentChange = useAfterAppointmentChange();
   const another = useOpenState();
   const [cash, setCash] = useState<{ change: string; paid: string }>();
   const { paid, leftOfRequest, leftOfTotal } = amountsOf(order);
@@ -76,7 +75,7 @@ function UpfrontPayments({ order }: { order: UpfrontOrder }) {
     setKnown(paid);
     another.setIsOpen(false);
   }
-  const catchUp = useEffectEvent(() => void afterAppointmentChange(order.appointmentIds[0]!));
+  const catchUp = useEffectEvent(() => orderAppointments.catchUp(order.appointmentIds.slice(0, 1)));
   useEffect(() => {
     if (paid !== paidAtFirst) catchUp();
   }, [paid, paidAtFirst]);

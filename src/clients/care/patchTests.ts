@@ -1,6 +1,6 @@
-import { formatShortDate } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/shared/texts.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 
 export const PATCH_TEST_FORM_FIELDS = {
   TITLE: 'title',

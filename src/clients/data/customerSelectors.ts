@@ -1,10 +1,10 @@
 // A client as the older screens know them.
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { Sale, SaleItem } from '#src/checkout/shared/Sale.ts';
 import { Customer } from '#src/core/entities/Customer.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { CustomerStatistic } from './clientModels.ts';
+import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
 
 type Id = string | null | undefined;
 

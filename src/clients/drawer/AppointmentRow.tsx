@@ -17,9 +17,9 @@ import { Price } from '#src/design-system/price/Price.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
 import {
+  statusLabelName,
   useAppointmentStatusLabelListStore,
   useFetchAppointmentStatusLabelsOnce,
-  statusLabelName,
 } from '#src/settings/shared/statusLabels.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';

@@ -1,4 +1,4 @@
-import { formatShortDate } from '#src/clients/shared/clientWords.ts';
+import { formatShortDate } from '#src/core/dates/shortDates.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ZonedDateTime } from '#src/core/dates/temporal.ts';
 import type { CustomerAppointmentCardFragment } from '#src/core/graphql/types.ts';

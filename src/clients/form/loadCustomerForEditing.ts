@@ -1,6 +1,6 @@
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
-import { clientNotificationsApi } from '#src/communication/shared/clientNotificationsApi.ts';
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import type { Thunk } from '#src/core/store/store.ts';
 
 /** The record with the client who referred them, and the ways on which their online account takes messages. */
@@ -9,5 +9,5 @@ export const loadCustomerForEditing =
   async (_dispatch, getState) => {
     await readCustomerV2(id, { include: 'referred_by_customer' });
     const authId = customerV2Selectors.getCustomerMarketplaceProfile(getState(), id)?.authId;
-    if (authId) await clientNotificationsApi.readCustomerAvailableChannels(authId);
+    if (authId) await legacyCustomersApi.readCustomerAvailableChannels(authId);
   };

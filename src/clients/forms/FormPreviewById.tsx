@@ -3,9 +3,9 @@ import { FormPreview } from './FormPreview.tsx';
 import { useFormSections } from './useFormSections.ts';
 
 /** A stored form as a client will see it. It loads by itself. */
-export const FormPreviewById = ({ formId }: { formId: string }) => (
-  <LoadedPreview key={formId} formId={formId} />
-);
+export default function FormPreviewById({ formId }: { formId: string }) {
+  return <LoadedPreview key={formId} formId={formId} />;
+}
 
 function LoadedPreview({ formId }: { formId: string }) {
   const { data: form, ...reading } = useFormSections(formId);

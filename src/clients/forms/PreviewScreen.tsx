@@ -5,7 +5,7 @@ import { __ } from '#src/clients/shared/formTexts.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { FormPreviewById } from './FormPreviewById.tsx';
+import FormPreviewById from './FormPreviewById.tsx';
 
 export const PreviewScreen = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
   <FormScreen

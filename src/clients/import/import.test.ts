@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, expect, test, vi } from 'vitest';
 import { IMPORT_FIELDS } from '#src/clients/wire.ts';
-import type { ContactsPermission } from '#src/core/phone/deviceContacts.ts';
+import type { ContactsPermission } from '#src/core/phone/ContactsPlugin.ts';
 import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
 import { guessMapping, validateImportColumnMapping } from './importFields.ts';
 import { useDeviceContactsSync as contactsSync } from './useDeviceContactsSync.ts';

@@ -1,4 +1,5 @@
-import type { ContactsPermission, DeviceContact } from '#src/core/phone/deviceContacts.ts';
+import type { ContactsPermission } from '#src/core/phone/ContactsPlugin.ts';
+import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { phoneContacts } from '#src/core/phone/phoneContacts.ts';
 

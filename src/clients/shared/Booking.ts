@@ -1,6 +1,8 @@
-import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
+import type { appointments_appointmentQuery } from '#src/core/graphql/types.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
 import type { BookingStatus } from '#src/core/wire.ts';
+
+type Delivered = NonNullable<appointments_appointmentQuery['appointment']>['bookings'][number];
 
 /** One booked service. Its times and add-ons stand in its own row, and go with it. */
 export interface Booking {
@@ -13,8 +15,8 @@ export interface Booking {
   /** The other bookings of the appointment. */
   relatedBookings: readonly string[];
   historyEntries?: readonly string[];
-  bookingTimeSegments: SummaryBooking['bookingTimeSegments'];
-  bookingServiceAddOns?: SummaryBooking['serviceAddOns'];
+  bookingTimeSegments: Delivered['bookingTimeSegments'];
+  bookingServiceAddOns?: Delivered['serviceAddOns'];
 }
 
 export const Booking = new ApiModel<Booking>({
@@ -25,17 +27,4 @@ export const Booking = new ApiModel<Booking>({
     parent: relation('bookings'),
     relatedBookings: relation('bookings'),
   },
-});
-
-export interface Appointment {
-  id: string;
-  groupAppointment: string | null;
-  /** The rest, as the appointment query gave it last. */
-  lastRead?: AppointmentSummary;
-}
-
-export const Appointment = new ApiModel<Appointment>({
-  modelName: 'Appointment',
-  jsonApiType: 'appointments',
-  fields: { groupAppointment: relation('group-appointments') },
 });

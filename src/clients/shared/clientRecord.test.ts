@@ -8,8 +8,7 @@ import {
 import { patchTestDateText } from '#src/clients/care/patchTests.ts';
 import { customerLabelToBadge } from '#src/clients/data/customerBadge.ts';
 import { tagNameError } from '#src/clients/tags/tagRules.ts';
-import { Temporal } from '#src/core/dates/temporal.ts';
-import { formatBirthday, formatRelativeDateTime } from './clientWords.ts';
+import { formatBirthday } from './clientWords.ts';
 import { profileFieldDifferences } from './customerV2Selectors.ts';
 
 const plan = {
@@ -56,18 +55,6 @@ test('the ids of an online profile are no difference', () => {
 test('29 February stays without a year, and a day without a month is nothing', () => {
   expect(formatBirthday({ birthdayDay: 29, birthdayMonth: 2 })).toBe('Feb 29');
   expect(formatBirthday({ birthdayDay: 29 })).toBeUndefined();
-});
-
-test.each([
-  ['2026-07-01T23:30Z', {}, 'Today at 00:30'],
-  ['2026-07-01T17:05Z', {}, 'Yesterday at 18:05'],
-  ['2026-07-01T17:05Z', { numberDate: true }, '1 Jul 2026 at 18:05'],
-  ['2026-07-03T09:00Z', {}, '3 Jul 2026 at 10:00'],
-])('%s on the clock of London', (moment, options, text) => {
-  const now = Temporal.ZonedDateTime.from('2026-07-02T09:00[Europe/London]');
-  expect(
-    formatRelativeDateTime(now, Temporal.Instant.from(moment).toZonedDateTimeISO('UTC'), options, '24h'),
-  ).toBe(text);
 });
 
 test('an allergy of an unknown type is listed, and opens as a non-drug one', () => {

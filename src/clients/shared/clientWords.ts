@@ -1,6 +1,5 @@
-import { formatDate } from '#src/core/dates/formatDate.ts';
 // How a client's details are put into words.
-import type { TimeFormat, ZonedDateTime } from '#src/core/dates/temporal.ts';
+import { formatDate } from '#src/core/dates/formatDate.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
@@ -33,9 +32,6 @@ export const shownContact = (client: CustomerDetails) => ({
   contactNumber: client.contactNumber ?? client.obfuscatedContactNumber,
 });
 
-export const formatShortDate = (moment: string | ZonedDateTime, timeZone?: string) =>
-  formatDateWithPattern(moment, 'D MMM YYYY', timeZone);
-
 export const LEAP_YEAR = 2000;
 
 type Birthday = Partial<Pick<CustomerV2, 'birthdayDay' | 'birthdayMonth' | 'birthdayYear'>>;
@@ -53,21 +49,6 @@ export function formatBirthday({ birthdayDay: day, birthdayMonth: month, birthda
   if (!day || !month || !Number.isInteger(month)) return undefined;
   const date = Temporal.PlainDate.from({ year: year || LEAP_YEAR, month, day }).toString();
   return formatDateWithPattern(date, getDatePattern(year ? 'moment.date' : 'moment.day_of_year_short'));
-}
-
-/** "Today at 9:30 AM", "3 Mar 2026 at 18:05". Days are those of the clock of `now`. */
-export function formatRelativeDateTime(
-  now: ZonedDateTime,
-  moment: ZonedDateTime,
-  { numberDate = false }: { numberDate?: boolean } = {},
-  timeFormat: TimeFormat = '12h',
-) {
-  const then = moment.withTimeZone(now.timeZoneId);
-  const time = formatDateWithPattern(then, getDatePattern(`moment.time.${timeFormat}`));
-  const { days } = now.toPlainDate().until(then.toPlainDate());
-  if (!numberDate && days === 0) return __('Today at %{time}', { time });
-  if (!numberDate && days === -1) return __('Yesterday at %{time}', { time });
-  return __('%{date} at %{time}', { date: formatShortDate(then), time });
 }
 
 const joinFilled = (separator: string, ...parts: (string | null | undefined)[]) =>

@@ -85,6 +85,7 @@ export const legacyCustomersApi = bindApiActions(
           ]),
           customerPaymentMethods: ofClient('payment-methods'),
           customerMarketingConsentLog: ofClient('marketing-consent-log'),
+          customerAvailableChannels: { url: 'customer-available-channels', operations: ['read'] },
           bookingNote: { url: 'booking-notes', operations: ['delete'] },
           customerNcfEvents: ofClient('ncf-events'),
           customerVouchers: ofClient('vouchers', [...PAGE, 'status']),

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { membershipsApi } from '#src/checkout/sold-memberships/membershipsApi.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -10,6 +9,7 @@ import { __ } from '#src/shared-ui/texts/modalTexts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { fieldColumn } from './clientLayout.ts';
 import { updateCustomerPaidPlanStatus } from './CustomerPaidPlanEntry.ts';
+import { membershipsApi } from './membershipsApi.ts';
 
 interface PaidPlanModalProps {
   paidPlanId: string;

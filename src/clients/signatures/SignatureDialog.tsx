@@ -12,8 +12,8 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { AddSignatureProps } from './AddSignatureModal.ts';
 import { MissingLetterError } from './MissingLetterError.ts';
+import type { AddSignatureProps } from './Signature.ts';
 import { SignatureFieldFrame, SignaturePadField, TypedSignature } from './signatureFields.tsx';
 import {
   hashOfFile,

@@ -5,7 +5,7 @@ import { Logo } from '#src/design-system/logo/Logo.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
-import type { Signature } from './AddSignatureModal.ts';
+import type { Signature } from './Signature.ts';
 import { __ } from './texts.ts';
 
 /** Ink is stored dark; on a dark page it is shown light. */

@@ -1,3 +1,4 @@
+import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { CLIENT_NOTIFICATION_TYPE, NOTIFICATION_TYPES_RESOURCE } from '#src/communication/wire.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -7,13 +8,13 @@ import { store } from '#src/core/store/store.ts';
 /** On which ways messages can go out. A client's are read by the `authId` of their online account. */
 export const clientNotificationsApi = {
   readProviderAvailableChannels: providerApi.readProviderAvailableChannels,
+  readCustomerAvailableChannels: legacyCustomersApi.readCustomerAvailableChannels,
   ...bindApiActions(
     store,
     createApiActions(
       [
         [
           {
-            customerAvailableChannels: { url: 'customer-available-channels', operations: ['read'] },
             notificationTypesV3: {
               url: NOTIFICATION_TYPES_RESOURCE,
               operations: [['list', { queryParams: ['supported_notification_types'] }]],

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { formatRelativeDateTime, formatShortDate } from '#src/clients/shared/clientWords.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { formatInProviderTimeFormat } from './formatInProviderTimeFormat.ts';
+import { formatRelativeDateTime, formatShortDate } from './shortDates.ts';
 import { __ } from './texts.ts';
 
 /** Days, moments and amounts as the business writes them. */

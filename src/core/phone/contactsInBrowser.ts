@@ -1,4 +1,4 @@
-import type { Contact, ContactsPermission } from './deviceContacts.ts';
+import type { Contact, ContactsPermission } from './ContactsPlugin.ts';
 
 interface PickedContact {
   name?: string[];

@@ -1,0 +1,42 @@
+// Finds files that import each other in a ring. The linter doesn't see one that an import() closes.
+//   node scripts/rings.ts
+import { globSync, readFileSync } from 'node:fs';
+import { join, posix } from 'node:path';
+
+const COMMENT = /^\s*(?:\/\/|\/?\*).*$/gm;
+const IMPORT = /\b(?:from|import)\s*\(?\s*'(#src\/|\.\/)([^']+)'/g;
+
+/** One ring for each file at which the walk comes back to itself. */
+export function findRings(root = '.'): string[][] {
+  const files = globSync('src/**/*.{ts,tsx}', { cwd: root });
+  const imports = new Map(
+    files.map((file) => {
+      const code = readFileSync(join(root, file), 'utf8').replaceAll(COMMENT, '');
+      const found = [...code.matchAll(IMPORT)].map(([, from, path]) =>
+        posix.join(from === './' ? posix.dirname(file) : 'src', path!),
+      );
+      return [file, found];
+    }),
+  );
+  const rings: string[][] = [];
+  const done = new Set<string>();
+  const way: string[] = [];
+  function walk(file: string) {
+    if (way.includes(file)) rings.push([...way.slice(way.indexOf(file)), file]);
+    else if (!done.has(file)) {
+      way.push(file);
+      imports.get(file)?.forEach(walk);
+      way.pop();
+      done.add(file);
+    }
+  }
+  files.forEach(walk);
+  return rings;
+}
+
+if (import.meta.main) {
+  const rings = findRings();
+  for (const ring of rings)
+    console.error(`A ring of files. Give what they share a file of its own:\n  ${ring.join('\n  ')}`);
+  process.exitCode = rings.length ? 1 : 0;
+}

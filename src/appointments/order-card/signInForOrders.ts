@@ -1,0 +1,13 @@
+import { registerOrderAppointments } from '#src/checkout/shared/orderAppointments.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+
+registerOrderAppointments({
+  Card: loadableWithRetry(() => import('./OrderAppointmentCard.tsx')),
+  catchUp: (ids) =>
+    void importWithRetry(() => import('#src/appointments/shared/appointmentChanges.ts')).then(
+      ({ afterAppointmentChange }) => ids.forEach((id) => void afterAppointmentChange(id)),
+      reportError,
+    ),
+});

@@ -1,0 +1,5 @@
+import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
+
+export interface ProductModalProps {
+  product: InventoryProduct;
+}

@@ -41,3 +41,13 @@ export const isBlockedTimePath = (path: string) => endsWith(path, BLOCKED_TIME_D
 
 export const isBlockedTimeDrawerOpen = (path: string) =>
   Object.values(BLOCKED_TIME_DRAWER_PATHS).some((pattern) => endsWith(path, DRAWER_SEGMENT + pattern));
+
+/** The address's columns with those of the team members who have just been booked, so that the new boxes show. */
+export function mergeBookingEmployeesIntoColumns<Selection extends string | null | undefined>(
+  selection: Selection,
+  items: readonly { employeeId?: string | null }[],
+): Selection | string {
+  const booked = items.flatMap(({ employeeId }) => (employeeId ? [`e-${employeeId}`] : []));
+  if (selection?.includes('e-all') || !booked.length) return selection;
+  return [...new Set([...(selection ? selection.split(',') : []), ...booked])].join(',');
+}

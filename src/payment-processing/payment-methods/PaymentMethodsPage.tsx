@@ -1,10 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
-import {
-  getAllPaymentMethodList,
-  readPaymentMethodList,
-} from '#src/settings/payment-methods/paymentMethods.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -18,6 +14,7 @@ import {
   EditPaymentMethodModal,
   PaymentMethodsOrderModal,
 } from './paymentMethodModals.tsx';
+import { getAllPaymentMethodList, readPaymentMethodList } from './paymentMethods.ts';
 import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 
 const usePaymentMethodsLoader = () =>

@@ -5,7 +5,7 @@ import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -67,8 +67,10 @@ function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValu
   });
 
   async function save(values: AllergyValues) {
-    await withKey(values, (key) => saveAllergy(customerId, values, key));
-    toastService.addSuccessToast(__('Allergy saved'));
+    await withOutcome(
+      withKey(values, (key) => saveAllergy(customerId, values, key)),
+      { done: __('Allergy saved') },
+    );
     onClose();
   }
 

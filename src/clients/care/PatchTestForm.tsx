@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { ListCustomerPatchTests } from '#src/clients/shared/clientCare.graphql.ts';
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
@@ -9,7 +9,7 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -43,7 +43,8 @@ export default function PatchTestForm({ patchTestId, ...place }: Place & { patch
 function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
   const test = usePatchTestForEdit({ customerId: place.customerId, patchTestId });
   const read = () => test.executeCustomerPatchTestQuery();
-  useEffect(() => read(), []);
+  const begin = useEffectEvent(read);
+  useEffect(() => begin(), []);
 
   if (!test.initialEditValues) {
     const hasFailed = !test.fetching && (Boolean(test.error) || test.isGone);
@@ -81,8 +82,10 @@ function Fields({
   });
 
   async function save(values: PatchTestValues) {
-    await withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key));
-    toastService.addSuccessToast(__('Patch test saved'));
+    await withOutcome(
+      withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key)),
+      { done: __('Patch test saved') },
+    );
     onClose();
   }
 

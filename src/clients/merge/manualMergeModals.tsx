@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
@@ -54,8 +54,9 @@ export const MergeSearchModal = createModalRoute<{ onFound: (id: string) => Prom
 
 function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
   const { data, error, retry } = useLoadOnMount(() => readMergeOutcome(group));
+  const tellShown = useEffectEvent(onShown);
   useEffect(() => {
-    if (data) onShown();
+    if (data) tellShown();
   }, [data]);
   if (data) return <WhatIsKept outcome={data} />;
   return <Waiting error={error} retry={retry} goneText={__('One of these clients is no longer there')} />;
@@ -122,7 +123,7 @@ function DetailsOfChoice({ ids, closeModal }: { ids: Ids } & RoutedModalProps) {
   const isStale = ids.length < 2;
   useEffect(() => {
     if (isStale) closeModal({ redirect: true });
-  }, [isStale]);
+  }, [isStale, closeModal]);
   return isStale ? null : <Details ids={ids} close={() => closeModal()} />;
 }
 

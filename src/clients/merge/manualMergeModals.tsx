@@ -11,7 +11,7 @@ import { clientName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -74,13 +74,13 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
 
   function showKept() {
     notifyClientUpdated();
-    toastService.addSuccessToast(MERGE_MESSAGES.done());
     redirectTo(clientDrawerPath(keptId));
   }
   const merge = () =>
-    withKey(group, (key) => mergeClients(group, key)).then(showKept, (error: unknown) =>
-      reportCustomersError(error, MERGE_MESSAGES.error()),
-    );
+    withOutcome(
+      withKey(group, (key) => mergeClients(group, key)),
+      { done: MERGE_MESSAGES.done() },
+    ).then(showKept, (error: unknown) => reportCustomersError(error, MERGE_MESSAGES.error()));
 
   return (
     <Modal isOpen size="wider" title={__('Which profile do you keep?')} onClose={close}>

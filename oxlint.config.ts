@@ -14,7 +14,7 @@ export default {
     'typescript/no-base-to-string': 'off',
     'typescript/no-misused-spread': 'off',
     'react/rules-of-hooks': 'error',
-    'react/exhaustive-deps': 'off',
+    'react/exhaustive-deps': 'error',
     'no-console': ['error', { allow: ['error', 'warn', 'info'] }],
   },
   overrides: [

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
 import { SYNC_DIRECTIONS } from '#src/accounts/wire.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -33,8 +33,9 @@ function EditCalendarSync({ providerId, match, closeModal }: RoutedModalProps & 
   const values = changeable(setting);
   const save = async (changes: SettingChanges, { setErrors }: FormHelpers<SettingChanges>) => {
     try {
-      await changeCalendarSyncSetting(providerId, setting.id, changes);
-      toastService.addSuccessToast(__('Calendar sync saved'));
+      await withOutcome(changeCalendarSyncSetting(providerId, setting.id, changes), {
+        done: __('Calendar sync saved'),
+      });
       closeModal();
     } catch (error) {
       const isForbidden = (error as { status?: number }).status === 403;

@@ -1,8 +1,9 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import type { SyncDirection } from '#src/accounts/wire.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
+import { noop } from '#src/core/values/checks.ts';
 import { isHttpUrl } from '#src/core/values/isHttpUrl.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 
@@ -59,7 +60,7 @@ export const ClientNamesField = () => (
 );
 
 export const copyAddress = (address: string) =>
-  copyToClipboard(address).then(
-    () => toastService.addSuccessToast(__('Address copied')),
-    () => toastService.addErrorToast(__("The address couldn't be copied")),
-  );
+  withOutcome(copyToClipboard(address), {
+    done: __('Address copied'),
+    failed: __("The address couldn't be copied"),
+  }).catch(noop);

@@ -1,6 +1,6 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -29,10 +29,10 @@ export const PinArea = ({ pin }: { pin: string }) => (
 );
 
 const copy = (pin: string) =>
-  copyToClipboard(pin).then(
-    () => toastService.addSuccessToast(__('PIN code copied')),
-    () => toastService.addErrorToast(__("The PIN code couldn't be copied")),
-  );
+  withOutcome(copyToClipboard(pin), {
+    done: __('PIN code copied'),
+    failed: __("The PIN code couldn't be copied"),
+  });
 
 export const CopyPinButton = ({ pin }: { pin: string }) => (
   <Button

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { __, n__ } from '#src/accounts/access/texts.ts';
 import { AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
@@ -68,7 +68,8 @@ export function ReviewList({ workspaceId, rating }: Partial<ProfileReviewFilters
         setPages({ ...page, newItemIds: [...new Set([...(before?.newItemIds ?? []), ...page.newItemIds])] }),
       () => setFailed(true),
     );
-  useEffect(() => void load(), []);
+  const begin = useEffectEvent(() => void load());
+  useEffect(() => begin(), []);
 
   function retry() {
     setFailed(false);

@@ -1,6 +1,6 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -15,8 +15,10 @@ interface LocationSelectionProps extends RoutedModalProps {
 
 function LocationSelection({ workspaceId, available, locationIds, closeModal }: LocationSelectionProps) {
   async function save(values: { locationIds: readonly string[] }) {
-    await mutate(UpdateNotificationLocations, { locationIds: [...values.locationIds] }, workspaceId);
-    toastService.addSuccessToast(__('Notification locations saved'));
+    await withOutcome(
+      mutate(UpdateNotificationLocations, { locationIds: [...values.locationIds] }, workspaceId),
+      { done: __('Notification locations saved') },
+    );
     closeModal();
   }
   return (

@@ -44,7 +44,7 @@ export function ServicesStep({ isRevision, onNext, onBack }: ServicesStepProps) 
   const { requestedOfferItems: items, locationId } = context.waitlistEntryDetails;
   const { changeResetToOriginalRequestedItemDetailsOnUnmount: setRestoring } =
     useRestoreRequestedItemsOnUnmount();
-  useEffect(() => setRestoring(isRevision), [isRevision]);
+  useEffect(() => setRestoring(isRevision), [isRevision, setRestoring]);
   const [withAddOns, setWithAddOns] = useState<RequestedItem>();
   useMenu();
 

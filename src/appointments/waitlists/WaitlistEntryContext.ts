@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { createContext, use, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { PreferredTime } from './preferredTimes.ts';
@@ -101,8 +101,8 @@ export function useRestoreRequestedItemsOnUnmount() {
     };
   });
   useEffect(() => remember(), []);
-  return {
-    changeResetToOriginalRequestedItemDetailsOnUnmount: (restores: boolean) =>
-      void (isRestoring.current = restores),
-  };
+  const changeResetToOriginalRequestedItemDetailsOnUnmount = useCallback((restores: boolean) => {
+    isRestoring.current = restores;
+  }, []);
+  return { changeResetToOriginalRequestedItemDetailsOnUnmount };
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { waitlistRequestedItemPriceQuery } from '#src/core/graphql/types.ts';
@@ -55,8 +55,9 @@ menuChanges.listen(() => prices.setState({ known: {} }));
 /** What a service costs and takes with the team member asked for; nothing until that is known. */
 export function useRequestedItemPrice(request: PriceRequest | undefined) {
   const key = request && keyOf(request);
-  useEffect(() => {
+  const read = useEffectEvent(() => {
     if (request) prices.fetch(request).catch((error: unknown) => reportError(error, {}, WAITLISTS_AREA));
-  }, [key]);
+  });
+  useEffect(() => read(), [key]);
   return prices(({ known }) => (key ? known[key] : undefined));
 }

@@ -2,7 +2,7 @@ import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
 import { GiftCardConfig } from '#src/catalog/shared/prepaidModels.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
 import { __ } from '#src/settings/shared/texts.ts';
@@ -25,18 +25,15 @@ const readGiftCardConfig = () =>
 export const useLoadGiftCardConfig = () =>
   useLoadOnMount(readGiftCardConfig, __('Could not load gift cards settings. Please try again later.'));
 
-async function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
+function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
   const body = {
     data: { attributes, type: 'gift-card-config-create-requests' },
     jsonapi: { version: '1.0' },
   };
-  try {
-    await giftCardsApi.createGiftCardsConfig({ body }, { headers: { 'Idempotency-Key': key } });
-    toastService.addSuccessToast(__('Gift cards settings updated.'));
-  } catch (error) {
-    toastService.addErrorToast(__('Could not update gift cards settings. Please try again later.'));
-    throw error;
-  }
+  return withOutcome(giftCardsApi.createGiftCardsConfig({ body }, { headers: { 'Idempotency-Key': key } }), {
+    done: __('Gift cards settings updated.'),
+    failed: __('Could not update gift cards settings. Please try again later.'),
+  });
 }
 
 export function useCreateGiftCardConfig() {

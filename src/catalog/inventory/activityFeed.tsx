@@ -1,10 +1,10 @@
 // What the activity of a stock order and of a store order share.
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
-import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { DrawerFeedSeparatorWrapper } from '#src/shared-ui/drawer/drawerFeedBlocks.tsx';
@@ -68,20 +68,14 @@ interface ActivityFeedProps {
 
 /** Keeps a feed's ids current. Once it has some, a failed look leaves them. */
 export function ActivityFeed({ read, skeleton, children }: ActivityFeedProps) {
-  const [feed, setFeed] = useState<{ ids?: string[]; error?: unknown }>({});
-  const newest = useRef(0);
-  const load = useStableCallback(async () => {
-    const request = ++newest.current;
-    const answer = await read().then(
-      ({ body }) => ({ ids: body.data.map(({ id }) => id) }),
-      (error: unknown) => ({ error }),
-    );
-    if (request === newest.current) setFeed((before) => ({ ...before, ...answer }));
-  });
-  useEffect(() => void load(), [load]);
-  useInventoryChanges(() => void load());
-  useInterval(() => void load(), feed.ids ? REFRESH_INTERVAL : null);
+  const {
+    data: ids,
+    error,
+    reload,
+  } = useNewestRead({}, () => read().then(({ body }) => body.data.map(({ id }) => id)));
+  useInventoryChanges(reload);
+  useInterval(reload, ids ? REFRESH_INTERVAL : null);
 
-  if (feed.ids) return <DrawerFeedSeparatorWrapper>{children(feed.ids)}</DrawerFeedSeparatorWrapper>;
-  return feed.error ? <LoadFailure error={feed.error} onRetry={load} /> : skeleton;
+  if (ids) return <DrawerFeedSeparatorWrapper>{children(ids)}</DrawerFeedSeparatorWrapper>;
+  return error ? <LoadFailure error={error} onRetry={reload} /> : skeleton;
 }

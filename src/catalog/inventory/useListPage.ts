@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import type { ActionParams, ApiActionResult } from '#src/core/rest/ApiResourceDefinition.ts';
 import type { FiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
@@ -40,7 +40,7 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
   useInventoryChanges(reload);
 
   const question = JSON.stringify(filterValues);
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     let isWanted = true;
     read(toParams({ ...filterValues, page, pageSize })).then(
       ({ body }) => {
@@ -62,7 +62,8 @@ export function useListPage<Body extends ListDocument<unknown> = ListDocument>(
     return () => {
       isWanted = false;
     };
-  }, [question, attempt]);
+  });
+  useEffect(() => ask(), [question, attempt]);
 
   const body = answer?.body;
   const isLoading = answer?.to !== question;

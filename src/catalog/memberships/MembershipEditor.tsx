@@ -5,7 +5,7 @@ import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -82,8 +82,9 @@ function MembershipForm({
 
   async function save(typed: MembershipValues) {
     if (id && paidPlanSelectors.isPaidPlanSold(store.getState(), id) && !(await ask())) return;
-    await saveMembership(toMembershipAttributes(typed));
-    toastService.addSuccessToast(id ? __('Membership updated') : __('Membership created'));
+    await withOutcome(saveMembership(toMembershipAttributes(typed)), {
+      done: id ? __('Membership updated') : __('Membership created'),
+    });
     isSaved.current = true;
     onSaved();
     close();

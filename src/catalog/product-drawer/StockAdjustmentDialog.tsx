@@ -8,7 +8,7 @@ import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
@@ -50,11 +50,12 @@ export default function StockAdjustmentDialog({
       ...(isIncrease && costPrice && { costPrice }),
     };
     try {
-      await withKey(content, (idempotencyKey) =>
+      const write = withKey(content, (idempotencyKey) =>
         inventoryApi.createInventoryStockCorrection(
           inventoryRequest('inventory-stock-correction-request', { ...content, idempotencyKey }),
         ),
       );
+      await withOutcome(write, { done: __('Stock updated') });
     } catch (failure) {
       const now = getApiErrorMeta<{ quantity: number }>(failure, 'stock_changed');
       if (now) setSeenQuantity(now.quantity);
@@ -66,7 +67,6 @@ export default function StockAdjustmentDialog({
           : __('The stock couldn’t be updated. Try again.'),
       });
     }
-    toastService.addSuccessToast(__('Stock updated'));
     tellInventoryChanged();
     closeModal();
   }

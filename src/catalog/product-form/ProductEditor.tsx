@@ -13,6 +13,7 @@ import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
@@ -99,16 +100,16 @@ function ProductForm({ title, product }: { title: string; product?: InventoryPro
     sent.current.push(values);
     const content = product ? changesOf(whole) : whole;
     try {
-      await withKey(whole, (idempotencyKey) => {
+      const write = withKey(whole, (idempotencyKey) => {
         const body = inventoryRequest('inventory-products', { ...content, idempotencyKey });
         return product
           ? inventoryApi.patchInventoryProduct(product.id, body)
           : inventoryApi.createInventoryProduct(body);
       });
+      await withOutcome(write, { done: product ? __('Product updated') : __('Product created') });
     } catch (failure) {
       return setErrors(toFormErrors(failure));
     }
-    toastService.addSuccessToast(product ? __('Product updated') : __('Product created'));
     tellInventoryChanged();
     isSaved.current = true;
     close();

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -20,9 +20,10 @@ export function useLowStockEntry() {
   const locationId = useLocationValue(
     ({ state }) => (state as { locationLowStock?: string } | null)?.locationLowStock,
   );
-  useEffect(() => {
+  const filter = useEffectEvent(() => {
     if (!locationId) return;
     redirectTo(CATALOG_PATHS.PRODUCTS);
     setFilters({ locationIds: [locationId], lowStock: true });
-  }, [locationId]);
+  });
+  useEffect(() => filter(), [locationId]);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import type { ListPage } from '#src/catalog/inventory/useListPage.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -23,9 +23,10 @@ function Question({
   closeModal,
 }: Omit<BulkDialogProps, 'onClose'> & RoutedModalProps) {
   // After a reload the address still names the question, but nothing is selected any more.
-  useEffect(() => {
+  const leaveIfStale = useEffectEvent(() => {
     if (!operation.count) closeModal({ redirect: true });
-  }, []);
+  });
+  useEffect(() => leaveIfStale(), []);
   return (
     operation.count > 0 && (
       <BulkProductDialog {...{ action, operation, onDone }} onClose={() => closeModal()} />

@@ -46,7 +46,7 @@ export function useLocationOpeningHoursRanges(locationId: string | null | undefi
   });
   useEffect(() => {
     if (error) reportError(error, { locationId }, { feature: 'location-opening-hours' });
-  }, [error]);
+  }, [error, locationId]);
   return { openingHours: data ?? [], isFetching: isLoading, error };
 }
 

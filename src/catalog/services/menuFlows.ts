@@ -1,7 +1,6 @@
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { reportAndToastError, withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';
 import { catalogApi, type MenuRecordKind } from './catalogApi.ts';
@@ -82,9 +81,8 @@ export function askToChange(change: MenuChange, kind: MenuRecordKind, id: string
 export function makeChange(change: MenuChange, kind: MenuRecordKind, id: string) {
   const [done, failed] = outcomes()[kind][change];
   async function make() {
-    await catalogApi[change](kind, id);
+    await withOutcome(catalogApi[change](kind, id), { done });
     if (change === 'delete') DELETE_MODEL[kind](id);
-    toastService.addSuccessToast(done);
     await refetchServiceList();
   }
   return once(`${kind}-${id}`, make, failed);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
@@ -109,10 +109,12 @@ function CategoryForm({ category }: { category?: MenuCategory }) {
   const { name = '', description = '', appointmentColor = 'BLUE' } = category ?? {};
   async function save(typed: CategoryFields) {
     const fields = { ...typed, name: typed.name.trim() };
-    await (category
-      ? catalogApi.updateServiceGroup({ ...fields, id: category.id })
-      : withKey(fields, (key) => createCategory(fields, key)));
-    toastService.addSuccessToast(category ? __('Category updated') : __('Category added'));
+    await withOutcome(
+      category
+        ? catalogApi.updateServiceGroup({ ...fields, id: category.id })
+        : withKey(fields, (key) => createCategory(fields, key)),
+      { done: category ? __('Category updated') : __('Category added') },
+    );
     await refetchServiceList();
     returnToMenu();
   }

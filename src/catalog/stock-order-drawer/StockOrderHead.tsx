@@ -13,7 +13,6 @@ import { StockOrderStatusTag, useSourceName } from '#src/catalog/stock-orders/st
 import { downloadStockOrder, updateStockOrderStatus } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { isAwaited } from '#src/catalog/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -41,10 +40,7 @@ export function StockOrderHead({ order, name }: { order: InventoryOrder; name: s
       ctaLabel: __('Cancel order'),
       cancelLabel: __('Go back'),
       variant: 'destructive',
-      onConfirm: async () => {
-        await updateStockOrderStatus(id, 'cancelled');
-        toastService.addSuccessToast(__('Order canceled'));
-      },
+      onConfirm: () => withOutcome(updateStockOrderStatus(id, 'cancelled'), { done: __('Order canceled') }),
     });
   const askToDelete = () =>
     void confirm({

@@ -15,7 +15,7 @@ import {
   totalCost,
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
@@ -77,8 +77,7 @@ function Steps({ order, title, isReceive }: { order: InventoryOrder; title: stri
   }, [isOver, order.id]);
 
   async function saveDraft() {
-    await flow.save();
-    toastService.addSuccessToast(__('Draft saved'));
+    await withOutcome(flow.save(), { done: __('Draft saved') });
     isLeaving.current = true;
     returnToStockOrders();
   }

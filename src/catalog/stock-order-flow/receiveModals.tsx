@@ -4,6 +4,7 @@ import { __, n__, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { type Receipt, receiveStockOrder } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -42,8 +43,10 @@ function Receive({
   async function receive({ rest }: Choice, { setErrors }: FormHelpers<Choice>) {
     const receipt = { items, completes: isWhole || rest === 'close' };
     try {
-      await withKey(receipt, (key) => receiveStockOrder(order.id, receipt, key));
-      toastService.addSuccessToast(__('Stock received'));
+      await withOutcome(
+        withKey(receipt, (key) => receiveStockOrder(order.id, receipt, key)),
+        { done: __('Stock received') },
+      );
     } catch (failure) {
       if (!hasApiErrorCode(failure, 'already_received') && !hasApiErrorCode(failure, 'order_closed'))
         return setErrors({ _error: __('The stock couldn’t be updated. Try again.') });

@@ -7,7 +7,7 @@ import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { validateEmail, validateRequired } from '#src/catalog/suppliers/contactRules.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { AttachmentIcon } from '#src/design-icons/AttachmentIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -61,13 +61,16 @@ export default function SendStockOrder({ match, closeModal }: RoutedModalProps) 
   };
 
   const send = (mail: Mail) =>
-    inventoryApi
-      .sendInventoryOrder(inventoryRequest('inventory-purchase-order-update-request', mail), orderId)
-      .then(() => {
-        toastService.addSuccessToast(__('Order sent'));
-        tellInventoryChanged();
-        closeModal();
-      }, handleInventoryError);
+    withOutcome(
+      inventoryApi.sendInventoryOrder(
+        inventoryRequest('inventory-purchase-order-update-request', mail),
+        orderId,
+      ),
+      { done: __('Order sent') },
+    ).then(() => {
+      tellInventoryChanged();
+      closeModal();
+    }, handleInventoryError);
 
   return (
     <FormBinding initialValues={draft} onSubmit={send}>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
 import {
@@ -86,9 +86,10 @@ function Counts({ stocktake: { id, name, location: place } }: { stocktake: Inven
     ({ countedQuantity }) => status !== (countedQuantity === null ? 'counted' : 'uncounted'),
   );
   const haveLeft = items.length - shown.length;
-  useEffect(() => {
+  const fillUp = useEffectEvent(() => {
     if (haveLeft && !list.isLoading) list.reload();
-  }, [haveLeft]);
+  });
+  useEffect(() => fillUp(), [haveLeft]);
 
   useEffect(() => {
     const field = countFields().find((input) => input.name.endsWith(`-product-${wantedId}`));

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged, useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
 import { inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import type { StorefrontOrderStatus } from '#src/checkout/wire.ts';
-import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { byId } from '#src/core/store/byId.ts';
@@ -46,14 +45,9 @@ export function useStoreOrder(orderNumber: string) {
   const order = useSelector((state: StoreState) =>
     storefrontOrderSelectors.getPannockOrderDetails(state, orderNumber),
   );
-  const [error, setError] = useState<unknown>();
-  const read = useStableCallback(() => {
-    setError(undefined);
-    api.readStoreOrder(orderNumber).catch(setError);
-  });
-  useEffect(read, [read, orderNumber]);
-  useInventoryChanges(read);
-  return { order, error, retry: read };
+  const { error, retry } = useNewestRead(orderNumber, api.readStoreOrder);
+  useInventoryChanges(retry);
+  return { order, error, retry };
 }
 
 /** Also after a failure everybody reads anew: a colleague may have been faster. */

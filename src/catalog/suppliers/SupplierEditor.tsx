@@ -13,7 +13,7 @@ import { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.t
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
@@ -79,17 +79,17 @@ function SupplierForm({ title, supplier }: { title: string; supplier?: Inventory
 
   async function save(values: SupplierValues, { setErrors }: FormHelpers<SupplierValues>) {
     try {
-      await withKey(values, (idempotencyKey) => {
+      const write = withKey(values, (idempotencyKey) => {
         const content = supplier ? changesOf(values) : values;
         const body = inventoryRequest('inventory-product-suppliers', { ...content, idempotencyKey });
         return supplier
           ? inventoryApi.patchInventoryProductSupplier(supplier.id, body)
           : inventoryApi.createInventoryProductSupplier(body);
       });
+      await withOutcome(write, { done: supplier ? __('Supplier updated') : __('Supplier created') });
     } catch {
       return setErrors({ _error: __('The supplier couldn’t be saved. Your changes are still here.') });
     }
-    toastService.addSuccessToast(supplier ? __('Supplier updated') : __('Supplier created'));
     tellInventoryChanged();
     isSaved.current = true;
     close();

@@ -6,7 +6,7 @@ import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -147,8 +147,9 @@ export default function VoucherWizard({ onSaved }: { onSaved: () => unknown }) {
   async function submit(typed: VoucherFormValues) {
     if (step < VOUCHER_WIZARD_STEPS.length - 1) return navigateToWithSearch(stepPath(id, step + 1));
     if (id && !(await ask())) return;
-    await saveTemplate(toVoucherAttributes(typed));
-    toastService.addSuccessToast(id ? __('Voucher updated') : __('Voucher created'));
+    await withOutcome(saveTemplate(toVoucherAttributes(typed)), {
+      done: id ? __('Voucher updated') : __('Voucher created'),
+    });
     isSaved.current = true;
     onSaved();
     close();

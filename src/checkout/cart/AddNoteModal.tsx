@@ -3,7 +3,7 @@ import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 
@@ -11,8 +11,7 @@ function AddNote({ order, closeModal }: { order: CheckoutOrder } & RoutedModalPr
   const { updateNote } = useCheckoutCartActions();
   const [note, setNote] = useState(order.note);
   async function save() {
-    await updateNote(note.trim());
-    toastService.addSuccessToast(__('Sale note successfully updated'));
+    await withOutcome(updateNote(note.trim()), { done: __('Sale note successfully updated') });
     closeModal();
   }
   return (

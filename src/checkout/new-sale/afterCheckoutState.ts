@@ -50,9 +50,10 @@ export function useLockScreenAfterCheckout(isReady: boolean, willPrint: boolean)
   const hasPins = useFlag(PIN_SWITCHING_FLAGS.FANTROS_PIN_SWITCHING_ENABLED);
   const locksAfterCheckout = useFlag(PIN_SWITCHING_FLAGS.FANTROS_LOCK_SCREEN_AFTER_CHECKOUT_ENABLED);
   const isDue = hasPins && locksAfterCheckout && isReady && !(wasPrintAsked && willPrint);
-  useEffect(() => {
+  const lockOnce = useEffectEvent(() => {
     if (!isDue || !asked().shouldLockTheScreen) return;
     clear();
     onAfterCheckout();
-  }, [isDue]);
+  });
+  useEffect(() => lockOnce(), [isDue]);
 }

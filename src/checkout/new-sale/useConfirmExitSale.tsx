@@ -3,6 +3,7 @@ import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { useCheckoutPayments } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { currentHistory, registerNavigationBlocker } from '#src/core/routing/history.ts';
@@ -53,8 +54,7 @@ export function useConfirmExitSale(previousStep: CheckoutStepKey | undefined) {
   }, [hasItems]);
 
   async function keep(way: () => void) {
-    await keepOrder();
-    toastService.addSuccessToast(__('Sale saved as a draft'));
+    await withOutcome(keepOrder(), { done: __('Sale saved as a draft') });
     leave(way);
   }
 

@@ -8,6 +8,7 @@ import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { getLastCalendarLocationId } from '#src/core/entities/savedCalendarParams.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -45,17 +46,17 @@ export function useOpenedOrder(): CheckoutOrderValue {
   const business = useSelector(providerSelectors.getProvider);
   useFollowOrder(orderId);
 
-  async function begin() {
+  const begin = useStableCallback(async () => {
     setBegun({});
     const result = await beginOrder(initializationData);
     setBegun({ id: result.order?.id, error: result.error });
-  }
+  });
   const hasBegun = useRef(false);
   useEffect(() => {
     if (orderId || hasBegun.current) return;
     hasBegun.current = true;
     void begin();
-  }, [orderId]);
+  }, [orderId, begin]);
 
   // From the first item or client on, a reload or a second window finds this order.
   const idToKeep = order && (order.items.length > 0 || order.customerId) ? order.id : null;
@@ -98,6 +99,6 @@ export function useOpenedOrder(): CheckoutOrderValue {
       ),
       provider: { id: business?.id ?? '', name: business?.name ?? '' },
     }),
-    [order, orderId, error, business, isPayForUnpaid, initializationData],
+    [order, orderId, error, business, isPayForUnpaid, initializationData, begin],
   );
 }

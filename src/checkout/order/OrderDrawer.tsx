@@ -1,4 +1,4 @@
-import { use, useEffect } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
@@ -49,12 +49,13 @@ function LoadedOrder({ orderId }: { orderId: string }) {
   const { state } = useRouterLocation();
   const saleId = order?.saleId;
   useFollowOrder(orderId);
-  useEffect(() => {
+  const goOnToSale = useEffectEvent(() => {
     if (!order || !saleId) return;
     // Whoever led here still takes it for a draft.
     orderChanges.emit('changed', { orderId, saleId, appointmentIds: order.appointmentIds });
     redirectToInvoiceDrawer(saleId, state);
-  }, [saleId]);
+  });
+  useEffect(() => goOnToSale(), [saleId]);
   useEffect(
     () => orderChanges.on('changed', ({ appointmentIds }) => orderAppointments.catchUp(appointmentIds)),
     [],

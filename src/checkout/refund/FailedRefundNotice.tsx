@@ -2,8 +2,9 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SaleWarningMessage } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { type DrawerSale, useAfterSaleChange } from '#src/checkout/sale-drawer/useSale.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
+import { orFail } from '#src/core/graphql/answers.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { retryFailedRefundPayments } from './refund.graphql.ts';
 
@@ -12,12 +13,11 @@ export function FailedRefundNotice({ sale }: { sale: DrawerSale }) {
   const [, send] = useGatewayMutation(retryFailedRefundPayments);
   const afterChange = useAfterSaleChange(sale);
 
-  async function retry() {
-    const { error } = await send({ input: { refundSaleId: sale.id } });
-    if (error) toastService.addErrorToast(__("The refund didn't go through. Please try again later."));
-    else toastService.addSuccessToast(__('Refund sent'));
-    afterChange();
-  }
+  const retry = () =>
+    withOutcome(orFail(send({ input: { refundSaleId: sale.id } })), {
+      done: __('Refund sent'),
+      failed: __("The refund didn't go through. Please try again later."),
+    }).finally(afterChange);
 
   return (
     <SaleWarningMessage

@@ -2,10 +2,10 @@ import { labelOptions } from '#src/clients/form/labelOptions.tsx';
 import { GetAllergyForEdit, ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
 import { __ } from '#src/clients/shared/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
-import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
@@ -22,7 +22,6 @@ import {
 } from './allergies.ts';
 import { CareFormWaiting } from './CareSection.tsx';
 import { deleteAllergy, saveAllergy } from './clientCare.ts';
-import { useFirstAnswer } from './useFirstAnswer.ts';
 
 interface Place {
   customerId: string;
@@ -38,21 +37,11 @@ export default function AllergyForm({ allergyId, ...place }: Place & { allergyId
 }
 
 function Edit({ allergyId, customerId, onClose }: Place & { allergyId: string }) {
-  const variables = { customerId, allergyId };
-  const [{ data, fetching }, retry] = useGatewayQuery({
-    query: GetAllergyForEdit,
-    variables,
-    requestPolicy: 'network-only',
-  });
-  const allergy = useFirstAnswer(data?.customer?.allergy);
+  const { data, isLoading, retry } = useNewestQuery(GetAllergyForEdit, { customerId, allergyId });
+  const allergy = data?.customer?.allergy;
   if (!allergy)
     return (
-      <CareFormWaiting
-        title={__('Edit allergy')}
-        hasFailed={!fetching}
-        onRetry={() => retry()}
-        onClose={onClose}
-      />
+      <CareFormWaiting title={__('Edit allergy')} hasFailed={!isLoading} onRetry={retry} onClose={onClose} />
     );
   return <Fields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
 }
@@ -67,8 +56,10 @@ function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValu
   });
 
   async function save(values: AllergyValues) {
-    await withKey(values, (key) => saveAllergy(customerId, values, key));
-    toastService.addSuccessToast(__('Allergy saved'));
+    await withOutcome(
+      withKey(values, (key) => saveAllergy(customerId, values, key)),
+      { done: __('Allergy saved') },
+    );
     onClose();
   }
 

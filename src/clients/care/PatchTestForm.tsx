@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { ListCustomerPatchTests } from '#src/clients/shared/clientCare.graphql.ts';
+import { ListCustomerPatchTests, PatchTest } from '#src/clients/shared/clientCare.graphql.ts';
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/shared/texts.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
@@ -9,13 +8,14 @@ import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { CareFormWaiting } from './CareSection.tsx';
-import { deletePatchTest, savePatchTest, usePatchTestForEdit } from './clientCare.ts';
+import { deletePatchTest, savePatchTest } from './clientCare.ts';
 import {
   PATCH_TEST_FORM_FIELDS as FIELD,
   patchTestDateText,
@@ -41,24 +41,20 @@ export default function PatchTestForm({ patchTestId, ...place }: Place & { patch
 }
 
 function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
-  const test = usePatchTestForEdit({ customerId: place.customerId, patchTestId });
-  const read = () => test.executeCustomerPatchTestQuery();
-  useEffect(() => read(), []);
-
-  if (!test.initialEditValues) {
-    const hasFailed = !test.fetching && (Boolean(test.error) || test.isGone);
+  const { data, isLoading, retry } = useNewestQuery(PatchTest, { customerId: place.customerId, patchTestId });
+  const test = data?.customer?.patchTest;
+  if (!test)
     return (
       <CareFormWaiting
         title={__('Edit patch test')}
-        hasFailed={hasFailed}
-        onRetry={read}
+        hasFailed={!isLoading}
+        onRetry={retry}
         onClose={place.onClose}
       />
     );
-  }
-  const { isExpired = false, expirationDate } = test.editAdditionalData ?? {};
+  const { isExpired, expirationDate } = test;
   const validity = expirationDate ? patchTestDateText(null, isExpired, false, expirationDate) : undefined;
-  return <Fields id={patchTestId} initial={test.initialEditValues} validity={validity} {...place} />;
+  return <Fields id={patchTestId} initial={patchTestToFormValues(test)} validity={validity} {...place} />;
 }
 
 function Fields({
@@ -81,8 +77,10 @@ function Fields({
   });
 
   async function save(values: PatchTestValues) {
-    await withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key));
-    toastService.addSuccessToast(__('Patch test saved'));
+    await withOutcome(
+      withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key)),
+      { done: __('Patch test saved') },
+    );
     onClose();
   }
 

@@ -1,10 +1,9 @@
 import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import * as documents from '#src/clients/shared/clientCare.graphql.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
-import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { allergyToServer, type AllergyValues } from './allergies.ts';
-import { patchTestToFormValues, type PatchTestValues } from './patchTests.ts';
+import type { PatchTestValues } from './patchTests.ts';
 
 /** Waits for a change of a client, and tells whatever shows them. */
 export async function writeClient(customerId: string, answer: Parameters<typeof orFail<object>>[0]) {
@@ -36,22 +35,3 @@ export function savePatchTest(
 
 export const deletePatchTest = (customerId: string, id: string) =>
   writeClient(customerId, mainGraphqlClient.mutation(documents.deletePatchTest, { id }));
-
-/** Reads nothing until it is told to. */
-export function usePatchTestForEdit(variables: { customerId: string; patchTestId: string }) {
-  const [{ data, fetching, error }, executeCustomerPatchTestQuery] = useGatewayQuery({
-    query: documents.PatchTest,
-    variables,
-    pause: true,
-    requestPolicy: 'network-only',
-  });
-  const test = data?.customer?.patchTest;
-  return {
-    initialEditValues: test ? patchTestToFormValues(test) : undefined,
-    editAdditionalData: test ? { isExpired: test.isExpired, expirationDate: test.expirationDate } : undefined,
-    isGone: data !== undefined && !test,
-    fetching,
-    error,
-    executeCustomerPatchTestQuery,
-  };
-}

@@ -3,7 +3,6 @@ import { blockClient, unblockClients } from '#src/clients/shared/clientWrites.ts
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { __ } from '#src/clients/shared/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { BlockClientForm } from './BlockClientForm.tsx';
@@ -13,10 +12,8 @@ interface About {
 }
 
 function BlockClient({ client, closeModal }: About & RoutedModalProps) {
-  async function block(blockNote: string) {
-    await blockClient(client.id, blockNote);
-    toastService.addSuccessToast(__('Client blocked'));
-  }
+  const block = (blockNote: string) =>
+    withOutcome(blockClient(client.id, blockNote), { done: __('Client blocked') });
   const title = __('Block %{name}?', { name: clientName(client) });
   return <BlockClientForm title={title} onBlock={block} onClose={() => closeModal()} />;
 }

@@ -12,6 +12,7 @@ import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Session } from '#src/core/store/Session.ts';
@@ -103,8 +104,9 @@ function NewRequest({ flow }: { flow: FlowState }) {
     redirectTo(CONSULTATION_FORM_ROUTES.clientMode.build(await requestFor(id)));
   }
   async function mail(id: string) {
-    await consultationFormsApi.sendConsultationFormRequest(await requestFor(id), {});
-    toastService.addSuccessToast(__('Form sent'));
+    await withOutcome(consultationFormsApi.sendConsultationFormRequest(await requestFor(id), {}), {
+      done: __('Form sent'),
+    });
     goBackFromForm();
   }
 

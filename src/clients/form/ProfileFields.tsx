@@ -23,6 +23,7 @@ const TYPING_PAUSE = 500;
 /** Names who else has the e-mail or number, as soon as one of them is whole. */
 function useDuplicateCheck() {
   const { customer, setDuplicateCustomerInfo } = use(ClientFormContext);
+  const customerId = customer?.id;
   const { values } = FormBinding.useFormContext<ClientFormValues>();
   const email = useDebouncedValue(rules.EMAIL(values.email) ? '' : values.email.trim(), TYPING_PAUSE);
   const isWhole = isPossiblePhoneNumber(values.contactNumber);
@@ -30,13 +31,12 @@ function useDuplicateCheck() {
 
   useEffect(() => {
     let isWanted = true;
-    const check =
-      email || number ? checkClientDuplicates(email, number, customer?.id) : Promise.resolve(null);
+    const check = email || number ? checkClientDuplicates(email, number, customerId) : Promise.resolve(null);
     void check.then((found) => isWanted && setDuplicateCustomerInfo(found ?? null));
     return () => {
       isWanted = false;
     };
-  }, [email, number]);
+  }, [email, number, customerId, setDuplicateCustomerInfo]);
 }
 
 /** The hint is no value of the form, so it can't be saved. */

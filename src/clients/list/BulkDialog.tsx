@@ -4,7 +4,7 @@ import { blockClients, deleteClients, unblockClients } from '#src/clients/shared
 import { assignTags, removeTags } from '#src/clients/tags/clientTags.ts';
 import { TagsDialog } from '#src/clients/tags/TagsDialog.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import type { ClientBulkAction } from './bulkActionKeys.ts';
 
@@ -18,13 +18,9 @@ interface BulkDialogProps {
 /** Asks before something is done to several clients. The number it names is that of the ids it sends. */
 export default function BulkDialog({ action, ids, onDone, onClose }: BulkDialogProps) {
   const count = ids.length;
-  async function finish(write: Promise<unknown>, message: string) {
-    await write;
-    toastService.addSuccessToast(message);
-    onDone();
-  }
-  const finishAndClose = (write: Promise<unknown>, message: string) =>
-    finish(write, message).then(onClose, reportCustomersError);
+  const finish = (write: Promise<unknown>, done: string) => withOutcome(write, { done }).then(onDone);
+  const finishAndClose = (write: Promise<unknown>, done: string) =>
+    finish(write, done).then(onClose, reportCustomersError);
 
   switch (action) {
     case 'clients_delete':

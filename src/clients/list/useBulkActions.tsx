@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
@@ -20,9 +20,10 @@ interface Target {
 
 function Confirmation({ action, ids, onDone, closeModal }: Target & RoutedModalProps) {
   // After a reload the address still names the question, but nobody is selected any more.
-  useEffect(() => {
+  const leaveIfStale = useEffectEvent(() => {
     if (!ids.length) closeModal({ redirect: true });
-  }, []);
+  });
+  useEffect(() => leaveIfStale(), []);
   return ids.length > 0 && <BulkDialog {...{ action, ids, onDone }} onClose={() => closeModal()} />;
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useClientChanges } from '#src/clients/data/customerContext.ts';
 import { searchCustomers } from '#src/clients/shared/customersApi.ts';
@@ -32,7 +32,7 @@ export function useClientPage() {
 
   const filters = JSON.stringify(filterValues);
   const question = `${attempt} ${filters}`;
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     let isWanted = true;
     const given = Object.entries(filterValues).filter(([, value]) => String(value) !== '');
     searchCustomers({ ...Object.fromEntries(given), offset, limit }).then(
@@ -56,7 +56,8 @@ export function useClientPage() {
     return () => {
       isWanted = false;
     };
-  }, [question, changes]);
+  });
+  useEffect(() => ask(), [question, changes]);
 
   const clients = useSelector((state: StoreState) =>
     customerSearchResultSelectors.getCustomerV2SearchResults(state, answer?.page?.ids ?? NO_IDS),

@@ -5,7 +5,7 @@ import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -59,9 +59,11 @@ export function AdjustPointsForm({ points: current, onClose }: { points: number;
       notificationEmail: sendNotifications ? notificationEmail.trim() : null,
     };
     if (pointsWhenSaved !== undefined) return;
-    await withKey(adjustment, (key) => adjustPoints(adjustment, key));
+    await withOutcome(
+      withKey(adjustment, (key) => adjustPoints(adjustment, key)),
+      { done: __('Points adjusted') },
+    );
     setPointsWhenSaved(points);
-    toastService.addSuccessToast(__('Points adjusted'));
     onClose();
   }
 

@@ -2,7 +2,7 @@ import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
@@ -42,8 +42,7 @@ function ChangeTier({ closeModal }: RoutedModalProps) {
 
   const field = CHANGE_TIER_FIELDS.NEW_TIER_DEFINITION_ID;
   async function save(values: Record<typeof field, string>) {
-    await changeTier(client.id, values[field]);
-    toastService.addSuccessToast(__('Tier changed'));
+    await withOutcome(changeTier(client.id, values[field]), { done: __('Tier changed') });
     close();
   }
   return (

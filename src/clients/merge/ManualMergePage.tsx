@@ -68,7 +68,7 @@ function Choice({ customerId, proposed, form }: { customerId: string; proposed: 
   const { values, errors, submitCount, setFieldValue, submitForm } = form;
   const [added, setAdded] = useState<Ids>([]);
   const ticked = useMemo(() => tickedIds(values), [values]);
-  useEffect(() => void setFieldValue('INITIAL_CUSTOMERS', [customerId]), [customerId]);
+  useEffect(() => void setFieldValue('INITIAL_CUSTOMERS', [customerId]), [customerId, setFieldValue]);
 
   async function add(id: string) {
     const field = proposed.includes(id) ? 'INITIAL_CUSTOMERS' : 'MANUALLY_ADDED_CUSTOMERS';

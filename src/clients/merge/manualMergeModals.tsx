@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
@@ -12,7 +12,7 @@ import { clientName } from '#src/clients/shared/clientWords.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -54,8 +54,9 @@ export const MergeSearchModal = createModalRoute<{ onFound: (id: string) => Prom
 
 function Outcome({ group, onShown }: { group: Ids; onShown: () => void }) {
   const { data, error, retry } = useLoadOnMount(() => readMergeOutcome(group));
+  const tellShown = useEffectEvent(onShown);
   useEffect(() => {
-    if (data) onShown();
+    if (data) tellShown();
   }, [data]);
   if (data) return <WhatIsKept outcome={data} />;
   return <Waiting error={error} retry={retry} goneText={__('One of these clients is no longer there')} />;
@@ -73,13 +74,13 @@ function Details({ ids, close }: { ids: Ids; close: () => void }) {
 
   function showKept() {
     notifyClientUpdated();
-    toastService.addSuccessToast(MERGE_MESSAGES.done());
     redirectTo(clientDrawerPath(keptId));
   }
   const merge = () =>
-    withKey(group, (key) => mergeClients(group, key)).then(showKept, (error: unknown) =>
-      reportCustomersError(error, MERGE_MESSAGES.error()),
-    );
+    withOutcome(
+      withKey(group, (key) => mergeClients(group, key)),
+      { done: MERGE_MESSAGES.done() },
+    ).then(showKept, (error: unknown) => reportCustomersError(error, MERGE_MESSAGES.error()));
 
   return (
     <Modal isOpen size="wider" title={__('Which profile do you keep?')} onClose={close}>
@@ -122,7 +123,7 @@ function DetailsOfChoice({ ids, closeModal }: { ids: Ids } & RoutedModalProps) {
   const isStale = ids.length < 2;
   useEffect(() => {
     if (isStale) closeModal({ redirect: true });
-  }, [isStale]);
+  }, [isStale, closeModal]);
   return isStale ? null : <Details ids={ids} close={() => closeModal()} />;
 }
 

@@ -64,7 +64,7 @@ function ConfirmMerge({ groups, onStarted, match, closeModal }: ConfirmMergeProp
   const isStale = !count || count !== Number(match.params.duplicatesCount);
   useEffect(() => {
     if (isStale) closeModal({ redirect: true });
-  }, [isStale]);
+  }, [isStale, closeModal]);
 
   async function start() {
     const ids = groups.map(idsOf);

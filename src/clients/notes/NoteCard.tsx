@@ -7,6 +7,7 @@ import { spreadRow } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
@@ -90,10 +91,9 @@ export function NoteCard({
       ctaLabel: __('Delete'),
       variant: 'destructive',
       onConfirm: () =>
-        notesApi.deleteCustomerNote(noteId).then(
+        withOutcome(notesApi.deleteCustomerNote(noteId), { done: __('Note deleted') }).then(
           () => {
             markNoteAsDeleted(noteId);
-            toastService.addSuccessToast(__('Note deleted'));
             onDeleted();
           },
           (error: unknown) => handleNoteRequestError(error, { noteId }),

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { Key } from 'react-stately';
 import { Item } from 'react-stately/Item';
 import { useListState } from 'react-stately/useListState';
@@ -68,7 +68,8 @@ export function ClientSearch({
   const isCurrent = answeredQuery === query;
   const bestMatch =
     query && isCurrent && !search.fetchFailed ? ((customers[0] ?? items[0])?.id ?? null) : null;
-  useEffect(() => list.selectionManager.setFocusedKey(bestMatch), [bestMatch, query]);
+  const markBest = useEffectEvent(() => list.selectionManager.setFocusedKey(bestMatch));
+  useEffect(() => markBest(), [bestMatch, query]);
 
   return (
     <CustomerPickerContext

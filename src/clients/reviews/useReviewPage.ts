@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useReviewFilters } from './reviewFilters.ts';
 
@@ -27,7 +27,7 @@ export function useReviewPage() {
   const [answer, setAnswer] = useState<Answer>();
 
   const question = JSON.stringify([filterValues, attempt]);
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     let isWanted = true;
     const given = Object.fromEntries(Object.entries(filterValues).filter(([, value]) => value !== ''));
     legacyCustomersApi
@@ -47,7 +47,8 @@ export function useReviewPage() {
     return () => {
       isWanted = false;
     };
-  }, [question]);
+  });
+  useEffect(() => ask(), [question]);
 
   const error = answer?.to === question ? answer.error : undefined;
   return { page: answer?.page, offset, error, retry: () => setAttempt(attempt + 1) };

@@ -8,7 +8,7 @@ import { hueOf } from '#src/clients/tags/hueOf.ts';
 import { TagList } from '#src/clients/tags/TagList.tsx';
 import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/tags/tagRules.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Avatar } from '#src/design-system/avatar/Avatar.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -65,8 +65,9 @@ function TagForm({ tags, match: { params }, closeModal }: { tags: readonly Clien
   const otherNames = known.filter((other) => other !== tag).map(({ name }) => name);
 
   async function save({ name }: { name: string }) {
-    await (params.tagId ? renameTag(params.tagId, name) : createTag(name));
-    toastService.addSuccessToast(tag ? __('Tag renamed') : __('Tag added'));
+    await withOutcome(params.tagId ? renameTag(params.tagId, name) : createTag(name), {
+      done: tag ? __('Tag renamed') : __('Tag added'),
+    });
     closeModal();
   }
 

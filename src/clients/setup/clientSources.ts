@@ -1,6 +1,7 @@
 import { ReferralSource } from '#src/clients/data/clientModels.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';
@@ -25,28 +26,30 @@ export async function deleteSource(id: string) {
   forgetSource(id);
 }
 
+const succeeds = (write: Promise<unknown>) =>
+  write.then(
+    () => true,
+    () => false,
+  );
+
 /** Both tell how it ended, and give true once the source is saved. */
 export const useClientSourceMutations = () => ({
   async createSource(name: string, isActive: boolean) {
-    try {
-      await customersApi.createReferralSource(body({ name, isActive }));
-    } catch {
-      toastService.addErrorToast(__("Something went wrong, couldn't add referral source"));
-      return false;
-    }
-    toastService.addSuccessToast(__('Referral source created'));
-    await readSources().catch(() => toastService.addErrorToast(couldNotLoad()));
-    return true;
+    const isSaved = await succeeds(
+      withOutcome(customersApi.createReferralSource(body({ name, isActive })), {
+        done: __('Referral source created'),
+        failed: __("Something went wrong, couldn't add referral source"),
+      }),
+    );
+    if (isSaved) await readSources().catch(() => toastService.addErrorToast(couldNotLoad()));
+    return isSaved;
   },
 
-  async updateSource(id: string, name: string, isActive: boolean) {
-    try {
-      await customersApi.patchReferralSource(id, body({ name, isActive }));
-    } catch {
-      toastService.addErrorToast(__("Something went wrong, couldn't edit referral source"));
-      return false;
-    }
-    toastService.addSuccessToast(__('Referral source edited'));
-    return true;
-  },
+  updateSource: (id: string, name: string, isActive: boolean) =>
+    succeeds(
+      withOutcome(customersApi.patchReferralSource(id, body({ name, isActive })), {
+        done: __('Referral source edited'),
+        failed: __("Something went wrong, couldn't edit referral source"),
+      }),
+    ),
 });

@@ -59,7 +59,7 @@ function LookedUp({
   useEffect(() => {
     // Without the picture the initials stay.
     if (isAvatarStale(fetchedTimestamp)) loadCustomerAvatar(customerId, fetchedTimestamp).catch(() => {});
-  }, [customerId, !fetchedTimestamp]);
+  }, [customerId, fetchedTimestamp]);
 
   return (
     <Picture

@@ -25,7 +25,7 @@ export function useIsVisible(ref: WatchedElement, { once, onShow, onHide }: Visi
 
   useEffect(() => {
     if (initialized) register({ ref, callback: (entry) => report(entry) });
-  }, [initialized]);
+  }, [initialized, register, ref]);
 
   return isVisible;
 }

@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback } from 'react';
 import {
   useMutation,
   useQuery,
@@ -8,6 +8,7 @@ import {
   type UseMutationExecute,
   type UseQueryArgs,
 } from 'urql';
+import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import { graphqlBaseOptions } from './mainGraphqlClient.ts';
 
 const { url } = graphqlBaseOptions;
@@ -15,8 +16,7 @@ const { url } = graphqlBaseOptions;
 /** `useQuery` of the nearest client, aimed at the gateway unless `context` names another `url`. */
 export function useGatewayQuery<Data, Variables extends AnyVariables>(args: UseQueryArgs<Variables, Data>) {
   // A context written in place is new on every render, and a new context would run the query again.
-  const content = JSON.stringify(args.context);
-  const context = useMemo(() => ({ url, ...args.context }), [content]);
+  const context = useDeepMemo({ url, ...args.context });
   return useQuery<Data, Variables>({ ...args, context });
 }
 

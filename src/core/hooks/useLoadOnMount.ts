@@ -7,6 +7,6 @@ export function useLoadOnMount<Data>(load: () => Promise<Data>, failureText?: st
   const { data, error, isLoading, retry } = useNewestRead({}, () => load());
   useEffect(() => {
     if (error && failureText) toastService.addErrorToast(failureText);
-  }, [error]);
+  }, [error, failureText]);
   return { loading: isLoading, data, error, retry };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { useStableCallback } from './useStableCallback.ts';
 
@@ -31,12 +31,13 @@ export function useNewestRead<Question, Data>(
         }),
     );
   });
-  useEffect(() => {
+  const ask = useEffectEvent(() => {
     const isOpening = ++newest.current === 1;
     if (isOpening || !typingPause) return void reload();
     const timer = setTimeout(reload, typingPause);
     return () => clearTimeout(timer);
-  }, [key, reload]);
+  });
+  useEffect(() => ask(), [key]);
 
   const current = outcome?.key === key ? outcome : undefined;
   return {

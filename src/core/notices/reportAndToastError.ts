@@ -19,17 +19,20 @@ export const appErrorHandler =
   (error: unknown) =>
     reportAndToastError(error, toastMessage);
 
+interface Outcomes {
+  done: ReactNode;
+  /** Left out where the failure shows elsewhere: a form has it at the field. */
+  failed?: ReactNode;
+}
+
 /**
  * One toast for how a write ended. The promise is passed on, failure included, so that whoever started the write
  * knows, too.
  */
-export function withOutcome<T>(
-  write: Promise<T>,
-  { done, failed }: { done: ReactNode; failed: ReactNode },
-): Promise<T> {
+export function withOutcome<Write extends Promise<unknown>>(write: Write, { done, failed }: Outcomes): Write {
   write.then(
     () => toastService.addSuccessToast(done),
-    (error) => reportAndToastError(error, failed),
+    (error: unknown) => failed && reportAndToastError(error, failed),
   );
   return write;
 }

@@ -19,7 +19,6 @@ export function useDebouncedCallback<Arguments extends unknown[]>(
 ) {
   const latest = useRef(callback);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const changes = useFirstOfEqual(dependencies, haveSameEntries);
 
   useEffect(() => {
     latest.current = callback;
@@ -27,12 +26,15 @@ export function useDebouncedCallback<Arguments extends unknown[]>(
 
   const cancel = useCallback(() => clearTimeout(timer.current), []);
 
-  const debouncedCallback = useCallback(
-    (...values: Arguments) => {
-      cancel();
-      timer.current = setTimeout(() => latest.current(...values), delay);
+  const { debouncedCallback } = useFirstOfEqual(
+    {
+      debouncedCallback(this: void, ...values: Arguments) {
+        cancel();
+        timer.current = setTimeout(() => latest.current(...values), delay);
+      },
+      decidedBy: [delay, ...dependencies],
     },
-    [cancel, delay, changes],
+    (a, b) => haveSameEntries(a.decidedBy, b.decidedBy),
   );
 
   return { debouncedCallback, cancel };

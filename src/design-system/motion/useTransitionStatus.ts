@@ -37,7 +37,7 @@ export function useTransitionStatus({
     if (way.isOver) return undefined;
     const timer = setTimeout(() => arrive(), way.isOpen ? enterTimeout : exitTimeout);
     return () => clearTimeout(timer);
-  }, [way]);
+  }, [way, enterTimeout, exitTimeout]);
 
   if (isOpen) return way.isOver ? 'entered' : 'entering';
   return way.isOver ? 'exited' : 'exiting';

@@ -1,5 +1,5 @@
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 
 const pointerTo = (field: string) =>
@@ -16,12 +16,11 @@ export const saveAndClose =
   <Values extends object>({ save, done, close }: Saving<Values>) =>
   async (values: Values, { setErrors }: FormHelpers<Values>) => {
     try {
-      await save(values);
+      await withOutcome(save(values), { done });
     } catch (error) {
       const fields = Object.keys(values).map((field) => ({ field, jsonPointer: pointerTo(field) }));
       setErrors(mapApiErrorsToFormErrors(error, { fields }));
       return;
     }
-    toastService.addSuccessToast(done);
     close();
   };

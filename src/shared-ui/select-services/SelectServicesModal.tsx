@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { toastService } from '#src/core/notices/toastService.ts';
+import { type ReactNode, useMemo, useState } from 'react';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { SearchField } from '#src/design-system/fields/SearchField.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
@@ -46,26 +46,9 @@ export function SelectServicesModal<Row extends OfferRow>({
 }: SelectServicesModalProps<Row>) {
   const { __, p__ } = appI18n;
   const isPhone = useIsMobile();
-  const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
+  const { loading, error } = useLoadOnMount(loadOffers, __('Oops, something went wrong'));
   const [search, setSearch] = useState('');
   const [changed, setChanged] = useState<string[]>();
-
-  const start = useEffectEvent(() => loadOffers());
-  useEffect(() => {
-    let isOpen = true;
-    start().then(
-      () => setLoad('done'),
-      (error: unknown) => {
-        if (!isOpen) return;
-        console.error(error);
-        toastService.addErrorToast();
-        setLoad('failed');
-      },
-    );
-    return () => {
-      isOpen = false;
-    };
-  }, []);
 
   const groups = useMemo(
     () => groupServiceOptions(offers, filters, groupSplInServices),
@@ -73,7 +56,7 @@ export function SelectServicesModal<Row extends OfferRow>({
   );
   const all = valuesOf(groups);
   const selected = changed ?? (initialSelected.selectedAll ? all : [...(initialSelected.services ?? [])]);
-  const isBlind = load === 'running' || (load === 'failed' && all.length === 0);
+  const isBlind = loading || (Boolean(error) && all.length === 0);
 
   function close() {
     onClose?.();
@@ -110,7 +93,7 @@ export function SelectServicesModal<Row extends OfferRow>({
           />
         </Modal.Body.StickySection>
         <Modal.Body.Section>
-          {load === 'running' ? (
+          {loading ? (
             <ServiceListSkeleton />
           ) : (
             <ServiceList {...{ groups, search, selected, maxItemsSelected }} onChange={setChanged} />

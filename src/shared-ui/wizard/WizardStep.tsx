@@ -15,7 +15,7 @@ export function WizardStep({ id, url, children }: WizardStepProps) {
   useEffect(() => {
     registerStep(id, url);
     return () => unregisterStep(id);
-  }, [id, url]);
+  }, [id, url, registerStep, unregisterStep]);
 
   if (wizard.currentStepId !== id) return null;
   return typeof children === 'function' ? children(wizard) : children;

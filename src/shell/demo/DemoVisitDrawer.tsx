@@ -10,7 +10,7 @@ export default function DemoVisitDrawer({ visitId }: { visitId: string }) {
   const view = useAddressParam('view');
   useEffect(() => {
     if (!view) redirectToInDrawer(`/demo-visit/${visitId}`, undefined, { queryParams: { view: 'short' } });
-  }, [view, visitId]);
+  }, [view, visitId, redirectToInDrawer]);
 
   const [clientId] = visitId.split('-');
   return (

@@ -50,6 +50,6 @@ function WorkspaceArrival() {
   const { completeWorkspaceSwitch } = useWorkspaceSwitch();
   useLayoutEffect(() => {
     if (hasWorkspaces) completeWorkspaceSwitch();
-  }, [hasWorkspaces]);
+  }, [hasWorkspaces, completeWorkspaceSwitch]);
   return null;
 }

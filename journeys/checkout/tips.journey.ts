@@ -3,11 +3,11 @@ import { violations } from '#journeys/accessibility.ts';
 import { findCase, SALON_IS_BUILT } from '#journeys/calendar/grid.ts';
 import { expect, SANDBOX, test, type World } from '#journeys/harness.ts';
 import { tabTo } from '#journeys/keys.ts';
-import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
-import { checkout_updateOrderItems } from '#src/checkout/shared/checkoutMutations.graphql.ts';
-import { order as orderQuery } from '#src/checkout/shared/checkoutOrder.graphql.ts';
-import { add, cart, checkout, lineUpCash, openNewSale, REFUSED, saleTitle, toPay, total } from './counter.ts';
 import { button, qa } from '#journeys/locators.ts';
+import { dialog, field, rows, save, writes } from '#journeys/settings/settingsPage.ts';
+import { checkout_updateOrderItems } from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import { add, cart, checkout, lineUpCash, openNewSale, REFUSED, saleTitle, toPay, total } from './counter.ts';
 
 const TIPPING = '/setup/sales/tipping';
 const DRAWER = '[role="dialog"].root-container';

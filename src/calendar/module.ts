@@ -5,8 +5,8 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CancellationReason } from './shared/CancellationReason.ts';
-import { ClosedDate } from './shared/ClosedDate.ts';
+import { CancellationReason } from './scheduling-settings/CancellationReason.ts';
+import { ClosedDate } from './scheduling-settings/ClosedDate.ts';
 import { __ } from './texts.ts';
 import { CALENDAR_ACTION } from './wire.ts';
 

@@ -10,11 +10,11 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
 import { CHECKOUT_PATHS, GIFT_CARD_PATHS, POINT_OF_SALE_PATHS } from './paths.ts';
+import { hasSalesPage, registerSalesPage, SALES_MODULE } from './sales-area/salesPages.ts';
+import { STORE_MODELS } from './sales-lists/storeModels.ts';
 import { CheckoutPaidPlanInstance } from './shared/CheckoutPaidPlanInstance.ts';
 import { SALE_MODELS } from './shared/Sale.ts';
-import { hasSalesPage, registerSalesPage, SALES_MODULE } from './shared/salesPages.ts';
 import { SOLD_MODELS } from './shared/soldModels.ts';
-import { STORE_MODELS } from './shared/storeModels.ts';
 import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 import { __ } from './texts.ts';
 

@@ -7,11 +7,11 @@ import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { CLIENT_MODELS } from './data/clientModels.ts';
 import { DEFAULT_LANGUAGE_OPTION_VALUE } from './form/defaultLanguageOption.ts';
 import { CustomerMergeGroup, CustomerMergeIdentity } from './merge/mergeModels.ts';
 import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './paths.ts';
 import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
-import { CLIENT_MODELS } from './shared/clientModels.ts';
 import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
 import { __ } from './texts.ts';
 

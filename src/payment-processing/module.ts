@@ -4,9 +4,9 @@ import { orm } from '#src/core/store/orm.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { Terminal } from './shared/Terminal.ts';
+import { WalletPricing } from './fees/WalletPricing.ts';
 import { __ } from './shared/texts.ts';
-import { WalletPricing } from './shared/WalletPricing.ts';
+import { Terminal } from './terminals/Terminal.ts';
 
 orm.register(Terminal, WalletPricing);
 

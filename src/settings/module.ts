@@ -5,12 +5,12 @@ import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { SETTINGS_PATHS } from './paths.ts';
 import { InvoiceSequence, ReceiptDetails } from './receipts/receiptRecords.ts';
-import { CustomizedUpsellableService } from './shared/CustomizedUpsellableService.ts';
+import { ServiceChargeTemplates } from './service-charges/ServiceChargeTemplate.ts';
 import { PaymentMethod } from './shared/PaymentMethod.ts';
-import { ServiceChargeTemplates } from './shared/ServiceChargeTemplate.ts';
 import { hasSettingsPage, registerSettingsPage } from './shared/settingsPages.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from './shared/TaxRate.ts';
 import { __ } from './shared/texts.ts';
+import { CustomizedUpsellableService } from './upsellable-services/CustomizedUpsellableService.ts';
 
 orm.register(
   TaxRate,

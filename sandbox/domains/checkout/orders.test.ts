@@ -1,20 +1,20 @@
 import { describe, expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
-import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
-import { order as orderQuery, refundOrder } from '#src/checkout/shared/checkoutOrder.graphql.ts';
-import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { order as orderQuery, refundOrder } from '#src/checkout/data/checkoutOrder.graphql.ts';
 import {
   offerCatalogItems,
   orderItemDetails,
   quickSaleItems,
   updateOrderItemsPreview,
-} from '#src/checkout/shared/orderItems.graphql.ts';
-import { orders } from '#src/checkout/shared/orderList.graphql.ts';
+} from '#src/checkout/data/orderItems.graphql.ts';
+import { merchantAgreements } from '#src/checkout/item-editor/merchantAgreements.graphql.ts';
+import { orders } from '#src/checkout/orders-list/orderList.graphql.ts';
 import {
   claimableRewardDetailsModalInsideCheckout,
   orderWithDiscountsPreview,
-} from '#src/checkout/shared/orderRewards.graphql.ts';
-import { merchantAgreements } from '#src/checkout/shared/merchantAgreements.graphql.ts';
+} from '#src/checkout/rewards/orderRewards.graphql.ts';
+import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { linkedSalesPaymentsQuery, payment } from '#src/checkout/shared/payments.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 

@@ -3,10 +3,10 @@ import { describe, expect, test } from 'vitest';
 import { openWorld } from '#sandbox/openWorld.ts';
 import { setAppointmentProtectionSetting } from '#src/payment-processing/payment-policy/policySettings.graphql.ts';
 import { refundable, refundAmount, refundItems } from '#src/checkout/refund/refund.graphql.ts';
-import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
+import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { deposits_requestDeposit } from '#src/checkout/shared/deposits.graphql.ts';
-import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
+import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import type { CheckoutOrderFragment as Order, RefundableFragment } from '#src/core/graphql/types.ts';
 import type { ReportAnswer } from '#src/reports/wire.ts';
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { openWorld, origin } from '#sandbox/openWorld.ts';
-import * as writes from '#src/checkout/shared/checkoutMutations.graphql.ts';
-import { order as orderQuery } from '#src/checkout/shared/checkoutOrder.graphql.ts';
+import * as writes from '#src/checkout/data/checkoutMutations.graphql.ts';
+import { order as orderQuery } from '#src/checkout/data/checkoutOrder.graphql.ts';
+import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
+import { ordersCount } from '#src/checkout/orders-list/orderList.graphql.ts';
 import { getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
-import { ordersCount } from '#src/checkout/shared/orderList.graphql.ts';
 import { payment as paymentQuery } from '#src/checkout/shared/payments.graphql.ts';
 import type { CheckoutOrderFragment as Order } from '#src/core/graphql/types.ts';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { joinNotes } from '#src/appointments/edit-drawer/joinNotes.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { joinNotes } from '#src/appointments/shared/joinNotes.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { NOTE_MAX_LENGTH } from '#src/appointments/wire.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import { getInvoiceControlPlacement } from '#src/appointments/view-drawer/footerValues.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';

@@ -1,10 +1,10 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
+import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { useAppointmentGroupDrawerContext } from '#src/appointments/groups/AppointmentGroupDrawerContext.ts';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __, p__ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';

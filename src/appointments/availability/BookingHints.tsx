@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { useCanEmployeeProvideServices } from '#src/appointments/booking-items/itemEmployees.ts';
 import { countDeletedResources } from '#src/appointments/booking-items/itemResources.ts';
-import { useClock } from '#src/appointments/booking-flow/useClock.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';

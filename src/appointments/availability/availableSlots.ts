@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { hasStart } from '#src/appointments/booking-items/bookingItems.ts';
 import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
@@ -6,7 +7,6 @@ import {
   type AvailableTimeSlotsInput,
   availableTimeSlotsStore,
 } from '#src/appointments/shared/availableTimeSlotsStore.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { formatSecondsOfDay } from '#src/core/dates/secondsOfDay.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toTimeInputs } from './itemTimes.ts';

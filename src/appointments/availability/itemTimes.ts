@@ -1,5 +1,5 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { sumServiceAddOnDurations } from '#src/appointments/booking-items/serviceAddOns.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 
 export const toSegmentInputs = ({ bookingTimeSegments = [] }: BookingItem) =>
   bookingTimeSegments.map(({ type, durationInSeconds, isMainServicingTime }) => ({

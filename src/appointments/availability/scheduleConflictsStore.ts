@@ -2,7 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { create } from 'zustand';
 import { hasStart } from '#src/appointments/booking-items/bookingItems.ts';
 import { realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { followLiveChanges } from '#src/calendar/shared/liveChanges.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';

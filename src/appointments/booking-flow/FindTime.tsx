@@ -8,7 +8,7 @@ import {
   useCanEmployeeProvideServices,
 } from '#src/appointments/booking-items/itemEmployees.ts';
 import { changesForEmployee } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';

@@ -1,6 +1,6 @@
 import { useCanEmployeeProvideServices } from '#src/appointments/booking-items/itemEmployees.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { EmployeeSelect } from '#src/appointments/item-editor/EmployeeSelect.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

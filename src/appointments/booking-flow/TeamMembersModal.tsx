@@ -1,7 +1,7 @@
-import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { BookingItemPriceText } from '#src/appointments/item-editor/BookingItemPriceText.tsx';
 import { ItemEmployeeField } from '#src/appointments/item-editor/ItemEmployeeField.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { Slot } from '#src/appointments/availability/availableSlots.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import {
   hasDeclinedResource,
   toResourceSelections,
@@ -7,8 +8,7 @@ import {
 } from '#src/appointments/booking-items/itemResources.ts';
 import { changesForEmployee } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';

@@ -1,8 +1,8 @@
 // Seconds of a day are readings of the business's clock: 14:00 is 50,400 also on the day that it is put forward.
 import { use, useCallback } from 'react';
 import { useSelector } from 'react-redux';
-import { AppointmentDrawerContext } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import { AppointmentDrawerContext } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
+import type { AppointmentDetails } from './BookingItem.ts';
 import { Temporal, type ZonedDateTime } from '#src/core/dates/temporal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';

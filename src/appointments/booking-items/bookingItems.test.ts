@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { BookingItem, BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItem, BookingItemServiceAddOn } from './BookingItem.ts';
 import {
   compareBookingItemsByStart,
   getLastBookingItemEndInSeconds,

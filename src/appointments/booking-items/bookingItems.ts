@@ -1,5 +1,5 @@
-import { resourceIdOrNothing } from '#src/appointments/shared/appointmentInputs.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { resourceIdOrNothing } from './appointmentInputs.ts';
+import type { BookingItem } from './BookingItem.ts';
 import { getBookingItemTotalDuration } from './itemDurations.ts';
 
 const ENTRY_LIMIT = 10;

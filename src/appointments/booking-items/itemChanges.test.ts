@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItem, ResourceSelection } from './BookingItem.ts';
 import { changeItem, removeItem, startItemsAt } from './itemChanges.ts';
 import { resolvePickedItemEmployee } from './itemEmployees.ts';
 import { countDeletedResources, getBookingItemResourceLabels } from './itemResources.ts';

@@ -1,5 +1,5 @@
 // How the list of an appointment's items changes. Each function gives a new list.
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItem } from './BookingItem.ts';
 import { hasStart } from './bookingItems.ts';
 import { getBookingItemTotalDuration } from './itemDurations.ts';
 

@@ -1,9 +1,9 @@
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import {
   APPOINTMENT_COLOR_KEYS,
   type AppointmentColor,
 } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
-import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
+import type { BookingItem } from './BookingItem.ts';
 import { getLevel } from './menu.ts';
 
 /** The edge of a service's row, in its category's colour. */

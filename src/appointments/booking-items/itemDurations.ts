@@ -1,7 +1,7 @@
-import type { BookingItem, BookingTimeSegment } from '#src/appointments/shared/BookingItem.ts';
 import { BOOKING_TIME_SEGMENT_TYPE } from '#src/appointments/wire.ts';
 import { formatDuration, formatDurationRangeText } from '#src/core/dates/formatDuration.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
+import type { BookingItem, BookingTimeSegment } from './BookingItem.ts';
 import { type ServiceAddOns, sumServiceAddOnDurations } from './serviceAddOns.ts';
 
 type Segments = readonly BookingTimeSegment[];

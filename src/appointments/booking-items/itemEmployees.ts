@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { useDeepMemo } from '#src/core/hooks/useDeepMemo.ts';
 import type { StoreState } from '#src/core/store/store.ts';
+import type { BookingItem } from './BookingItem.ts';
 
 interface Pick {
   /** The item is still being picked. */

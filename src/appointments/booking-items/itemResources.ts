@@ -1,7 +1,7 @@
 import { n__, __ } from '#src/appointments/texts.ts';
-import { NO_RESOURCE_ID, resourceIdOrNothing } from '#src/appointments/shared/appointmentInputs.ts';
-import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
 import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import { NO_RESOURCE_ID, resourceIdOrNothing } from './appointmentInputs.ts';
+import type { BookingItem, ResourceSelection } from './BookingItem.ts';
 
 type Resources = Readonly<Record<string, { name: string; state?: string } | undefined>>;
 type Selections = readonly ResourceSelection[] | null | undefined;

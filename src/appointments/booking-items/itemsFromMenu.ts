@@ -1,5 +1,5 @@
-import type { BookingItem, BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
 import { generateId } from '#src/core/values/generateId.ts';
+import type { BookingItem, BookingItemServiceAddOn } from './BookingItem.ts';
 import { nextBookingItemKey } from './bookingItems.ts';
 import { summarizeSegments } from './itemDurations.ts';
 import { getBundle, getLevel, getOffer } from './menu.ts';

@@ -1,7 +1,7 @@
 // What the drawer needs to know of the catalog.
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
-import { mapDurationSegment } from '#src/appointments/shared/appointmentInputs.ts';
+import { mapDurationSegment } from './appointmentInputs.ts';
 import type { OfferedBy } from '#src/catalog/shared/catalogTerms.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { getOfferItemData, getSortedPackageVersionItems } from '#src/catalog/shared/offerTerms.ts';

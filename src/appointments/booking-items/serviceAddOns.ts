@@ -1,4 +1,4 @@
-import type { BookingItemServiceAddOn, ServiceAddOnFields } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItemServiceAddOn, ServiceAddOnFields } from './BookingItem.ts';
 
 export type ServiceAddOns = readonly BookingItemServiceAddOn[] | null | undefined;
 

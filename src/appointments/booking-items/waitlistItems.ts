@@ -1,5 +1,5 @@
 // What somebody on the waitlist has asked for, as the drawer's items need it.
-import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItemServiceAddOn } from './BookingItem.ts';
 
 type RequestedAddOn = {
   serviceAddOn: Pick<BookingItemServiceAddOn, 'id' | 'name' | 'durationInSeconds' | 'price'>;

@@ -1,24 +1,21 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import { useCustomerPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
 import { DraftPrices } from '#src/appointments/prices/DraftPrices.tsx';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
-import {
-  AppointmentDrawerContext,
-  type AppointmentDrawerValue,
-} from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { useSetResourcesLocation } from '#src/calendar/shared/locationResources.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { store } from '#src/core/store/store.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { type AddressSlot } from './addressParams.ts';
 import { appointmentChangeLogStore, useExposeChangeLogForDebugging } from './appointmentChangeLogStore.ts';
+import { AppointmentDrawerContext, type AppointmentDrawerValue } from './AppointmentDrawerContext.ts';
 import { followStored } from './followStored.ts';
 import { moveToSlot } from './moveToSlot.ts';
 import { toAppointmentInput } from './toAppointmentInput.ts';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 
 interface AppointmentDraftProps extends Pick<
   AppointmentDrawerValue,

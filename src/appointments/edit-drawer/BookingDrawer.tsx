@@ -15,7 +15,6 @@ import { useAssignAvailableResources } from '#src/appointments/item-editor/resou
 import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettingsModal.tsx';
 import { ServicePicker } from '#src/appointments/service-picker/ServicePicker.tsx';
 import { ServicePickerView } from '#src/appointments/service-picker/ServicePickerView.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmRescheduleModal.tsx';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
@@ -39,6 +38,7 @@ import { useMediaQuery } from '#src/design-system/hooks/useMediaQuery.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { CustomerSidePanel, useCustomerPanelProps } from './CustomerSidePanel.tsx';
 import { useCloseAppointmentDrawer, useLeaveSavedAppointment } from './leaving.ts';
 import { StepHeader } from './StepHeader.tsx';

@@ -1,5 +1,6 @@
 import { EmployeeHint, ResourceHints, TimeHints } from '#src/appointments/availability/BookingHints.tsx';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { getServiceColour } from '#src/appointments/booking-items/itemColours.ts';
 import { getBookingItemResourceLabels } from '#src/appointments/booking-items/itemResources.ts';
@@ -18,7 +19,6 @@ import { useFetchServicePricingLevelOverrides } from '#src/appointments/item-edi
 import { ItemPatchTest } from '#src/appointments/item-editor/patchTests.tsx';
 import type { AppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { useResourcesDict } from '#src/calendar/shared/locationResources.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 

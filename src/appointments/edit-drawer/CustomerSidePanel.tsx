@@ -1,15 +1,15 @@
 import { memo, useEffect, useState } from 'react';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
   appointmentDrawerWidthStore,
-} from '#src/appointments/shared/appointmentDrawerWidthStore.ts';
+} from '#src/appointments/view-drawer/appointmentDrawerWidthStore.ts';
 import {
   CUSTOMER_PANEL_WIDTH_NARROW,
   CUSTOMER_PANEL_WIDTH_WIDE,
   CustomerPanel,
 } from '#src/clients/shared/CustomerPanel.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 
 /** Tells other views how much of the screen the drawer takes. */
 export function useAppointmentDrawerWidth({ customerLeftPanelWidth }: { customerLeftPanelWidth: number }) {

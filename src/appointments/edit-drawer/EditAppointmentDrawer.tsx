@@ -4,7 +4,6 @@ import { useLoadMenu } from '#src/appointments/booking-items/menu.ts';
 import { useOrderToEdit, withStoredPrices } from '#src/appointments/prices/storedOrder.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -14,6 +13,7 @@ import { AppointmentDraft } from './AppointmentDraft.tsx';
 import { BookingDrawer } from './BookingDrawer.tsx';
 import { buildAppointmentDetails } from './buildAppointmentDetails.ts';
 import { RefusedDrawer } from './RefusedDrawer.tsx';
+import { useCanEditAppointment } from './useCanEditAppointment.ts';
 
 export default function EditAppointmentDrawer({ firstStep = 'summary' }: { firstStep?: BookingFlowStep }) {
   const { bookingId, appointmentId } = useRouteParams();

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import { loadMenu, useLoadMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { BookWaitlistEntry } from '#src/appointments/waitlists/BookWaitlistEntry.tsx';
 import { useServiceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
+import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import {
   type AddressSlot,
@@ -20,7 +20,7 @@ import { BookingDrawer } from './BookingDrawer.tsx';
 import { newAppointmentDetails } from './buildAppointmentDetails.ts';
 import { rebookItems } from './rebookItems.ts';
 import { RefusedDrawer } from './RefusedDrawer.tsx';
-import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import { useCanEditAppointment } from './useCanEditAppointment.ts';
 
 export default function NewAppointmentDrawer() {
   const { canEditAppointment } = useCanEditAppointment({});

@@ -17,7 +17,6 @@ import { RepeatSettingsModal } from '#src/appointments/recurrence/RepeatSettings
 import { AddRewards } from '#src/appointments/rewards/AddRewards.tsx';
 import { AddServiceEmptyState } from '#src/appointments/service-picker/AddServiceEmptyState.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { PreviewV2ErrorBanner } from '#src/appointments/view-drawer/PreviewV2ErrorBanner.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
@@ -29,6 +28,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { BookingItemCard } from './BookingItemCard.tsx';
 
 const PILL = { variant: 'secondary', shape: 'pill', iconPosition: 'left' } as const;

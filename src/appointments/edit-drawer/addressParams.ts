@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
+import type { PickedSlot } from './AppointmentDrawerContext.ts';
 
 const DAY_SECONDS = 86_400;
 

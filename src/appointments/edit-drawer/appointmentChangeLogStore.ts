@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { changeItem } from '#src/appointments/booking-items/itemChanges.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 
 export const BOOKING_ITEM_CHANGE_TRIGGERS = {

@@ -1,12 +1,12 @@
-import { mapResourcesToRequirementRows } from '#src/appointments/booking-items/itemResources.ts';
-import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { keyOfBooking } from '#src/appointments/paths.ts';
 import {
   mapRecurrenceToBookingSequence,
   NO_RESOURCE_ID,
-} from '#src/appointments/shared/appointmentInputs.ts';
+} from '#src/appointments/booking-items/appointmentInputs.ts';
+import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
+import { mapResourcesToRequirementRows } from '#src/appointments/booking-items/itemResources.ts';
+import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
-import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 
 const DAY_SECONDS = 86_400;

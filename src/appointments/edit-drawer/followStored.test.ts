@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { newAppointmentDetails } from './buildAppointmentDetails.ts';
 import { followStored } from './followStored.ts';
 

@@ -1,8 +1,8 @@
+import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { spanOfItems, startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
-import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { joinNotes } from '#src/appointments/shared/joinNotes.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { pick } from '#src/core/values/records.ts';
+import { joinNotes } from './joinNotes.ts';
 
 const keep = <Value>(mine: Value, before: Value, stored: Value) => (deepEqual(mine, before) ? stored : mine);
 

@@ -1,6 +1,5 @@
 import { use } from 'react';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
 import { bookedHereStore } from '#src/calendar/shared/bookedHereStore.ts';
 import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
@@ -8,6 +7,7 @@ import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 
 const COLUMNS = 'calendar_selected_resources';
 

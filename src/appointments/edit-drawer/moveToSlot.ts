@@ -1,3 +1,4 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { changeItem, startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
 import {
   realResourceIds,
@@ -5,9 +6,8 @@ import {
   withSelections,
 } from '#src/appointments/booking-items/itemResources.ts';
 import { changesForEmployee, type Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import type { PickedSlot } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
+import type { PickedSlot } from './AppointmentDrawerContext.ts';
 
 export const inResource = (resourceId: string): Partial<BookingItem> => ({
   ...withSelections(toResourceSelections([resourceId], getResourcesDict())),

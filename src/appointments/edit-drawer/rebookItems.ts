@@ -1,3 +1,4 @@
+import type { BookingItem, BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import { startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
 import {
   createItems,
@@ -7,7 +8,6 @@ import {
 } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { getLevel, getPackageIdOfVersion } from '#src/appointments/booking-items/menu.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import type { BookingItem, BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
 import { addOnGroupsOfService, serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 
 interface PastService {

@@ -1,4 +1,4 @@
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { purchaseOrderStore } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { appointmentChangeLogStore } from './appointmentChangeLogStore.ts';
 

@@ -1,7 +1,7 @@
 import { toSegmentInputs } from '#src/appointments/availability/itemTimes.ts';
+import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { hasDeclinedResource, realResourceIds } from '#src/appointments/booking-items/itemResources.ts';
 import { toLineChoices, toPackageItemInput } from '#src/appointments/prices/previewInput.ts';
-import type { AppointmentDetails, BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import type { appointments_createAppointmentMutationVariables } from '#src/core/graphql/types.ts';
 
 export type AppointmentInput = appointments_createAppointmentMutationVariables['input']['appointment'];

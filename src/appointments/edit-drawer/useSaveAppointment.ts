@@ -3,7 +3,6 @@ import type { CombinedError } from 'urql';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import {
   APPOINTMENT_UPDATE_ERROR_CODES,
   type RescheduleAnswers,
@@ -16,6 +15,7 @@ import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { EarlierWriteArrivedError } from '#src/core/graphql/writeKeys.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
 import { reportAppointmentCreationWarnings } from './reportAppointmentCreationWarnings.ts';
 import {
   appointments_createAppointment,

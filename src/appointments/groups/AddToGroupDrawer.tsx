@@ -1,5 +1,5 @@
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';

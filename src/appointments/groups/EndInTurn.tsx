@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import CancelAppointmentModal from '#src/appointments/ending/CancelAppointmentModal.tsx';
 import { EndingWaiting, NoShowModalSkeleton } from '#src/appointments/ending/EndingWaiting.tsx';
 import NoShowModal from '#src/appointments/ending/NoShowModal.tsx';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,9 +1,9 @@
 import { type ReactNode, use, useEffect } from 'react';
+import { __ } from '#src/appointments/texts.ts';
 import {
   APPOINTMENT_DRAWER_WIDTH,
   appointmentDrawerWidthStore,
-} from '#src/appointments/shared/appointmentDrawerWidthStore.ts';
-import { __ } from '#src/appointments/texts.ts';
+} from '#src/appointments/view-drawer/appointmentDrawerWidthStore.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { DrawerMinimized } from '#src/design-system/drawer-minimized/DrawerMinimized.tsx';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';

@@ -1,6 +1,6 @@
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { NEW_GROUP_ID } from '#src/appointments/paths.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import type { Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { lengthOfItem, removeItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { getServiceColour } from '#src/appointments/booking-items/itemColours.ts';
 import {
@@ -17,6 +18,7 @@ import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { useBookingItem } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
@@ -27,8 +29,6 @@ import { focusRefusedField, PriceFields } from '#src/appointments/prices/PriceFi
 import { BestDealNote } from '#src/appointments/rewards/BestDealNote.tsx';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
-import { useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { EmployeeHint } from '#src/appointments/availability/BookingHints.tsx';
 import { useItemConflicts } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { useCanEmployeeProvideServices } from '#src/appointments/booking-items/itemEmployees.ts';
 import { changesForEmployee, type Member } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { getLevel } from '#src/appointments/booking-items/menu.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { EmployeeSelect } from './EmployeeSelect.tsx';
 import { FieldWithHints } from './FieldWithHints.tsx';

@@ -1,9 +1,9 @@
 import { ResourceHints } from '#src/appointments/availability/BookingHints.tsx';
 import { useItemConflicts } from '#src/appointments/availability/scheduleConflictsStore.ts';
+import { NO_RESOURCE_ID } from '#src/appointments/booking-items/appointmentInputs.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { FieldWithHints } from './FieldWithHints.tsx';

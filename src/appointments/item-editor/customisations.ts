@@ -1,9 +1,12 @@
 import { useEffect } from 'react';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { getOffer, useHasLeftMenu, useMenu } from '#src/appointments/booking-items/menu.ts';
 import { pricingLevelOverridesStore } from '#src/appointments/booking-items/pricingLevelOverridesStore.ts';
-import { useAppointmentDrawer, useBookingItem } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import {
+  useAppointmentDrawer,
+  useBookingItem,
+} from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 
 /** The menu brings the overrides of its own services; those of an archived one are read here. */
 export function useFetchServicePricingLevelOverrides({ bookingItemKey }: { bookingItemKey: string }) {

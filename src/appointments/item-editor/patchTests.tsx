@@ -1,10 +1,10 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getLevel } from '#src/appointments/booking-items/menu.ts';
 import {
   type PatchTestCallout,
   useAppointmentDrawer,
-} from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+} from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { GetCustomerPatchTestsForServiceCallouts } from '#src/clients/shared/clientCare.graphql.ts';

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 import { scheduleConflictsStore } from '#src/appointments/availability/scheduleConflictsStore.ts';
-import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
+import { NO_RESOURCE_ID } from '#src/appointments/booking-items/appointmentInputs.ts';
 import { appointments_serviceResourceRequirements } from '#src/appointments/booking-items/bookedTerms.graphql.ts';
+import type { BookingItem, ResourceSelection } from '#src/appointments/booking-items/BookingItem.ts';
+import { realResourceIds, withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { getLevel, useHasLeftMenu } from '#src/appointments/booking-items/menu.ts';
 import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import { NO_RESOURCE_ID } from '#src/appointments/shared/appointmentInputs.ts';
-import type { BookingItem, ResourceSelection } from '#src/appointments/shared/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { useResourcesList } from '#src/calendar/shared/locationResources.ts';
 import type { ResourceRequirement } from '#src/catalog/shared/catalogTerms.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,9 +1,9 @@
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { getCartDiscounts } from '#src/checkout/shared/CheckoutOrder.ts';
 import { OrderSummary } from '#src/checkout/shared/OrderSummary.tsx';
 import { addAmounts, type Amount, compareAmounts } from '#src/localisation/money/money.ts';
 import { NonDiscountedTotalPrice } from './footerRows.tsx';
+import type { PricedOrder } from './purchaseOrderStore.ts';
 
 const QA_TYPE = 'appointment-expandable-footer';
 

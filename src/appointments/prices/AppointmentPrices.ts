@@ -1,9 +1,9 @@
 import { createContext, use } from 'react';
-import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
-import type { OrderPreviewV2Input, PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
 import type { DiscountType } from '#src/appointments/wire.ts';
 import type { Appointments_PricesInput } from '#src/core/graphql/types.ts';
 import type { PriceType } from '#src/core/wire.ts';
+import type { OrderPreviewV2Input, PricedOrder } from './purchaseOrderStore.ts';
 
 export interface LinePrice {
   price: string;

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import { type PricedOrder, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { MANUAL_BASKET_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { type AppointmentPrices, AppointmentPricesContext } from './AppointmentPrices.ts';
 import { toLinePrice } from './linePrices.ts';
@@ -10,6 +9,7 @@ import { type PriceChoices, toChangedPrices, toPriceChoices } from './priceChoic
 import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
 import { buildRefToBookingItemKeyDict } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
+import { type PricedOrder, purchaseOrderStore } from './purchaseOrderStore.ts';
 import { changeLine, useItemDiscountRoad } from './useItemDiscountRoad.ts';
 import { useModifierRoad } from './useModifierRoad.ts';
 import { usePriceStores } from './usePriceStores.ts';

@@ -1,4 +1,4 @@
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
+import type { BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import { addOnTitle } from '#src/appointments/booking-items/ServiceLine.tsx';
-import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { focusRefusedField, PriceFields } from './PriceFields.tsx';

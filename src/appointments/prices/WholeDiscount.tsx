@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,7 +1,7 @@
 // Fields whose every sound value takes effect as it is typed. A refused one leaves what held before the typing.
 import { type Ref, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
+import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';

@@ -1,10 +1,10 @@
 // An item's one discount, where there are no price modifiers.
-import type { PriceAdjustment } from '#src/appointments/shared/appointmentInputs.ts';
+import type { PriceAdjustment } from '#src/appointments/booking-items/appointmentInputs.ts';
 import type {
   BookingItemServiceAddOn,
   DiscountDetails,
   ManualDiscount,
-} from '#src/appointments/shared/BookingItem.ts';
+} from '#src/appointments/booking-items/BookingItem.ts';
 import { DISCOUNT_ORIGINS, type DiscountType } from '#src/appointments/wire.ts';
 
 export const NO_DISCOUNT = 'no_discount';

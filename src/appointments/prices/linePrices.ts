@@ -1,6 +1,6 @@
 // The server's amounts, as the lines of a drawer show them.
-import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
+import type { PricedOrder } from './purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { parsePriceType } from '#src/core/vocabulary/priceTypes.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';

@@ -1,7 +1,7 @@
 // Which membership covers which item.
 import { isBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
+import { purchaseOrderStore } from './purchaseOrderStore.ts';
 import type { PriceModifier } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
 

@@ -5,8 +5,8 @@ import type {
   AppointmentDetails,
   BookingItem,
   BookingItemServiceAddOn,
-} from '#src/appointments/shared/BookingItem.ts';
-import { type OrderPreviewV2Input, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+} from '#src/appointments/booking-items/BookingItem.ts';
+import { type OrderPreviewV2Input, purchaseOrderStore } from './purchaseOrderStore.ts';
 import { toDiscountChoice } from './discountDetails.ts';
 import {
   buildRefToBookingItemKeyDict,

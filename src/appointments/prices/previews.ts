@@ -1,12 +1,12 @@
 // Asking for prices, and what becomes of the answers.
 import type { CombinedError } from 'urql';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { orderPreviewV2, purchaseOrderPreview } from '#src/appointments/shared/purchaseOrder.graphql.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
+import { orderPreviewV2, purchaseOrderPreview } from './purchaseOrder.graphql.ts';
 import {
   type OrderPreviewV2Input,
   type PurchaseOrderPreviewInput,
   purchaseOrderStore,
-} from '#src/appointments/shared/purchaseOrderStore.ts';
+} from './purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

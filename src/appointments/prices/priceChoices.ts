@@ -1,5 +1,5 @@
 // What has been chosen of an appointment's prices: for each line by its reference, and for the whole.
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
+import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { toLineChoices } from './previewInput.ts';
 import type { SelectedPriceModifier } from './priceModifiers.ts';

@@ -1,8 +1,8 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { type DiscountType, MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { addAmounts } from '#src/localisation/money/money.ts';
+import type { PricedOrder } from './purchaseOrderStore.ts';
 
 export type PriceModifier = NonNullable<PricedOrder['priceModifiers']>[number];
 

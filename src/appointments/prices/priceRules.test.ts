@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import { countPaidPlanUsage, getPaidPlanInstanceForRef } from './paidPlans.ts';
 import { buildAutoApplyInput, getBundleAutoApplyScope } from './previewInput.ts';
 import { refreshPurchaseOrderPreviewV2 } from './previews.ts';
+import { toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import {
   buildRefToBookingItemKeyDict,
   groupPriceModifiers,
@@ -11,7 +12,6 @@ import {
   remapItemRefs,
   toSelectedPriceModifiers,
 } from './priceModifiers.ts';
-import { toChangedPrices, toPriceChoices } from './priceChoices.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
 import { addItemsPriceTotal, applyPercentageDiscount } from './priceSums.ts';
 

@@ -1,12 +1,8 @@
 // The order that an appointment has been saved with.
 import { useEffect, useState } from 'react';
-import type { AppointmentIds } from '#src/appointments/shared/appointmentQueryStore.ts';
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
-import {
-  type PricedOrder,
-  purchaseOrderStore,
-  readPurchaseOrder,
-} from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { AppointmentIds } from '#src/appointments/data/appointmentQueryStore.ts';
+import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
+import { type PricedOrder, purchaseOrderStore, readPurchaseOrder } from './purchaseOrderStore.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';

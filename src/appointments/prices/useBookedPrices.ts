@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
+import { appointmentPricingStore } from '#src/appointments/data/appointmentPricingStore.ts';
 import { keyOfBooking } from '#src/appointments/paths.ts';
-import { appointmentPricingStore } from '#src/appointments/shared/appointmentPricingStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { type PricedOrder, purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import type { LinePrice, LinePrices } from './AppointmentPrices.ts';
 import { addOnIdOf, toLinePrice } from './linePrices.ts';
 import { applyOrderPreviewV2, applyPurchaseOrderPreview, handlePreviewV2Error } from './previews.ts';
 import { useIsPriceModifiersFlowEnabled } from './priceFlags.ts';
+import { type PricedOrder, purchaseOrderStore } from './purchaseOrderStore.ts';
 import { usePriceStores } from './usePriceStores.ts';
 
 function refOf(bookingId: string, addOnId?: string) {

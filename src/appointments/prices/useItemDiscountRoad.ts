@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { appointmentChangeLogStore } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
 import { toDiscountChoice, toDiscountDetails, toManualDiscountDetails } from './discountDetails.ts';
 import { chosenDiscountsOf, describeDiscount } from './linePrices.ts';
 import { linesOf, toPreviewInput } from './previewInput.ts';
 import { applyPurchaseOrderPreview } from './previews.ts';
+import { purchaseOrderStore } from './purchaseOrderStore.ts';
 import { useDepositReconciliation } from './storedOrder.ts';
 
 /** They hold only beside the discount that the item has, which a choice replaces. */

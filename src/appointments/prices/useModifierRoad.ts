@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { ManualDiscount } from '#src/appointments/shared/BookingItem.ts';
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import type { ManualDiscount } from '#src/appointments/booking-items/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { MANUAL_ITEM_PRICE_MODIFIER_ID } from '#src/appointments/wire.ts';
 import type { LineDiscounts, PriceRoad } from './AppointmentPrices.ts';
 import { getPriceModifierLabel } from './linePrices.ts';
@@ -16,6 +15,7 @@ import { applyOrderPreviewV2, handlePreviewV2Error } from './previews.ts';
 import { useAllowsSeveralDiscounts } from './priceFlags.ts';
 import type { SelectedPriceModifier } from './priceModifiers.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
+import { purchaseOrderStore } from './purchaseOrderStore.ts';
 
 const MANUAL = { id: MANUAL_ITEM_PRICE_MODIFIER_ID, type: 'MANUAL' } as const;
 

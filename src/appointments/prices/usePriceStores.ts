@@ -1,6 +1,6 @@
 import { useEffectEvent, useId, useLayoutEffect } from 'react';
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { priceModifierStore } from './priceModifierStore.ts';
+import { purchaseOrderStore } from './purchaseOrderStore.ts';
 
 function reset() {
   purchaseOrderStore.reset();

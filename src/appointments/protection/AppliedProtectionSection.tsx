@@ -6,7 +6,6 @@ import { NoPermissionsModal } from '#src/appointments/actions/NoPermissionsModal
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
 import { PROTECTION_STRATEGY_ICONS } from '#src/appointments/shared/policyOptions.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
@@ -31,6 +30,7 @@ import {
   useProtectionConfirmedAtText,
 } from './appliedProtection.ts';
 import { ClientPolicy } from './ClientPolicy.tsx';
+import { useProtectionDescriptionMap } from './policyLines.tsx';
 import { removeAppointmentProtection, sendAppointmentProtectionReminder } from './protection.graphql.ts';
 import {
   PROTECTION_CARD_ACTIONS as ACTIONS,

@@ -1,8 +1,8 @@
 import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
-import { getClientPolicyLines } from '#src/appointments/shared/policyLines.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import type { AppliedAppointmentProtection } from './appliedProtection.ts';
+import { getClientPolicyLines } from './policyLines.tsx';
 
 const lines = css({ display: 'grid', gap: '100' });
 

@@ -1,6 +1,6 @@
 import { FormModal } from '#src/appointments/actions/FormModal.tsx';
+import type { ProtectionChoice } from '#src/appointments/booking-items/BookingItem.ts';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
-import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
 import {
   getFeeAmount,
   getFeePercentageOfTotal,

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useIsAppointmentInPast } from '#src/appointments/booking-items/appointmentTimes.ts';
+import type { ProtectionChoice } from '#src/appointments/booking-items/BookingItem.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { ProtectionChoice } from '#src/appointments/shared/BookingItem.ts';
 import { appointmentProtectionSetting } from '#src/appointments/shared/paymentPolicy.graphql.ts';
 import { getAutoCancellationSummaryLine } from '#src/appointments/shared/PaymentPolicySummaryList.tsx';
-import { useProtectionDescriptionMap } from '#src/appointments/shared/policyLines.tsx';
 import {
   PROTECTION_STRATEGY_DESCRIPTIONS,
   PROTECTION_STRATEGY_ICONS,
@@ -22,6 +21,7 @@ import { useAppliedAppointmentProtection, useShouldAskForNewProtection } from '.
 import { titleOfProtection } from './AppliedProtectionSection.tsx';
 import { ClientContactNotice } from './ClientContactNotice.tsx';
 import { PolicyEditorModal } from './PolicyEditorModal.tsx';
+import { useProtectionDescriptionMap } from './policyLines.tsx';
 import {
   InStoreDepositCard,
   PROTECTION_CARD_ACTIONS as ACTIONS,

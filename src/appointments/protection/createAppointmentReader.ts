@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { create } from 'zustand';
-import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import { onDataReset } from '#src/core/store/dataEpoch.ts';
 
 const CACHE_LIFETIME = 60_000;

@@ -1,6 +1,6 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import type { LinePrices } from '#src/appointments/prices/AppointmentPrices.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { appointmentProtectionFeesQuery } from '#src/core/graphql/types.ts';

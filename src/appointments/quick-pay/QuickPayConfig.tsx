@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useEffectEvent } from 'react';
-import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { toNumberOrZero } from '#src/appointments/shared/feeValues.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,4 +1,4 @@
-import type { BookingSequence } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingSequence } from '#src/appointments/booking-items/BookingItem.ts';
 
 type Rule = BookingSequence['attributes'];
 

@@ -1,7 +1,7 @@
 import type { ViewDrawerMenuItem } from '#src/appointments/actions/menuItems.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { useIsPriceModifiersFlowEnabled } from '#src/appointments/prices/priceFlags.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';

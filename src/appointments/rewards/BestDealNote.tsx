@@ -1,5 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { useFormatAmount } from '#src/appointments/shared/feeValues.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,5 +1,5 @@
+import type { BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
-import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { AddOnGroupTitle } from '#src/catalog/shared/AddOnGroupTitle.tsx';
 import { formatSelectionLimitHint, isSelectionOptional } from '#src/catalog/shared/selectionLimits.ts';

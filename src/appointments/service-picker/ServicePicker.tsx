@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useHasOwnChoices } from '#src/appointments/item-editor/customisations.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';

@@ -1,3 +1,4 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { getLastBookingItemEndInSeconds } from '#src/appointments/booking-items/bookingItems.ts';
 import {
   replaceItem,
@@ -19,10 +20,9 @@ import {
   appointmentChangeLogStore,
   BOOKING_ITEM_CHANGE_TRIGGERS,
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
+import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { inResource } from '#src/appointments/edit-drawer/moveToSlot.ts';
 import { priceModifierStore } from '#src/appointments/prices/priceModifierStore.ts';
-import { useAppointmentDrawer } from '#src/appointments/shared/AppointmentDrawerContext.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 
 const triggerComponent = `ServicePicker:${BOOKING_ITEM_CHANGE_TRIGGERS.useHandleBookingItemAdded}`;
 

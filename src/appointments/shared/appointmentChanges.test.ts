@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
+import { appointmentPricingStore } from '#src/appointments/data/appointmentPricingStore.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
+import { appointmentGQLBasedSummaryStore } from '#src/appointments/data/appointmentSummaryStore.ts';
+import { bookingAppointmentStore } from '#src/appointments/data/bookingAppointmentStore.ts';
+import { bookingSelectors, getAppointmentSummarySnapshot } from '#src/appointments/data/bookingSelectors.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
 import { store } from '#src/core/store/store.ts';
 import { clearDeletedAppointment, reloadAppointmentSummary } from './appointmentChanges.ts';
-import { appointmentOrmActions } from './appointmentOrmActions.ts';
-import { appointmentPricingStore } from './appointmentPricingStore.ts';
-import { appointmentQueryStore } from './appointmentQueryStore.ts';
-import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
-import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
-import { bookingSelectors, getAppointmentSummarySnapshot } from './bookingSelectors.ts';
 
 /** Requests wait until the test answers them. */
 const requests = vi.hoisted((): ((result: object) => void)[] => []);

@@ -1,14 +1,14 @@
 import { useCallback } from 'react';
+import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
+import { appointmentPricingStore } from '#src/appointments/data/appointmentPricingStore.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
+import { appointmentGQLBasedSummaryStore } from '#src/appointments/data/appointmentSummaryStore.ts';
+import { bookingAppointmentStore } from '#src/appointments/data/bookingAppointmentStore.ts';
+import { bookingSelectors } from '#src/appointments/data/bookingSelectors.ts';
 import { useCalendarActions } from '#src/calendar/shared/CalendarActionsContext.tsx';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { store } from '#src/core/store/store.ts';
-import { appointmentOrmActions } from './appointmentOrmActions.ts';
-import { appointmentPricingStore } from './appointmentPricingStore.ts';
-import { appointmentQueryStore } from './appointmentQueryStore.ts';
-import { appointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
 import { availableTimeSlotsStore } from './availableTimeSlotsStore.ts';
-import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
-import { bookingSelectors } from './bookingSelectors.ts';
 
 /** Reads an appointment anew into its summary, its prices and the tables. Of two at once, the later one wins. */
 export const reloadAppointmentSummary = (appointmentId: string) =>

@@ -1,10 +1,14 @@
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/shallow';
+import {
+  type AppointmentIds,
+  appointmentQueryStore,
+  readKeysOf,
+} from '#src/appointments/data/appointmentQueryStore.ts';
+import { useAppointmentGQLBasedSummaryStore } from '#src/appointments/data/appointmentSummaryStore.ts';
+import { bookingAppointmentStore } from '#src/appointments/data/bookingAppointmentStore.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { noop } from '#src/core/values/checks.ts';
-import { type AppointmentIds, appointmentQueryStore, readKeysOf } from './appointmentQueryStore.ts';
-import { useAppointmentGQLBasedSummaryStore } from './appointmentSummaryStore.ts';
-import { bookingAppointmentStore } from './bookingAppointmentStore.ts';
 
 /**
  * An appointment by its own id or by that of any of its bookings. However many ask, it is read once, and again

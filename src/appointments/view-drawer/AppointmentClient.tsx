@@ -1,5 +1,5 @@
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';

@@ -1,9 +1,9 @@
+import { useAppointmentPricing } from '#src/appointments/data/appointmentPricingStore.ts';
 import { AppointmentExpandableFooter } from '#src/appointments/prices/AppointmentExpandableFooter.tsx';
 import { LeftToPayRow, TotalRow } from '#src/appointments/prices/footerRows.tsx';
+import type { PricedOrder } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { useAppointmentPurchaseOrder } from '#src/appointments/prices/storedOrder.ts';
-import { useAppointmentPricing } from '#src/appointments/shared/appointmentPricingStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import type { PricedOrder } from '#src/appointments/shared/purchaseOrderStore.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';
 import { getOrderTotalLabel } from './footerValues.ts';
 

@@ -1,5 +1,5 @@
 import { useIsPriceModifiersFlowEnabled } from '#src/appointments/prices/priceFlags.ts';
-import { purchaseOrderStore } from '#src/appointments/shared/purchaseOrderStore.ts';
+import { purchaseOrderStore } from '#src/appointments/prices/purchaseOrderStore.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -4,22 +4,16 @@ import { useMenuItems } from '#src/appointments/actions/menuItems.ts';
 import { activityListView } from '#src/appointments/actions/modalRoutes.ts';
 import { AddServiceAction } from '#src/appointments/booking-items/AddServiceAction.tsx';
 import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.ts';
+import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AppointmentGroupDrawerProvider } from '#src/appointments/groups/AppointmentGroupDrawerProvider.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
 import { AppliedProtectionSection } from '#src/appointments/protection/AppliedProtectionSection.tsx';
 import { QuickPayConfigProvider } from '#src/appointments/quick-pay/QuickPayConfig.tsx';
-import {
-  APPOINTMENT_DRAWER_WIDTH,
-  appointmentDrawerWidthStore,
-} from '#src/appointments/shared/appointmentDrawerWidthStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useFetchAppointmentStatusLabelsOnce } from '#src/appointments/shared/statusLabels.ts';
-import { useAppointmentRouteIds } from '#src/appointments/shared/useAppointmentRouteIds.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
-import { useAppointmentTitleColors } from '#src/appointments/shared/useAppointmentTitleColors.ts';
-import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -32,6 +26,7 @@ import { tokenValue } from '#src/design-system/foundations/tokenValues.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { AppointmentClient } from './AppointmentClient.tsx';
+import { APPOINTMENT_DRAWER_WIDTH, appointmentDrawerWidthStore } from './appointmentDrawerWidthStore.ts';
 import { AppointmentFacts } from './AppointmentFacts.tsx';
 import { AppointmentForms } from './AppointmentForms.tsx';
 import { AppointmentTitle } from './AppointmentTitle.tsx';
@@ -43,6 +38,8 @@ import { PreviewV2ErrorBanner } from './PreviewV2ErrorBanner.tsx';
 import { Section } from './Section.tsx';
 import { StatusMenu } from './StatusMenu.tsx';
 import { useAppointmentReviews } from './useAppointmentReviews.ts';
+import { useAppointmentRouteIds } from './useAppointmentRouteIds.ts';
+import { useAppointmentTitleColors } from './useAppointmentTitleColors.ts';
 import { loadForms, useLoadAppointmentDrawerData } from './useLoadAppointmentDrawerData.ts';
 
 export default function ViewAppointmentDrawer() {

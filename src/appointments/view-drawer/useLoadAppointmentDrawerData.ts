@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
+import { appointmentGQLBasedSummaryStore } from '#src/appointments/data/appointmentSummaryStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
-import { appointmentGQLBasedSummaryStore } from '#src/appointments/shared/appointmentSummaryStore.ts';
 import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';

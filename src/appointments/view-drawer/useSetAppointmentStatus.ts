@@ -1,6 +1,6 @@
+import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
+import { appointmentQueryStore } from '#src/appointments/data/appointmentQueryStore.ts';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { appointmentOrmActions } from '#src/appointments/shared/appointmentOrmActions.ts';
-import { appointmentQueryStore } from '#src/appointments/shared/appointmentQueryStore.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { setAppointmentStatusLabel } from '#src/appointments/shared/statusLabels.graphql.ts';
 import { __ } from '#src/appointments/texts.ts';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import type { AppointmentDetails } from '#src/appointments/booking-items/BookingItem.ts';
 import { useBookableEmployees } from '#src/appointments/booking-items/itemEmployees.ts';
 import { loadMenu } from '#src/appointments/booking-items/menu.ts';
 import type { AddressSlot } from '#src/appointments/edit-drawer/addressParams.ts';
 import { AppointmentDraft } from '#src/appointments/edit-drawer/AppointmentDraft.tsx';
 import { BookingDrawer } from '#src/appointments/edit-drawer/BookingDrawer.tsx';
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
-import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';

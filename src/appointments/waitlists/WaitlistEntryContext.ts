@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import type { PreferredTime } from './preferredTimes.ts';
 import { type RequestedItem, type RequestedService, toOfferItemInput } from './requestedItems.ts';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
-import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

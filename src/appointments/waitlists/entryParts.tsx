@@ -10,7 +10,7 @@ import {
   ServiceLine,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
-import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
+import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';

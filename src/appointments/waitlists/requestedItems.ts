@@ -3,7 +3,7 @@ import type { PickedOffer, PickedService } from '#src/appointments/booking-items
 import { getLevel } from '#src/appointments/booking-items/menu.ts';
 import { serviceTitle } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { toItemAddOns } from '#src/appointments/booking-items/waitlistItems.ts';
-import type { BookingItemServiceAddOn } from '#src/appointments/shared/BookingItem.ts';
+import type { BookingItemServiceAddOn } from '#src/appointments/booking-items/BookingItem.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { toPriceType } from '#src/core/vocabulary/priceTypes.ts';

@@ -1,3 +1,4 @@
+import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { startItemsAt } from '#src/appointments/booking-items/itemChanges.ts';
 import { toResourceSelections, withSelections } from '#src/appointments/booking-items/itemResources.ts';
 import { createItems, type PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
@@ -7,7 +8,6 @@ import {
   getWaitlistServiceAddOns,
   toWaitlistCatalogItemRefs,
 } from '#src/appointments/booking-items/waitlistItems.ts';
-import type { BookingItem } from '#src/appointments/shared/BookingItem.ts';
 import { getResourcesDict } from '#src/calendar/shared/locationResources.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import type { findOfferItemsAtStartTime } from './waitlistAvailability.ts';

@@ -1,9 +1,9 @@
 import { create } from 'zustand';
+import type { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
-import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
 import { createCachedFetchStore } from './cachedFetchStore.ts';
 
 /** Without a location, all of the business's. */

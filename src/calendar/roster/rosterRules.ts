@@ -1,7 +1,7 @@
+import type { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
+import type { Shift, Times } from '#src/calendar/shifts/shiftRules.ts';
 import { hmsToSeconds, secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import type { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
-import type { Shift, Times } from '#src/calendar/shifts/shiftRules.ts';
 
 /** What is left of shifts without these times. Times that overlap each other are taken away once. */
 export const shiftsWithout = (shifts: readonly Shift[], times: readonly Times[]): Shift[] =>

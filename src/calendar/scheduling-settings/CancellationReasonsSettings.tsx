@@ -1,4 +1,12 @@
 import { useSelector } from 'react-redux';
+import {
+  cancellationReasonReorder,
+  cancellationReasonSelectors,
+  deleteCancellationReason,
+  readCancellationReasonList,
+  saveCancellationReason,
+  useLoadCancellationReasons,
+} from '#src/calendar/shared/cancellationReasons.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -15,15 +23,7 @@ import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import type { CancellationReason } from '#src/calendar/shared/CancellationReason.ts';
-import {
-  cancellationReasonReorder,
-  cancellationReasonSelectors,
-  deleteCancellationReason,
-  readCancellationReasonList,
-  saveCancellationReason,
-  useLoadCancellationReasons,
-} from '#src/calendar/shared/cancellationReasons.ts';
+import type { CancellationReason } from './CancellationReason.ts';
 
 const useReasons = () => useSelector(cancellationReasonSelectors.getSortedCancellationReasonList);
 

@@ -1,4 +1,7 @@
 import { useSelector } from 'react-redux';
+import { DayField, dayPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
+import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -9,10 +12,7 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
-import { DayField, dayPair, isDay } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { EditorWaiting } from '#src/calendar/shifts/shiftNotes.tsx';
-import { validateEndDateAfterStart } from '#src/calendar/shifts/shiftRules.ts';
+import { type ClosedDate, closedDateSelectors } from './ClosedDate.ts';
 import {
   chooseLocations,
   confirmClosedPeriodDeletion,

@@ -1,4 +1,6 @@
 import { useSelector } from 'react-redux';
+import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
+import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
 import { formatDateRange } from '#src/core/dates/formatRange.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -11,9 +13,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { forgetWorkingTime } from '#src/calendar/data/workingTimeChanges.ts';
-import { type ClosedDate, closedDateSelectors } from '#src/calendar/shared/ClosedDate.ts';
-import { useDayOrToday } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { type ClosedDate, closedDateSelectors } from './ClosedDate.ts';
 import { ClosedPeriodModal } from './ClosedPeriodModal.tsx';
 import {
   confirmClosedPeriodDeletion,

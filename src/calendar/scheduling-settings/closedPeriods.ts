@@ -1,8 +1,4 @@
 import { useEffect } from 'react';
-import { useFlag } from '#src/core/flags/useFlag.ts';
-import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
-import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import {
   closedDatesApi,
   closedDatesStore,
@@ -11,7 +7,11 @@ import {
   readClosedDateList,
 } from '#src/calendar/data/closedDatesStore.ts';
 import { forgetWorkingTime, workingTimeStore } from '#src/calendar/data/workingTimeChanges.ts';
-import { ClosedDate } from '#src/calendar/shared/ClosedDate.ts';
+import { useFlag } from '#src/core/flags/useFlag.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+import { ClosedDate } from './ClosedDate.ts';
 
 /** Into the tables. */
 export const readAllClosedDates = async () => keepListed(ClosedDate, await readClosedDateList({}));

@@ -1,3 +1,4 @@
+import { CancellationReason } from '#src/calendar/scheduling-settings/CancellationReason.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
@@ -5,7 +6,6 @@ import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
-import { CancellationReason } from './CancellationReason.ts';
 
 const api = bindApiActions(
   store,

@@ -1,6 +1,5 @@
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
 import { SHIFT_MODALS } from '#src/calendar/paths.ts';
-import { shiftEditorNotices } from '#src/calendar/shared/TimesheetShiftWarning.tsx';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -20,6 +19,7 @@ import {
 import { ShiftRows } from './ShiftRows.tsx';
 import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
 import { __ } from './texts.ts';
+import { shiftEditorNotices } from './TimesheetShiftWarning.tsx';
 import {
   setScheduleDay,
   type ShiftDay,

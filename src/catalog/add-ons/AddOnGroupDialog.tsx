@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
+import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { ChoiceSelect, MoneyField, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { LocationTaxFields } from '#src/catalog/section-form/LocationTaxFields.tsx';
 import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

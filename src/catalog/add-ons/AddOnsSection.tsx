@@ -1,14 +1,14 @@
 import { useState } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
 import { useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton } from '#src/catalog/shared/rowButtons.tsx';
 import { formatSelectionLimitHint } from '#src/catalog/shared/selectionLimits.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
 import { FormSection, GenderSelect } from '#src/catalog/section-form/formParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
@@ -7,7 +8,6 @@ import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
 import { services_savePackage } from '#src/catalog/services/serviceMenu.graphql.ts';
 import { isOnMenu, serviceMenuItemsStore } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';

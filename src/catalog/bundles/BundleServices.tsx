@@ -1,4 +1,7 @@
 import { useMemo, useState } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
+import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import {
   ChoiceSelect,
   FormSection,
@@ -8,10 +11,7 @@ import {
 } from '#src/catalog/section-form/formParts.tsx';
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
 import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

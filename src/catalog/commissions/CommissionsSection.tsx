@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { useLocationNames, useTeam } from '#src/catalog/service-editor/simpleSections.tsx';
 import { ListSearch } from '#src/catalog/shared/ListSearch.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,5 @@
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
-import { type GiftCardSettings, useCreateGiftCardConfig } from '#src/catalog/shared/giftCardConfig.ts';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
 import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
@@ -14,6 +13,7 @@ import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { GiftCardChannels } from './GiftCardChannels.tsx';
+import { type GiftCardSettings, useCreateGiftCardConfig } from './giftCardConfig.ts';
 
 const MOST_VALUES = 8;
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { getGiftCardConfig, useLoadGiftCardConfig } from '#src/catalog/shared/giftCardConfig.ts';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { getGiftCardConfig, useLoadGiftCardConfig } from './giftCardConfig.ts';
 import { GiftCardSettingsForm } from './GiftCardSettingsForm.tsx';
 
 export default function GiftCardSettingsPage() {

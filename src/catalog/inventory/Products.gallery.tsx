@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { useBarcodeScanner } from '#src/catalog/shared/barcodes.ts';
-import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
+import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import type { ProductSelection } from '#src/catalog/shared/productSelection.ts';
-import { SelectedProductsModal } from '#src/catalog/shared/SelectedProductsModal.ts';
 import { useInventoryProductCount } from '#src/catalog/shared/useInventoryProductCount.ts';
-import { WithBusiness } from '#src/catalog/shared/WithBusiness.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { useBarcodeScanner } from './barcodes.ts';
 import { DeletePhotosModal } from './DeletePhotosModal.tsx';
 import {
   DetailLinkRow,
@@ -16,6 +14,8 @@ import {
   SupplierPhoneRow,
 } from './detailRows.tsx';
 import { DrawerFeedMenu } from './DrawerFeed.tsx';
+import { ProductItem } from './ProductItem.tsx';
+import { SelectedProductsModal } from './SelectedProductsModal.ts';
 
 function Picker() {
   const [selection, setSelection] = useState<ProductSelection>({ allSelected: false, ids: [] });

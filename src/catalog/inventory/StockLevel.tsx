@@ -1,9 +1,9 @@
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { isBelowReorderPoint } from '#src/catalog/shared/productMeasures.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import { isBelowReorderPoint } from './productMeasures.ts';
 import { sumStockQuantities } from './stockFigures.ts';
 
 const level = css({ display: 'inline-flex', alignItems: 'center', gap: '100', whiteSpace: 'nowrap' });

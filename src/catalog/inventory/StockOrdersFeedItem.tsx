@@ -1,14 +1,9 @@
 import { useSelector } from 'react-redux';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import {
-  getStockOrderStatusBadgeVariant,
-  getStockOrderStatusLabel,
-} from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -22,6 +17,8 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import { stockOrderSelectors } from './inventorySelectors.ts';
+import { getStockOrderStatusBadgeVariant, getStockOrderStatusLabel } from './inventoryStatuses.ts';
 import { FEED_PAGE_SIZE, PagedFeed } from './PagedFeed.tsx';
 import { STOCK_ORDER_LIST_DEFAULTS } from './stockOrderFilters.tsx';
 import { useInventoryDates } from './useInventoryDates.ts';

@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';

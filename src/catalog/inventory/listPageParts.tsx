@@ -1,10 +1,10 @@
+import type { ReactNode } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
+import { css } from '#src/design-system/foundations/css.ts';
 import { ListPaging } from '#src/shared-ui/list-table/ListPaging.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
-import type { ReactNode } from 'react';
-import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { css } from '#src/design-system/foundations/css.ts';
 import type { ListPage } from './useListPage.ts';
 
 /** The column of a flow that covers the screen. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { getStockOrderStatusLabel, getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import { getStockOrderStatusLabel, getStockOrderTypeLabel } from './inventoryStatuses.ts';
 import { sortOption as option } from './sortOption.ts';
 
 export const STOCK_ORDER_LIST_DEFAULTS = {

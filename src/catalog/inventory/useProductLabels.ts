@@ -5,7 +5,7 @@ import {
   productBrandSelectors,
   productCategorySelectors,
   productSupplierSelectors,
-} from '#src/catalog/shared/inventorySelectors.ts';
+} from './inventorySelectors.ts';
 
 /** The brands, categories and suppliers to choose from. */
 export function useProductLabels(isNeeded = true) {

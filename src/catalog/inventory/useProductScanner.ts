@@ -1,6 +1,6 @@
-import { looksLikeGtin, useBarcodeScanner } from '#src/catalog/shared/barcodes.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import { looksLikeGtin, useBarcodeScanner } from './barcodes.ts';
 
 /** Hears scans, and tells of one that was misread. Other quick typing is no scan. */
 export const useProductScanner = (onScan: (barcode: string) => unknown) =>

@@ -1,11 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
-import { FullScreenView } from '#src/catalog/shared/FullScreenView.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
-import { paidPlanSelectors } from '#src/catalog/shared/paidPlanSelectors.ts';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
-import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
@@ -18,6 +16,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
+import { FullScreenView } from './FullScreenView.tsx';
 import { MembershipFields } from './MembershipFields.tsx';
 import {
   BLANK_MEMBERSHIP,
@@ -28,6 +27,7 @@ import {
 } from './membershipForm.ts';
 import { useSaveMembership } from './membershipTemplates.ts';
 import { PaidPlanEditWarningModal } from './PaidPlanEditWarningModal.tsx';
+import { paidPlanSelectors } from './paidPlanSelectors.ts';
 import { __ } from './texts.ts';
 
 const column = css({ maxWidth: '[720px]', marginInline: 'auto', padding: '[16px 20px 48px]' });

@@ -1,14 +1,13 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { GradientField } from '#src/catalog/prepaid/GradientField.tsx';
+import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
+import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
-import { GradientField } from '#src/catalog/shared/GradientField.tsx';
-import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
+import { TaxRateSelect, useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
-import { PaymentsSetupNote } from '#src/catalog/shared/PaymentsSetupNote.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
-import { TaxRateSelect, useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
@@ -18,6 +17,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { toIncludedServiceRow } from './includedServices.ts';
 import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
+import { PaymentsSetupNote } from './PaymentsSetupNote.tsx';
 import { __ } from './texts.ts';
 
 const { Row } = FormStructure;

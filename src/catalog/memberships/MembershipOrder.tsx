@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
+import { OrderScreen } from '#src/catalog/menu-order/OrderScreen.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

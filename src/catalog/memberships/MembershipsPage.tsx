@@ -1,12 +1,12 @@
 import { useEffect, useMemo } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListItemSkeleton,
   CatalogListPagination,
   getOffsetFromPage,
-} from '#src/catalog/shared/catalogListParts.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+} from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
 import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';

@@ -1,11 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { CATALOG_PAGE_SIZE } from '#src/catalog/shared/catalogListParts.tsx';
+import { CATALOG_PAGE_SIZE } from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { MembershipTemplatesQuery } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { describeValidity, toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { PAID_PLAN_VALIDITY_PERIOD } from '#src/catalog/wire.ts';
+import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
-import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersWrapper } from '#src/shared-ui/filters/filterFrames.tsx';

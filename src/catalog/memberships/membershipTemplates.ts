@@ -3,11 +3,11 @@ import {
   type MembershipTemplatesQuery,
   membershipTemplatesApi,
 } from '#src/catalog/shared/membershipTemplatesApi.ts';
-import { paidPlanOrmActions } from '#src/catalog/shared/paidPlanSelectors.ts';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
 import type { MembershipAttributes } from './membershipForm.ts';
+import { paidPlanOrmActions } from './paidPlanSelectors.ts';
 
 const TYPE = 'paid-plans';
 

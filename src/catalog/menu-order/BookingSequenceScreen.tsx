@@ -1,5 +1,8 @@
 import { useState } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { catalogApi } from '#src/catalog/services/catalogApi.ts';
+import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { formatItemDurations, type MenuItem } from '#src/catalog/services/MenuItem.ts';
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import {
@@ -8,16 +11,13 @@ import {
   refetchServiceList,
   useMenuCategories,
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
-import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { SortableRows } from './GroupedSortableList.tsx';
+import { OrderScreen } from './OrderScreen.tsx';
 
 export default function BookingSequenceScreen() {
   const categories = useMenuCategories();

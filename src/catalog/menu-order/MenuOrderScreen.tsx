@@ -1,15 +1,15 @@
 import { useMemo, useState } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { catalogApi } from '#src/catalog/services/catalogApi.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { categoryColor, type MenuCategory } from '#src/catalog/services/MenuItem.ts';
 import { refetchServiceList, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { GroupedSortableList } from './GroupedSortableList.tsx';
+import { OrderScreen } from './OrderScreen.tsx';
 
 const MENU_ORDER_VIEW_FILTERS = {
   CATEGORIES_AND_SERVICES: 'categories-and-services',

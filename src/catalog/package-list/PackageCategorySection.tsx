@@ -1,12 +1,11 @@
 import { useDndContext } from '@dnd-kit/core';
 import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { formatBenefitsCount } from '#src/catalog/packages/packageForm.ts';
 import { __, n__ } from '#src/catalog/packages/texts.ts';
 import { packageDetailsPath } from '#src/catalog/paths.ts';
+import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
-import type { ListedPackage } from '#src/catalog/shared/usePackageTemplates.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
@@ -20,6 +19,7 @@ import { isSortableCategoryId, toSortableCategoryId, toSortablePackageId } from 
 import { EmptyPackageCategoryCard } from './packagesPageParts.tsx';
 import { RenameCategoryModal } from './RenameCategoryModal.tsx';
 import type { PackageGroup } from './usePackageGroups.ts';
+import type { ListedPackage } from './usePackageTemplates.ts';
 
 const head = css({
   display: 'flex',

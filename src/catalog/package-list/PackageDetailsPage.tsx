@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
 import { PACKAGE_PATHS } from '#src/catalog/paths.ts';
 import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
 import { packages_packageTemplate } from '#src/catalog/shared/packageTemplates.graphql.ts';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';

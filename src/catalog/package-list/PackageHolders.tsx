@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { __ } from '#src/catalog/packages/texts.ts';
 import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListPagination,
   getOffsetFromPage,
-} from '#src/catalog/shared/catalogListParts.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+} from '#src/catalog/prepaid/catalogListParts.tsx';
 import { packageStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';

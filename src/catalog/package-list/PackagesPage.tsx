@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { CategoryEditor } from '#src/catalog/packages/CategoryEditor.tsx';
 import { usePackageCategoriesStore } from '#src/catalog/packages/packageCategories.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
 import { PACKAGE_PATHS, packageDetailsPath } from '#src/catalog/paths.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

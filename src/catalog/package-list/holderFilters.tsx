@@ -1,7 +1,6 @@
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { __ } from '#src/catalog/packages/texts.ts';
-import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { usePackageTemplates } from '#src/catalog/shared/usePackageTemplates.ts';
 import { packageStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,6 +12,7 @@ import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContex
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { usePackageTemplates } from './usePackageTemplates.ts';
 
 export const HOLDERS_PREFIX = 'package-holders';
 

@@ -2,13 +2,13 @@ import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { type PackageCategory, readPackageCategories } from '#src/catalog/packages/packageCategories.ts';
 import { packages_packageTemplates } from '#src/catalog/shared/packageTemplates.graphql.ts';
-import type { ListedPackage } from '#src/catalog/shared/usePackageTemplates.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { Packages_PackageTemplateFilters } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { ALL_CATEGORIES, asksForWholeList, toTemplateFilters, usePackageFilters } from './packageFilters.ts';
+import type { ListedPackage } from './usePackageTemplates.ts';
 
 export interface PackageGroup extends PackageCategory {
   packages: readonly ListedPackage[];

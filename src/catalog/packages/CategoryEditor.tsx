@@ -1,4 +1,4 @@
-import { validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
+import { validateCategoryForm } from '#src/catalog/services/CategoryFormFields.tsx';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
-import { WithBusiness } from '#src/catalog/shared/WithBusiness.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

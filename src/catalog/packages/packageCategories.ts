@@ -1,5 +1,5 @@
 import type { AnyVariables, TypedDocumentNode } from '@urql/core';
-import { createCategoriesStore } from '#src/catalog/shared/createCategoriesStore.ts';
+import { createCategoriesStore } from '#src/catalog/services/createCategoriesStore.ts';
 import { packages_packageTemplateCategories } from '#src/catalog/shared/packageTemplates.graphql.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';

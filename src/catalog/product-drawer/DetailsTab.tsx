@@ -7,6 +7,12 @@ import {
   PriceRow,
 } from '#src/catalog/inventory/detailRows.tsx';
 import {
+  productBrandSelectors,
+  productCategorySelectors,
+  productSupplierSelectors,
+} from '#src/catalog/inventory/inventorySelectors.ts';
+import { formatMeasure } from '#src/catalog/inventory/productMeasures.ts';
+import {
   getAverageCostValue,
   getProductStockLabel,
   getTotalCostValue,
@@ -16,13 +22,7 @@ import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import {
-  productBrandSelectors,
-  productCategorySelectors,
-  productSupplierSelectors,
-} from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {

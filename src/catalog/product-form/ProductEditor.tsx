@@ -3,14 +3,14 @@ import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { EDITOR_COLUMN } from '#src/catalog/section-form/editorColumn.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { EDITOR_COLUMN } from '#src/catalog/shared/editorColumn.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

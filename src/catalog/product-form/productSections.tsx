@@ -1,18 +1,18 @@
+import { getMeasurementUnitLabel } from '#src/catalog/inventory/productMeasures.ts';
 import { RevealOnMount } from '#src/catalog/inventory/RevealOnMount.tsx';
 import { useProductLabels } from '#src/catalog/inventory/useProductLabels.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
+import { useTaxRates } from '#src/catalog/section-form/TaxRateSelect.tsx';
 import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import type { ProductLabel } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { getMeasurementUnitLabel } from '#src/catalog/shared/productMeasures.ts';
-import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { MEASUREMENT_UNITS } from '#src/catalog/wire.ts';
 import type { Location } from '#src/core/entities/Location.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { DEFAULT_TAX, NEW_LABEL, type ProductValues } from './productForm.ts';
-import { MEASUREMENT_UNITS } from '#src/catalog/wire.ts';
 
 const { NextDSTextField, NextDSAmountField, NextDSSwitchField } = FormBinding;
 

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS, productImportPath } from '#src/catalog/paths.ts';
 import { inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

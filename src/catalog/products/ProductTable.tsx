@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
-import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
-import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import {
   productCategorySelectors,
   productSupplierSelectors,
-} from '#src/catalog/shared/inventorySelectors.ts';
+} from '#src/catalog/inventory/inventorySelectors.ts';
+import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
+import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
+import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
@@ -12,7 +13,6 @@ import {
   productImportPath,
 } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import type { ListPage } from '#src/catalog/inventory/useListPage.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { store } from '#src/core/store/store.ts';

@@ -1,18 +1,18 @@
 import { useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
 import { runResourceChange } from '#src/catalog/resource-list/resourceChanges.ts';
 import { useLocationOpeningHoursRanges } from '#src/catalog/resources/resourceReads.ts';
-import { getTimeRangeErrors } from '#src/catalog/resources/resourceTimes.ts';
-import { TimeRangeRows } from '#src/catalog/resources/TimeRangeRows.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
 import {
   deleteResourceAvailabilityOverride,
   setResourceAvailabilityOverride,
-} from '#src/catalog/shared/resourcesMutations.graphql.ts';
+} from '#src/catalog/resources/resourcesMutations.graphql.ts';
+import { getTimeRangeErrors } from '#src/catalog/resources/resourceTimes.ts';
+import { TimeRangeRows } from '#src/catalog/resources/TimeRangeRows.tsx';
+import { useFailureToast } from '#src/catalog/resources/useResourceTypes.ts';
+import { RESOURCE_DAY_KEY } from '#src/catalog/shared/resourceAddresses.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { AddButton } from '#src/catalog/shared/rowButtons.tsx';
-import { useFailureToast } from '#src/catalog/shared/useResourceTypes.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { GroupedSortableList } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { GroupedSortableList } from '#src/catalog/menu-order/GroupedSortableList.tsx';
+import { ResourceFormModal } from '#src/catalog/resources/ResourceFormModal.ts';
+import { resourceTypeIcon } from '#src/catalog/resources/resourceIcons.ts';
+import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
 import { isResourceColor } from '#src/catalog/shared/resourceColors.ts';
-import { ResourceFormModal } from '#src/catalog/shared/ResourceFormModal.ts';
-import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,12 +1,12 @@
-import { headerIdOf } from '#src/catalog/shared/groupedOrder.ts';
+import { headerIdOf } from '#src/catalog/menu-order/groupedOrder.ts';
+import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import type { ResourceType } from '#src/catalog/shared/useResourceTypes.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
-import * as mutations from '#src/catalog/shared/resourcesMutations.graphql.ts';
+import * as mutations from '#src/catalog/resources/resourcesMutations.graphql.ts';
 
 /** A type with its resources as a group of the sortable list. */
 export type TypeGroup = ResourceType & { items: ResourceType['resources'] };

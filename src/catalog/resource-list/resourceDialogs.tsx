@@ -1,11 +1,11 @@
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { useUpdateResourceType } from '#src/catalog/resources/resourceFlows.ts';
 import { runCreateResourceType } from '#src/catalog/resources/resourceRunners.ts';
 import { ResourceTypeFields } from '#src/catalog/resources/ResourceTypeFields.tsx';
+import type { ResourceType } from '#src/catalog/resources/useResourceTypes.ts';
 import { ChoiceSelect } from '#src/catalog/section-form/formParts.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __, n__ } from '#src/catalog/shared/resourceTexts.ts';
-import type { ResourceType } from '#src/catalog/shared/useResourceTypes.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
-import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
+import { resourceTypeIcon } from './resourceIcons.ts';
 import { createdResourceTypeStore, useCreatedResourceTypeStore } from './resourceTypeChoices.ts';
 import { ResourceTypeModal } from './ResourceTypeModal.tsx';
+import { useResourceTypes } from './useResourceTypes.ts';
 
 const { Section, Row } = FormStructure;
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -10,6 +9,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
 import { RESOURCE_FORM_FIELDS as FIELD } from './resourceFormConstants.ts';
 import type { ResourceFormValues } from './resourceFormValues.ts';
+import { useResourceTypes } from './useResourceTypes.ts';
 
 const { Section } = FormStructure;
 

@@ -1,9 +1,9 @@
-import { ResourceFormModal } from '#src/catalog/shared/ResourceFormModal.ts';
-import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
-import { WithBusiness } from '#src/catalog/shared/WithBusiness.tsx';
+import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { ResourceFormModal } from './ResourceFormModal.ts';
+import { useResourceTypes } from './useResourceTypes.ts';
 
 function Resources() {
   const { resourceTypes } = useResourceTypes();

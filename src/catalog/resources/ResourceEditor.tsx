@@ -8,7 +8,6 @@ import {
 import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { resources_getResource } from '#src/catalog/shared/resources.graphql.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
@@ -42,6 +41,7 @@ import {
   type ResourceFormValues,
 } from './resourceFormValues.ts';
 import { useResourceAvailability } from './resourceReads.ts';
+import { resources_getResource } from './resources.graphql.ts';
 import { MoveWarning, ServicesSection } from './ServicesSection.tsx';
 
 const { NEW, EDIT, DUPLICATE } = RESOURCE_FORM_MODES;

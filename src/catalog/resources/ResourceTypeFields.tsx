@@ -1,9 +1,9 @@
-import { RESOURCE_TYPE_ICONS, type ResourceIcon } from '#src/catalog/shared/resourceIcons.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { getResourceIconNames } from './resourceIconNames.ts';
+import { RESOURCE_TYPE_ICONS, type ResourceIcon } from './resourceIcons.ts';
 
 export function ResourceTypeFields() {
   const icon = FormBinding.useFormField<string>('icon');

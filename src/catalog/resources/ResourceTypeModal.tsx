@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
@@ -14,12 +12,14 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { NewResourceTypeModal, type TypeDraft } from './NewResourceTypeModal.tsx';
 import { ResourceChoiceRow } from './ResourceChoiceRow.tsx';
+import { resourceTypeIcon } from './resourceIcons.ts';
 import { runCreateResourceType } from './resourceRunners.ts';
 import {
   createdResourceTypeStore,
   resourceSuggestedTypesStore,
   useSuggestedResourceTypeFilter,
 } from './resourceTypeChoices.ts';
+import { useResourceTypes } from './useResourceTypes.ts';
 
 /** A suggested type has no id yet. */
 type Choice = TypeDraft & { id?: string };

@@ -1,7 +1,5 @@
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
-import { resources_getCandidateResources } from '#src/catalog/shared/resources.graphql.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { useAsyncActionWithPending } from '#src/catalog/shared/useAsyncActionWithPending.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {
   Resources_CreateResourceInput,
@@ -18,6 +16,8 @@ import {
   UnknownError,
   type SaveHandlers,
 } from './resourceRunners.ts';
+import { resources_getCandidateResources } from './resources.graphql.ts';
+import { useAsyncActionWithPending } from './useAsyncActionWithPending.ts';
 
 /** Only `onSuccess` tells that it was saved: the promises also resolve after some refusals. */
 interface FlowOptions {

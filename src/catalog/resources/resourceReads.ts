@@ -1,16 +1,13 @@
 import { useEffect } from 'react';
-import {
-  resources_getCandidateResources,
-  resources_getResourceAvailability,
-} from '#src/catalog/shared/resources.graphql.ts';
 import { __ } from '#src/catalog/shared/resourceTexts.ts';
-import { useFailureToast, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { RESOURCE_FORM_MODES } from './resourceFormConstants.ts';
 import type { ResourceFormValues } from './resourceFormValues.ts';
+import { resources_getCandidateResources, resources_getResourceAvailability } from './resources.graphql.ts';
+import { useFailureToast, useResourceTypes } from './useResourceTypes.ts';
 
 export function useResourceAvailability(resourceId: string | undefined, mode: string | undefined) {
   const [answer, refetch] = useGatewayQuery({

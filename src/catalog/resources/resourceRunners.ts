@@ -1,5 +1,4 @@
 import type { CombinedError } from '@urql/core';
-import * as resourcesMutations from '#src/catalog/shared/resourcesMutations.graphql.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type {
   Resources_CreateResourceInput,
@@ -8,6 +7,7 @@ import type {
   Resources_UpdateResourceTypeInput,
 } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
+import * as resourcesMutations from './resourcesMutations.graphql.ts';
 
 export class UnknownError extends Error {
   override name = 'UnknownError';

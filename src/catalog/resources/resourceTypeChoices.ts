@@ -1,7 +1,7 @@
-import { resources_getSuggestedResourceTypes } from '#src/catalog/shared/resources.graphql.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
+import { resources_getSuggestedResourceTypes } from './resources.graphql.ts';
 
 export const joinResourceTypeValue = ([icon, name]: readonly [string, string]) => `${icon}:${name}`;
 

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { ChoiceSelect } from './formParts.tsx';
+import { useTaxRates } from './TaxRateSelect.tsx';
 
 /** By location: a rate's id or `NO_TAX`. A location without one takes its default. */
 export type TaxChoices = Readonly<Record<string, string | undefined>>;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/serviceTexts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -8,7 +9,6 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Layout } from '#src/design-system/page-layout/Layout.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { SectionMenu, SectionTabs, type SectionNavigationProps } from './SectionNavigation.tsx';
 
 const { Header, Container } = Modal.FullScreen;

@@ -1,10 +1,10 @@
 import { memo, useState } from 'react';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
+import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import { FormSection, ValueError } from '#src/catalog/section-form/formParts.tsx';
 import { CategorySelect } from '#src/catalog/services/menuModals.tsx';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
 import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { calculateSegmentDurations } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { FormPreviewById } from '#src/clients/shared/FormPreviewById.tsx';

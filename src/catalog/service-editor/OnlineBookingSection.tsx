@@ -1,4 +1,7 @@
 import { useState } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { WeekDays } from '#src/catalog/resources/AvailabilitySection.tsx';
 import { toScheduleDays } from '#src/catalog/resources/resourceFormValues.ts';
 import { USUAL_RANGE } from '#src/catalog/resources/resourceTimes.ts';
@@ -11,10 +14,7 @@ import {
 } from '#src/catalog/section-form/formParts.tsx';
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

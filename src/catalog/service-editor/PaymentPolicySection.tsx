@@ -1,10 +1,10 @@
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import {
   ChoiceSelect,
   FormSection,
   MoneyField,
   PercentageField,
 } from '#src/catalog/section-form/formParts.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
+import { type ResourceType, useResourceTypes } from '#src/catalog/resources/useResourceTypes.ts';
 import { ChoiceSelect, FormSection, IdChecklist } from '#src/catalog/section-form/formParts.tsx';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { RESOURCES_PATH } from '#src/catalog/shared/resourceAddresses.ts';
 import { __, html__ } from '#src/catalog/shared/resourceTexts.ts';
-import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
-import { type ResourceType, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { DoorIcon } from '#src/design-icons/DoorIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

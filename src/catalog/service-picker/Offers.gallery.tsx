@@ -1,10 +1,9 @@
 import { useState, type ComponentType } from 'react';
 import { useSelector } from 'react-redux';
+import { WithBusiness } from '#src/catalog/frame/WithBusiness.tsx';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
-import { SelectServicesModal } from '#src/catalog/shared/SelectServicesModal.ts';
 import { ServiceListPicker } from '#src/catalog/shared/ServiceListPicker.tsx';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
-import { WithBusiness } from '#src/catalog/shared/WithBusiness.tsx';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -13,6 +12,7 @@ import { Select } from '#src/design-system/select/Select.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PromiseLoaderWithRetry } from '#src/shared-ui/loading/PromiseLoaderWithRetry.tsx';
+import { SelectServicesModal } from './SelectServicesModal.ts';
 
 function OfferList() {
   const locations = useSelector(locationSelectors.getExistingLocationList);

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { readOfferCatalog } from '#src/catalog/services/readOfferCatalog.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
-import { readOfferCatalog } from '#src/catalog/shared/readOfferCatalog.ts';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import {

@@ -1,9 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { menuGapsText } from '#src/catalog/shared/menuGaps.ts';
 import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
@@ -30,6 +29,7 @@ import { PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { moveItem, openOverMenu } from './menuFlows.ts';
+import { menuGapsText } from './menuGaps.ts';
 import { categoryColor, type MenuItem } from './MenuItem.ts';
 import { CategoryModal, ItemModal } from './menuModals.tsx';
 import { buildServiceMenuRows, type MenuFilters } from './menuRows.ts';

@@ -1,8 +1,8 @@
-import { buildServiceGroupCreateRequest, type CategoryFields } from '#src/catalog/shared/serviceGroupsApi.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import type { MenuCategory } from './MenuItem.ts';
+import { buildServiceGroupCreateRequest, type CategoryFields } from './serviceGroupsApi.ts';
 import { allMenuItems } from './serviceMenuItemsStore.ts';
 
 type Call = readonly [method: string, path: string, body: unknown, params: object];

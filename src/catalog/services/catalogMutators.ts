@@ -7,7 +7,7 @@ import {
   PackageVersion,
   Service,
   ServicePricingLevel,
-} from '#src/catalog/shared/OfferCatalogItem.ts';
+} from './OfferCatalogItem.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
-import { CategoryFormFields, validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
-import { type CategoryFields, createCategory } from '#src/catalog/shared/serviceGroupsApi.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { catalogApi } from './catalogApi.ts';
+import { CategoryFormFields, validateCategoryForm } from './CategoryFormFields.tsx';
 import { ChangeQuestion } from './ChangeQuestion.tsx';
 import { isMenuChange, moveItem, returnToMenu } from './menuFlows.ts';
 import type { MenuCategory, MenuItem } from './MenuItem.ts';
+import { type CategoryFields, createCategory } from './serviceGroupsApi.ts';
 import {
   findMenuItem,
   refetchServiceList,

@@ -7,8 +7,8 @@ import {
   toDayAvailability,
 } from '#src/catalog/resource-day/dayRanges.ts';
 import { filterServiceForms } from '#src/catalog/service-editor/serviceForms.ts';
-import { validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
-import { applyDrop } from '#src/catalog/shared/groupedOrder.ts';
+import { validateCategoryForm } from './CategoryFormFields.tsx';
+import { applyDrop } from '#src/catalog/menu-order/groupedOrder.ts';
 import { createPriceFormatter } from '#src/localisation/money/formatPrice.ts';
 import { getLowestPricingLevelPrice } from './MenuItem.ts';
 

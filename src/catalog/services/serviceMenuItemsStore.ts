@@ -1,10 +1,10 @@
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
-import { isWholeEntry } from '#src/catalog/shared/menuGaps.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { MenuEntryFragment } from '#src/core/graphql/types.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
+import { isWholeEntry } from './menuGaps.ts';
 import { type MenuCategory, type MenuItem, toMenuItem } from './MenuItem.ts';
 import { services_serviceMenu } from './serviceMenu.graphql.ts';
 

@@ -1,3 +1,4 @@
+import { getTimeSegmentKinds } from '#src/catalog/service-editor/timeSegmentKinds.ts';
 import type { TimeSegmentType } from '#src/catalog/wire.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -5,7 +6,6 @@ import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from './serviceTexts.ts';
-import { getTimeSegmentKinds } from './timeSegmentKinds.ts';
 
 const MENU_WIDTH = 416;
 

@@ -1,5 +1,7 @@
-import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { memo, useState } from 'react';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
+import { useProductPages } from '#src/catalog/products/useProductPages.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -13,15 +15,13 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholder.tsx';
+import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
+import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { __, n__ } from './dealsTexts.ts';
 import type { InventoryProduct } from './InventoryProduct.ts';
 import { ListSearch } from './ListSearch.tsx';
-import { SelectableRowsSkeleton } from './listSkeletons.tsx';
-import { LoadFailure } from './LoadFailure.tsx';
 import { countSelected, simplified, toggleProduct, type ProductSelection } from './productSelection.ts';
-import { useProductPages } from './useProductPages.ts';
-import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 
 const ROW_HEIGHT = 58;
 const texts = css({ flex: '1', minWidth: '0' });

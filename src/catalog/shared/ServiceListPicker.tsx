@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
+import { ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListSearch } from './ListSearch.tsx';
-import { ServicePickList } from './ServiceRows.tsx';
 import { __ } from './serviceTexts.ts';
 import { useServiceOptionGroups } from './useServiceOptionGroups.ts';
 

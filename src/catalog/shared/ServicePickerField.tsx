@@ -1,14 +1,14 @@
 import { useMemo, useState } from 'react';
+import { choicesOf, collectServiceOptionValues } from '#src/catalog/service-picker/groupedServiceOptions.ts';
+import { ServiceChecklist, ServicePickList } from '#src/catalog/service-picker/ServiceRows.tsx';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { useFormField } from '#src/shared-ui/forms/withFormField.tsx';
-import { choicesOf, collectServiceOptionValues } from './groupedServiceOptions.ts';
 import { ListSearch } from './ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
-import { ServiceChecklist, ServicePickList } from './ServiceRows.tsx';
 import { __ } from './serviceTexts.ts';
 import {
   useServiceOptionGroups,

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
+import { TimeSegmentRow } from '#src/catalog/service-editor/TimeSegmentRow.tsx';
 import type { useServiceTimeSegments } from './serviceTimeSegments.ts';
-import { TimeSegmentRow } from './TimeSegmentRow.tsx';
 
 interface TimeSegmentRowsProps extends Pick<ComponentProps<typeof TimeSegmentRow>, 'layout'> {
   time: ReturnType<typeof useServiceTimeSegments>;

@@ -1,4 +1,10 @@
 import type { ReactNode } from 'react';
+import {
+  CatalogListItemSkeleton,
+  CatalogListPagination,
+  NoSearchResultsPlaceholder,
+} from '#src/catalog/prepaid/catalogListParts.tsx';
+import { useVoucherFilters } from '#src/catalog/vouchers/voucherFilters.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -6,13 +12,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
-import {
-  CatalogListItemSkeleton,
-  CatalogListPagination,
-  NoSearchResultsPlaceholder,
-} from './catalogListParts.tsx';
 import type { VoucherTemplate } from './prepaidModels.ts';
-import { useVoucherFilters } from './voucherFilters.tsx';
 import { __, n__ } from './voucherTexts.ts';
 import { VoucherThumbnail } from './VoucherThumbnail.tsx';
 

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
-import { readOfferCatalog } from './readOfferCatalog.ts';
-import { RedeemableServicesModal } from './RedeemableServicesModal.tsx';
-import { loadUserVoucherServices } from './vouchersApi.ts';
+import { readOfferCatalog } from '#src/catalog/services/readOfferCatalog.ts';
+import { RedeemableServicesModal } from '#src/catalog/vouchers/RedeemableServicesModal.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { loadUserVoucherServices } from './vouchersApi.ts';
 
 /** The services that a sold voucher pays for. */
 export default function VoucherServicesView({ match, closeModal }: RoutedModalProps) {

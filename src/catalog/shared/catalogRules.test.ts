@@ -2,12 +2,15 @@
 import { expect, test } from 'vitest';
 import { getTimeRangeErrors, totalAvailabilityTime } from '#src/catalog/resources/resourceTimes.ts';
 import { parseResourceTypeValue } from '#src/catalog/resources/resourceTypeChoices.ts';
-import { isValidGtin } from './barcodes.ts';
+import { isValidGtin } from '#src/catalog/inventory/barcodes.ts';
 import type { BundleTerms, LevelTerms } from './catalogTerms.ts';
-import { filterServiceOptionGroups, type ServiceOptionGroup } from './groupedServiceOptions.ts';
+import {
+  filterServiceOptionGroups,
+  type ServiceOptionGroup,
+} from '#src/catalog/service-picker/groupedServiceOptions.ts';
 import { getDataForPackageOfferItems, getPackageItemDurationInSeconds } from './offerTerms.ts';
-import { formatMeasure } from './productMeasures.ts';
-import { retailPriceNotAboveValue } from './retailPriceNotAboveValue.ts';
+import { formatMeasure } from '#src/catalog/inventory/productMeasures.ts';
+import { retailPriceNotAboveValue } from '#src/catalog/vouchers/retailPriceNotAboveValue.ts';
 import { formatSelectionLimitHint } from './selectionLimits.ts';
 
 const level: LevelTerms = {

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { toServiceOptionGroups } from '#src/catalog/service-picker/groupedServiceOptions.ts';
+import { offerCatalogItemSelectors } from '#src/catalog/services/offerCatalogItemSelectors.ts';
+import { readOfferCatalog } from '#src/catalog/services/readOfferCatalog.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { toServiceOptionGroups } from './groupedServiceOptions.ts';
-import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
 import type { OfferItem } from './OfferItem.ts';
-import { readOfferCatalog } from './readOfferCatalog.ts';
 
 export const getAllOffers = (state: StoreState) =>
   offerCatalogItemSelectors.getOfferCatalogItemList(state, null);

@@ -6,13 +6,13 @@ import {
   tabAt,
 } from '#src/catalog/inventory/drawerRoutes.ts';
 import { InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
+import { getStockOrderTypeLabel } from '#src/catalog/inventory/inventoryStatuses.ts';
+import { ProductItem } from '#src/catalog/inventory/ProductItem.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
 import { useSourceName, useStockOrder, useSupplierOf } from '#src/catalog/stock-orders/stockOrderParts.tsx';

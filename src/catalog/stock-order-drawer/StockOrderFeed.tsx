@@ -5,12 +5,12 @@ import {
   FeedCardsSkeleton,
   OrderActivityCard,
 } from '#src/catalog/inventory/activityFeed.tsx';
+import { getActivityFeedItemDict } from '#src/catalog/inventory/inventorySelectors.ts';
+import { getStockOrderStatusIcon } from '#src/catalog/inventory/inventoryStatuses.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { getActivityFeedItemDict } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStockOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';

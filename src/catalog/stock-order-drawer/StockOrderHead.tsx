@@ -1,12 +1,12 @@
 import { use } from 'react';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
 import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
+import { markInventoryOrderAsDeleted } from '#src/catalog/inventory/inventorySelectors.ts';
+import { getStockOrderStatusIcon } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { CATALOG_PATHS, editStockOrderPath, receiveStockOrderPath } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { markInventoryOrderAsDeleted } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStockOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderStatusTag, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { InventoryItemRow } from '#src/catalog/inventory/InventoryItemRow.tsx';
+import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
 import { editStockOrderPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { createStockOrder, type StockOrderRoute } from '#src/catalog/stock-orders/stockOrdersApi.ts';
 import { SupplierAvatar } from '#src/catalog/suppliers/SupplierAvatar.tsx';

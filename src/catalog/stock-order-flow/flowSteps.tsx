@@ -1,7 +1,7 @@
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { SelectedProductsModal } from '#src/catalog/inventory/SelectedProductsModal.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { SelectedProductsModal } from '#src/catalog/shared/SelectedProductsModal.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { leaveForOrder, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { openLines } from '#src/catalog/stock-orders/stockOrderRules.ts';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
 import { type Line, lineCost, quantityProblem } from '#src/catalog/stock-orders/stockOrderRules.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import {
   areAllReceived,

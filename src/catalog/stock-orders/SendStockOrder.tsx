@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { tellInventoryChanged } from '#src/catalog/inventory/inventoryChanges.ts';
+import { stockOrderSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { handleInventoryError, inventoryApi, inventoryRequest } from '#src/catalog/shared/inventoryApi.ts';
-import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { validateEmail, validateRequired } from '#src/catalog/suppliers/contactRules.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
+import { stockOrderSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import {
   STOCK_ORDER_FILTER_KEYS,
@@ -10,7 +11,6 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';

@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
 import { useInventoryChanges } from '#src/catalog/inventory/inventoryChanges.ts';
-import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/catalog/paths.ts';
-import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import {
   getStockOrderStatusBadgeVariant,
   getStockOrderStatusLabel,
-} from '#src/catalog/shared/inventoryStatuses.ts';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
+} from '#src/catalog/inventory/inventoryStatuses.ts';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/catalog/paths.ts';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';

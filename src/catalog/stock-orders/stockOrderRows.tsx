@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
+import { getStockOrderTypeLabel } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

@@ -1,10 +1,10 @@
 import { type KeyboardEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { validateQuantity } from '#src/catalog/inventory/quantityRules.ts';
 import type { InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { TextField } from '#src/design-system/fields/TextField.tsx';

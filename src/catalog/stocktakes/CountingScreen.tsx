@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStore } from 'zustand';
+import {
+  inventoryStocktakeItemSelectors,
+  productSelectors,
+} from '#src/catalog/inventory/inventorySelectors.ts';
 import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { inventoryStocktakeItemSelectors, productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
+import { productSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ProductRowList } from '#src/catalog/inventory/ProductRowList.tsx';
 import { useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 
 interface ActivityLogProps {
   recentlyCountedItems: readonly string[];

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
+import { SelectedProductsModal } from '#src/catalog/inventory/SelectedProductsModal.ts';
 import { StepHeading } from '#src/catalog/inventory/StepHeading.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
@@ -7,7 +8,6 @@ import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { countStocktakePath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { __, n__ } from '#src/catalog/shared/inventoryTexts.ts';
-import { SelectedProductsModal } from '#src/catalog/shared/SelectedProductsModal.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { hasApiErrorCode } from '#src/core/json-api/formErrors.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,12 +1,18 @@
 import { useSelector } from 'react-redux';
+import {
+  inventoryStocktakeItemSelectors,
+  productSelectors,
+} from '#src/catalog/inventory/inventorySelectors.ts';
+import {
+  getStocktakeStatusColor,
+  getStocktakeStatusLabel,
+} from '#src/catalog/inventory/inventoryStatuses.ts';
 import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { countStocktakePath } from '#src/catalog/paths.ts';
 import type { InventoryStocktake, InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { inventoryStocktakeItemSelectors, productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { getStocktakeStatusColor, getStocktakeStatusLabel } from '#src/catalog/shared/inventoryStatuses.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';

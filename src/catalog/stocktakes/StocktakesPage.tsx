@@ -1,18 +1,18 @@
 import { useSelector } from 'react-redux';
-import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
-import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
-import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
-import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/catalog/paths.ts';
-import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
-import { inventoryStocktakeSelectors } from '#src/catalog/shared/inventorySelectors.ts';
+import { inventoryStocktakeSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import {
   getStocktakeStatusColor,
   getStocktakeStatusLabel,
   getStocktakeTypeLabel,
-} from '#src/catalog/shared/inventoryStatuses.ts';
+} from '#src/catalog/inventory/inventoryStatuses.ts';
+import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
+import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
+import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/catalog/paths.ts';
+import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

@@ -5,13 +5,13 @@ import {
   FeedCardsSkeleton,
   OrderActivityCard,
 } from '#src/catalog/inventory/activityFeed.tsx';
-import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
-import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { getActivityFeedItemDict } from '#src/catalog/shared/inventorySelectors.ts';
+import { getActivityFeedItemDict } from '#src/catalog/inventory/inventorySelectors.ts';
 import {
   getStorefrontOrderStatusIcon,
   storefrontStatusFromNotification,
-} from '#src/catalog/shared/inventoryStatuses.ts';
+} from '#src/catalog/inventory/inventoryStatuses.ts';
+import type { ListDocument } from '#src/catalog/inventory/useListPage.ts';
+import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
 import type { StoreState } from '#src/core/store/store.ts';

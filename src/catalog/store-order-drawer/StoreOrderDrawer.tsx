@@ -6,13 +6,13 @@ import {
   tabAt,
 } from '#src/catalog/inventory/drawerRoutes.ts';
 import { drawerHead, InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
-import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import {
   getStorefrontOrderStatusBadgeVariant,
   getStorefrontOrderStatusIcon,
-} from '#src/catalog/shared/inventoryStatuses.ts';
+} from '#src/catalog/inventory/inventoryStatuses.ts';
+import { ProductItem } from '#src/catalog/inventory/ProductItem.tsx';
+import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import {
   getStorefrontDeliveryTypeLabel,

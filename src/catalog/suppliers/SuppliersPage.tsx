@@ -1,14 +1,14 @@
 import { useSelector } from 'react-redux';
 import { navigateToSupplierDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
 import { formatProductsCount } from '#src/catalog/inventory/InventoryItemRow.tsx';
+import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelectors.ts';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { editSupplierPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
-import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

@@ -1,8 +1,8 @@
 import { type ReactNode, type RefObject, useRef } from 'react';
+import { returnToList } from '#src/catalog/lists/returnToList.ts';
 import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
-import { returnToList } from '#src/catalog/shared/returnToList.ts';
-import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

@@ -1,24 +1,20 @@
-import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
-import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { SortableRows } from '#src/catalog/menu-order/GroupedSortableList.tsx';
 import {
   CatalogListItemSkeleton,
   NoSearchResultsPlaceholder,
-} from '#src/catalog/shared/catalogListParts.tsx';
-import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
+} from '#src/catalog/prepaid/catalogListParts.tsx';
+import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
-import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
-import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
-import { useVoucherFilters, VoucherFiltersProvider } from '#src/catalog/shared/voucherFilters.tsx';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
-import { getRedeemOnServicesLabel } from '#src/catalog/shared/voucherTerms.ts';
 import { VoucherThumbnail } from '#src/catalog/shared/VoucherThumbnail.tsx';
+import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
@@ -26,11 +22,14 @@ import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
+import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { __ } from './texts.ts';
+import { useVoucherFilters, VoucherFiltersProvider } from './voucherFilters.tsx';
 import { describeDiscount, VOUCHER_WIZARD_PATH, voucherWizardPath } from './voucherForm.ts';
 import {
   deleteVoucherTemplate,
@@ -38,6 +37,7 @@ import {
   readVoucherTemplates,
   reorderVoucherTemplates,
 } from './voucherTemplates.ts';
+import { getRedeemOnServicesLabel } from './voucherTerms.ts';
 
 const VoucherWizard = loadableWithRetry(() => import('./VoucherWizard.tsx'));
 

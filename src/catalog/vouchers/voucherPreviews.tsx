@@ -1,17 +1,17 @@
 import { useSelector } from 'react-redux';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
-import { TitledPreviewCard } from '#src/catalog/shared/TitledPreviewCard.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
-import { VoucherTemplatePreview } from '#src/catalog/shared/VoucherTemplatePreview.tsx';
-import { getRedeemOnServicesLabel } from '#src/catalog/shared/voucherTerms.ts';
 import { __ } from '#src/catalog/shared/voucherTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { TitledPreviewCard } from './TitledPreviewCard.tsx';
 import { offerItemIdsOf } from './voucherForm.ts';
 import { useVoucherForm } from './voucherSteps.tsx';
+import { VoucherTemplatePreview } from './VoucherTemplatePreview.tsx';
+import { getRedeemOnServicesLabel } from './voucherTerms.ts';
 
 interface Redeemable {
   selectedServices: ServiceSelection;

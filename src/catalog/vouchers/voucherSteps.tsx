@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
+import { GradientField } from '#src/catalog/prepaid/GradientField.tsx';
+import { offerItemFilters } from '#src/catalog/prepaid/offerItemFilters.ts';
 import { ChoiceSelect, FormSection, MoneyField } from '#src/catalog/section-form/formParts.tsx';
-import { GradientField } from '#src/catalog/shared/GradientField.tsx';
-import { offerItemFilters } from '#src/catalog/shared/offerItemFilters.ts';
 import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';

@@ -6,8 +6,8 @@ import {
 } from '#src/checkout/items/membershipCoverage.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import type { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';

@@ -4,7 +4,7 @@ import {
   formatDiscountUsage,
   formatPackageBenefitLabel,
   isPackageBenefit,
-} from '#src/checkout/shared/packageBenefits.ts';
+} from '#src/checkout/sold-package/packageBenefits.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';

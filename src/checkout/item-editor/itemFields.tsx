@@ -1,7 +1,7 @@
 // The fields that every kind of item has.
 import { useSelector } from 'react-redux';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { useMerchantAgreementsQuery } from '#src/checkout/shared/useMerchantAgreementsQuery.ts';
+import { useMerchantAgreementsQuery } from './useMerchantAgreementsQuery.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';

@@ -1,5 +1,5 @@
 import type { AnyVariables, TypedDocumentNode } from '@urql/core';
-import { orderItemDetails, updateOrderItemsPreview } from '#src/checkout/shared/orderItems.graphql.ts';
+import { orderItemDetails, updateOrderItemsPreview } from '#src/checkout/data/orderItems.graphql.ts';
 import type {
   orderItemDetailsQueryVariables,
   updateOrderItemsPreviewQueryVariables,

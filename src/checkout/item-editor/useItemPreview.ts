@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { usePrevious } from '#src/core/hooks/usePrevious.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';

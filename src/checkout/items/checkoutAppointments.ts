@@ -1,4 +1,4 @@
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { pointOfSalesApi } from '#src/checkout/sale-drawer/pointOfSalesApi.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import type { CheckoutAppointment } from './CheckoutAppointment.ts';

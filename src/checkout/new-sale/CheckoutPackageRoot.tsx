@@ -2,10 +2,9 @@ import { useEffect } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { CheckoutCustomerProvider } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
+import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { CheckoutPaymentsProvider } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
-import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
-import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
 import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
@@ -13,6 +12,7 @@ import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { CheckoutBlockedModal } from './CheckoutBlockedModal.tsx';
 import { CheckoutDrawer } from './CheckoutDrawer.tsx';
 import { CheckoutOrderContext } from './CheckoutOrderContext.ts';
+import { CheckoutRefused } from './CheckoutRefused.tsx';
 import { useOpenedOrder } from './useOpenedOrder.ts';
 
 /** A sale at the counter, from the first item to the payment. */

@@ -1,8 +1,8 @@
 // Where the drawer goes once an order has been paid or saved.
 import { orderDrawerUrl, withoutCheckoutParams } from '#src/checkout/paths.ts';
-import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import type { AfterCheckout } from './afterCheckoutState.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { isInCheckout } from './checkoutPlace.ts';
 

@@ -1,5 +1,5 @@
 import type { CombinedError } from '@urql/core';
-import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { getOrderErrorCode } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderErrorCode } from '#src/checkout/wire.ts';
 

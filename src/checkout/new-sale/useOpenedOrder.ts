@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getLastCalendarLocationId } from '#src/calendar/shared/lastCalendarLocation.ts';
+import { checkoutMutations, readOrderInTurn } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
+import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
 import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/paths.ts';
-import { checkoutMutations, readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
-import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
-import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import { OrderPaymentsSummary } from '#src/checkout/order-summary/OrderPaymentsSummary.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { OrderPaymentsSummary } from '#src/checkout/shared/OrderPaymentsSummary.tsx';
-import type { TipOption } from '#src/checkout/shared/TipPicker.tsx';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
-import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import type { TipOption } from '#src/checkout/tips/TipPicker.tsx';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { TrashIcon } from '#src/design-icons/TrashIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,17 +1,17 @@
 import { useQuery } from 'urql';
-import { checkoutMutations, readOrderAnew } from '#src/checkout/shared/checkoutMutations.ts';
+import { checkoutMutations, readOrderAnew } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import { useStableOrder } from '#src/checkout/data/useStableOrder.ts';
+import { rewardListInsideCheckout } from '#src/checkout/rewards/orderRewards.graphql.ts';
+import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/rewards/rewardPoints.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
-import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
 import {
   NoRewardsAvailable,
   PointsBalanceCard,
   RewardsLoadError,
   RewardsSkeleton,
 } from '#src/checkout/shared/rewardStates.tsx';
-import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
-import { useStableOrder } from '#src/checkout/shared/useStableOrder.ts';
 import type { RedeemableRewardFragment as Offer } from '#src/core/graphql/types.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

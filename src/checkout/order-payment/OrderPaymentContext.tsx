@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
-import { useOrderPaymentData } from '#src/checkout/shared/useOrderPaymentData.ts';
+import { useOrderPaymentData } from './useOrderPaymentData.ts';
 
 const OrderPaymentContext = createContext<ReturnType<typeof useOrderPaymentData>>({
   order: null,

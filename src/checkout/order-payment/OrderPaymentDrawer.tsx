@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
-import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
+import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
+import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

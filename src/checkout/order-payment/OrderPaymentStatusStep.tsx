@@ -1,6 +1,4 @@
 import type { ReactNode } from 'react';
-import { paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
-import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
 import { PAYMENT_STATUSES, toPaymentStatus } from '#src/checkout/wire.ts';
 import { CardFilledIcon } from '#src/design-icons/CardFilledIcon.tsx';
 import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
@@ -10,6 +8,8 @@ import { PhoneMobileFilledIcon } from '#src/design-icons/PhoneMobileFilledIcon.t
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { useOrderPaymentContext } from './OrderPaymentContext.tsx';
 import type { PaymentScreen } from './paymentScreen.ts';
+import { paymentStepState } from './PaymentStatusAnimation.tsx';
+import { PaymentStatusStep } from './PaymentStatusStep.tsx';
 import type { PaymentWords } from './paymentWords.ts';
 
 export const PAYMENT_STATES = [

@@ -1,8 +1,8 @@
-import { paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
-import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { CashFilledIcon } from '#src/design-icons/CashFilledIcon.tsx';
 import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
+import { paymentStepState } from './PaymentStatusAnimation.tsx';
+import { PaymentStatusStep } from './PaymentStatusStep.tsx';
 
 const STATES = [
   paymentStepState('PROCESSING', CashFilledIcon),

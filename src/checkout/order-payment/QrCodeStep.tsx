@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { PayByQrCode, QrCodeFailure } from '#src/checkout/shared/PayByQrCode.tsx';
-import { PaymentStepLayout } from '#src/checkout/shared/PaymentStepLayout.tsx';
-import { usePaymentToken } from '#src/checkout/shared/usePaymentToken.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { PayByQrCode, QrCodeFailure } from './PayByQrCode.tsx';
+import { PaymentStepLayout } from './PaymentStepLayout.tsx';
+import { usePaymentToken } from './usePaymentToken.ts';
 
 interface QrCodeStepProps {
   paymentId: string | null;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { __, n__ } from '#src/checkout/shared/texts.ts';
-import { usePaymentToken } from '#src/checkout/shared/usePaymentToken.ts';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { mapApiErrorsToFormErrors } from '#src/core/json-api/formErrors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { phoneNumberLastDigits, RESEND_CODE_COUNTDOWN, resendMarketplaceTokenSms } from './textMessages.ts';
+import { usePaymentToken } from './usePaymentToken.ts';
 
 const { MAX_SECONDS, TIMEOUT } = RESEND_CODE_COUNTDOWN;
 

@@ -1,20 +1,20 @@
 import { type ReactNode, type SyntheticEvent, useId, useRef, useState } from 'react';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
-import { PaymentStatusAnimation, paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
-import { PaymentStepLayout } from '#src/checkout/shared/PaymentStepLayout.tsx';
-import { __ } from '#src/checkout/shared/texts.ts';
-import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
-import type { OrderTransaction } from '#src/checkout/shared/useOrderPaymentData.ts';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { getOrderErrorCode } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
 import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { useAsyncAction } from '#src/design-system/hooks/useAsyncAction.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { PaymentStatusAnimation, paymentStepState } from './PaymentStatusAnimation.tsx';
+import { PaymentStepLayout } from './PaymentStepLayout.tsx';
 import type { PaymentWords } from './paymentWords.ts';
 import { ResendTextMessage } from './ResendTextMessage.tsx';
 import { describeCodeError, TEXT_MESSAGE_CODE_FORM_NAME } from './textMessages.ts';
+import type { OrderTransaction } from './useOrderPaymentData.ts';
 
 const CODE_LENGTH = 4;
 const STATES = [{ ...paymentStepState('code', ChatFilledIcon), size: '4xl' as const }];

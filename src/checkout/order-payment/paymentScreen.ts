@@ -1,6 +1,6 @@
 import { hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
-import { followedTransactionOf } from '#src/checkout/shared/useOrderPaymentData.ts';
 import type { OrderPaymentStateFragment } from '#src/core/graphql/types.ts';
+import { followedTransactionOf } from './useOrderPaymentData.ts';
 
 export type PaymentScreen =
   | 'sold'

@@ -1,6 +1,6 @@
 import { __ } from '#src/checkout/shared/texts.ts';
-import type { OrderTransaction } from '#src/checkout/shared/useOrderPaymentData.ts';
 import type { PaymentScreen } from './paymentScreen.ts';
+import type { OrderTransaction } from './useOrderPaymentData.ts';
 
 export interface PaymentWords {
   title: string;

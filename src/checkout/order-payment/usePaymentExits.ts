@@ -1,6 +1,9 @@
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
+import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
 import {
   buildNewSaleDrawerUrl,
   buildOrderPaymentUrl,
@@ -10,11 +13,8 @@ import {
   withCheckoutIds,
   withoutCheckoutParams,
 } from '#src/checkout/paths.ts';
-import type { AfterCheckout } from '#src/checkout/shared/afterCheckoutState.ts';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { getDrawerKey } from '#src/core/routing/drawerPath.ts';

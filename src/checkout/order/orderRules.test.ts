@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { toOrdersVariables } from '#src/checkout/orders-list/orderFilters.ts';
-import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
+import { formatHashHex } from './formatHashHex.ts';
 import { getDrawerCloseTarget } from './getDrawerCloseTarget.ts';
 import { getFailedCardOnFilePayment, getOrderBadgeStatus, getOrderDisplayStatus } from './orderStatus.ts';
 

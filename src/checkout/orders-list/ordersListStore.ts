@@ -1,11 +1,11 @@
 import type { CombinedError } from '@urql/core';
 import { __ } from '#src/checkout/order/texts.ts';
-import { orders as ordersQuery } from '#src/checkout/shared/orderList.graphql.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { type OrderListFilters, toOrdersVariables } from './orderFilters.ts';
+import { orders as ordersQuery } from './orderList.graphql.ts';
 import { mapOrderListNode, type OrderRow } from './OrderRow.ts';
 
 interface Load {

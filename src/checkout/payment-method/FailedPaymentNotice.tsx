@@ -1,8 +1,8 @@
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { describeIntendedTransaction } from '#src/checkout/shared/describeIntendedTransaction.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
 import { useCheckoutPayments } from './useCheckoutPayments.tsx';
 
 /** The amount screen has closed by the time its payment fails, so the amount is offered again here. */

@@ -1,12 +1,12 @@
 import { createContext, type ReactNode, use, useState } from 'react';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { getOrderErrorCode, useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { navigateAfterOrderCreated } from '#src/checkout/new-sale/afterCheckout.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { describeRefusal } from '#src/checkout/new-sale/orderRefusals.ts';
-import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { getPaymentOutcome } from '#src/checkout/new-sale/paymentOutcome.ts';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
+import { useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { type CheckoutOrder, getSeenOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { getOrderErrorCode, useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { Checkout_IntendedTransactionInput } from '#src/core/graphql/types.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

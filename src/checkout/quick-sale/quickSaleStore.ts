@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
+import { quickSaleItems } from '#src/checkout/data/orderItems.graphql.ts';
 import { foundIn } from '#src/checkout/items/useWholeList.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
-import { quickSaleItems } from '#src/checkout/shared/orderItems.graphql.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type { QuickSaleItemFieldsFragment } from '#src/core/graphql/types.ts';

@@ -1,7 +1,7 @@
 import type { CombinedError } from '@urql/core';
 import { type ReactNode, useState } from 'react';
+import { getOrderErrorCode } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
-import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { RedemptionErrorCode } from '#src/checkout/wire.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

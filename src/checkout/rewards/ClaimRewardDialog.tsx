@@ -4,17 +4,17 @@ import { levelItemId } from '#src/catalog/shared/OfferItem.ts';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { claimableRewardDetailsModalInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
 import { RewardsLoadError } from '#src/checkout/shared/rewardStates.tsx';
 import { __ } from '#src/checkout/texts.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { claimableRewardDetailsModalInsideCheckout } from './orderRewards.graphql.ts';
 import {
   formatPoints,
   leastPointsFor,

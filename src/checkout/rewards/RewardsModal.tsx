@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { readOrderInTurn } from '#src/checkout/data/checkoutMutations.ts';
+import { useStableOrder } from '#src/checkout/data/useStableOrder.ts';
 import { FormSection } from '#src/checkout/new-sale/FormSection.tsx';
 import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
-import { readOrderInTurn } from '#src/checkout/shared/checkoutMutations.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import {
   NoRewardsAvailable,
@@ -10,7 +11,6 @@ import {
   RewardsSkeleton,
 } from '#src/checkout/shared/rewardStates.tsx';
 import { useRedeemCustomerReward } from '#src/checkout/shared/useRedeemCustomerReward.ts';
-import { useStableOrder } from '#src/checkout/shared/useStableOrder.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,11 +1,11 @@
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
-import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { rewardListInsideCheckout } from '#src/checkout/shared/orderRewards.graphql.ts';
-import { getRedeemablePoints, getRewardValueForPoints } from '#src/checkout/shared/rewardPoints.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type { RedeemableRewardFragment } from '#src/core/graphql/types.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
+import { rewardListInsideCheckout } from './orderRewards.graphql.ts';
+import { getRedeemablePoints, getRewardValueForPoints } from './rewardPoints.ts';
 
 export type PointsOffer = RedeemableRewardFragment;
 

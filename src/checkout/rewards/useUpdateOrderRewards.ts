@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
-import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { __ } from '#src/checkout/texts.ts';
 
 interface OrderRewards {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { useNf525EditPaymentBlock } from './fiscalBlocks.ts';
+import { pointOfSalesApi } from './pointOfSalesApi.ts';
 import { PosEmployeeSelectField } from './PosEmployeeSelectField.tsx';
 import { ReportsChangeBanner, SaleSection } from './saleFormParts.tsx';
 import { type DrawerSale, useAfterSaleChange } from './useSale.ts';

@@ -1,10 +1,10 @@
 import { __ } from '#src/checkout/saleTexts.ts';
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { Printer } from '#src/core/phone/printer.ts';
-import { settings } from '#src/core/startup/settings.ts';
 import { STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { pointOfSalesApi } from './pointOfSalesApi.ts';
 
 function documentUrl(saleId: string, name: string) {
   if (!settings.BRAMTIC_IFRAME_URL) throw new Error('The page’s settings name no host for receipts.');

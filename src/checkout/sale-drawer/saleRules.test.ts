@@ -2,10 +2,10 @@
 import { expect, test } from 'vitest';
 import { sortRefundPaymentMethods } from '#src/checkout/refund/refundMethods.ts';
 import { sortRefundItems } from '#src/checkout/refund/refundSelection.ts';
-import { saleTransactionsSelectors } from '#src/checkout/shared/paymentSelectors.ts';
+import { saleTransactionsSelectors } from './paymentSelectors.ts';
 import { Sale, SaleTransactions } from '#src/checkout/shared/Sale.ts';
-import { saleOrmActions, saleSelectors } from '#src/checkout/shared/saleSelectors.ts';
-import { getInitialTipsTotal, getTipsTotal } from '#src/checkout/shared/tipTotals.ts';
+import { saleOrmActions, saleSelectors } from './saleSelectors.ts';
+import { getInitialTipsTotal, getTipsTotal } from './tipTotals.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';

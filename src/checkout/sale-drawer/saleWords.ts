@@ -1,7 +1,7 @@
-import { getPackageBenefitItemLabel } from '#src/checkout/shared/packageBenefits.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
-import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
+import { getPackageBenefitItemLabel } from '#src/checkout/sold-package/packageBenefits.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
+import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 
 export const formatSaleDateTime = (moment: Temporal.ZonedDateTime, is24h: boolean, short = false) =>
   __('%{date} at %{time}', {

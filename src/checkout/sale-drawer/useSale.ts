@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
-import { saleOrmActions } from '#src/checkout/shared/saleSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
@@ -13,6 +12,7 @@ import { GONE } from '#src/core/rest/refusalOf.ts';
 import { SOCKET_EVENT } from '#src/core/wire.ts';
 import { drawerSale } from './sale.graphql.ts';
 import { normaliseSalePayments } from './saleFacts.ts';
+import { saleOrmActions } from './saleSelectors.ts';
 import { formatSaleDateTime } from './saleWords.ts';
 
 export type DrawerSale = DrawerSaleFragment;

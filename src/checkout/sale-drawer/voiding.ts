@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
-import { saleOrmActions } from '#src/checkout/shared/saleSelectors.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
+import { pointOfSalesApi } from './pointOfSalesApi.ts';
+import { saleOrmActions } from './saleSelectors.ts';
 import { type DrawerSale, useAfterSaleChange } from './useSale.ts';
 
 const VOID_CHECK_ERROR_MESSAGES: Record<VoidCheckCode | 'default', () => string> = {

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
-import { getSalesPages, SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { deriveLocationRoutePath, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';
+import { getSalesPages, SALES_MODULE } from './salesPages.ts';
 import { usePosOverview } from './usePosOverview.ts';
 
 const PosOverviewPage = loadableWithRetry(() => import('./PosOverviewPage.tsx'));

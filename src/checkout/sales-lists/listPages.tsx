@@ -5,12 +5,6 @@ import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabel
 import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
-import {
-  getPannockBackofficeOrderListFilters,
-  getPannockShopDetails,
-  readPannockShopList,
-  setPannockBackofficeOrderListFilters,
-} from '#src/checkout/shared/storeSelectors.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -24,6 +18,12 @@ import { LegacyReport, type LegacyReportProps } from '#src/reports/shared/Legacy
 import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
+import {
+  getPannockBackofficeOrderListFilters,
+  getPannockShopDetails,
+  readPannockShopList,
+  setPannockBackofficeOrderListFilters,
+} from './storeSelectors.ts';
 
 type Given = Partial<LegacyReportProps>;
 

@@ -1,4 +1,13 @@
 import { createContext, type ReactNode, type Ref, use, useId, useRef, useState } from 'react';
+import { ExpandableFooterCollapseButton } from '#src/checkout/order-summary/ExpandableFooterCollapseButton.tsx';
+import { PaymentSummaryRow } from '#src/checkout/order-summary/PaymentSummaryRow.tsx';
+import {
+  getAction,
+  getBalance,
+  getSections,
+  type SummaryAction,
+  type SummaryLine,
+} from '#src/checkout/order-summary/summaryLines.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { ChevronUpIcon } from '#src/design-icons/ChevronUpIcon.tsx';
 import { Collapsible } from '#src/design-system/collapsible/Collapsible.tsx';
@@ -6,9 +15,6 @@ import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatter
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
-import { ExpandableFooterCollapseButton } from './ExpandableFooterCollapseButton.tsx';
-import { PaymentSummaryRow } from './PaymentSummaryRow.tsx';
-import { getAction, getBalance, getSections, type SummaryAction, type SummaryLine } from './summaryLines.ts';
 
 const section = css({
   display: 'flex',

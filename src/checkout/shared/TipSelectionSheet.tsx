@@ -1,8 +1,8 @@
+import { type TipOption, TipPicker, type TipPickerProps } from '#src/checkout/tips/TipPicker.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { __ } from './texts.ts';
 import { percentOf } from './tipAmounts.ts';
-import { type TipOption, TipPicker, type TipPickerProps } from './TipPicker.tsx';
 
 /** "No tip", then one option for each percentage. There are none of nothing. */
 export function useTipSheetOptions(percentages: readonly number[], baseAmount?: number | null): TipOption[] {

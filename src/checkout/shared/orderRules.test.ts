@@ -1,5 +1,7 @@
 // @vitest-environment jsdom
 import { describe, expect, test } from 'vitest';
+import { getAction, getSections, type SummarizedOrder } from '#src/checkout/order-summary/summaryLines.ts';
+import { ensureNegative } from '#src/checkout/order-summary/summaryValues.ts';
 import {
   buildOrderPaymentUrl,
   buildPackageDetailsUrl,
@@ -7,12 +9,10 @@ import {
   generatePathKeepingPrefixedIds,
   withCheckoutIds,
 } from '#src/checkout/paths.ts';
+import { describeIntendedTransaction } from '#src/checkout/payment-method/describeIntendedTransaction.ts';
+import { canAdjustPointsAmount, getRedeemablePoints } from '#src/checkout/rewards/rewardPoints.ts';
+import { formatPackageBenefitLabel } from '#src/checkout/sold-package/packageBenefits.ts';
 import { getOrderCoveredAmount, isOrderFullyPaid, isOrderPaidByDeposits } from './CheckoutOrder.ts';
-import { describeIntendedTransaction } from './describeIntendedTransaction.ts';
-import { formatPackageBenefitLabel } from './packageBenefits.ts';
-import { canAdjustPointsAmount, getRedeemablePoints } from './rewardPoints.ts';
-import { getAction, getSections, type SummarizedOrder } from './summaryLines.ts';
-import { ensureNegative } from './summaryValues.ts';
 import { amountPercentText, percentAmountText } from './tipAmounts.ts';
 import { getPaymentInstrumentLabel } from './usePaymentInstrumentDisplay.tsx';
 

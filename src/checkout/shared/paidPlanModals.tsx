@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { updateCustomerPaidPlanStatus } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
+import { membershipsApi } from '#src/checkout/sold-memberships/membershipsApi.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
+import { updateCustomerPaidPlanStatus } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -9,7 +10,6 @@ import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { __ } from '#src/shared-ui/texts/modalTexts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { membershipsApi } from './membershipsApi.ts';
 
 interface PaidPlanModalProps {
   paidPlanId: string;

@@ -1,6 +1,6 @@
-import { checkoutMutations } from './checkoutMutations.ts';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import { __ } from './texts.ts';
-import { useCheckoutErrorHandler } from './useCheckoutErrorHandler.ts';
 
 export function useCancelDraftOrder() {
   const { handleError } = useCheckoutErrorHandler('checkout');

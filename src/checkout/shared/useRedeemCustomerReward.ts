@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { checkoutMutations } from './checkoutMutations.ts';
 import { __ } from './texts.ts';
 
 /** Turns a client's points into a reward. A failure has been shown when it rejects. */

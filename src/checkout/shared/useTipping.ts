@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { tipSettingsSelectors } from '#src/checkout/sale-drawer/paymentSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { tipSettingsSelectors } from './paymentSelectors.ts';
 
 /** Whether this person is asked for a tip at a location's counter, and with which choices. */
 export function useTipping(locationId: string | undefined) {

@@ -3,8 +3,7 @@ import { PAID_PLAN_CONSTANTS } from '#src/catalog/shared/paidPlanConstants.ts';
 import { ActivityCard } from '#src/checkout/sale-activity/activityCards.tsx';
 import { MonthTimeline } from '#src/checkout/sale-activity/MonthTimeline.tsx';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { getPaidPlanStatusActivityLogs } from '#src/checkout/shared/membershipsApi.ts';
-import { SaleLink } from '#src/checkout/shared/soldLinks.tsx';
+import { SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { MEMBERSHIP_LEDGER_EVENTS as LEDGER } from '#src/checkout/wire.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ArrowUndoIcon } from '#src/design-icons/ArrowUndoIcon.tsx';
@@ -16,6 +15,7 @@ import { PauseIcon } from '#src/design-icons/PauseIcon.tsx';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { getPaidPlanStatusActivityLogs } from './membershipsApi.ts';
 
 const EVENTS = PAID_PLAN_CONSTANTS.PAID_PLAN_EVENT_TYPE;
 const ENDED = { icon: CloseIcon, iconColor: 'danger' } as const;

@@ -1,12 +1,11 @@
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { membershipDetailsPath } from '#src/checkout/paths.ts';
+import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
 import { SalesFilterSelect, statusFilter } from '#src/checkout/shared/salesListFilters.tsx';
-import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
-import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';
 import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
@@ -25,6 +24,7 @@ import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButto
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
+import { membershipsApi, type SoldMembershipsQuery } from './membershipsApi.ts';
 import { describeSessions, describeType } from './membershipWords.ts';
 import {
   SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,

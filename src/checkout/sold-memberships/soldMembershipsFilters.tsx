@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
-import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
+import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
+import type { SoldMembershipsQuery } from './membershipsApi.ts';
 
 const DEFAULTS: SoldMembershipsQuery = {
   limit: SALES_MODULE.LIMIT,

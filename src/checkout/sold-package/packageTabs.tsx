@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
 import { __, n__ } from '#src/catalog/shared/packageTexts.ts';
 import { packageThemeOf } from '#src/catalog/shared/packageThemes.ts';
+import { formatHashHex } from '#src/checkout/order/formatHashHex.ts';
 import { ActivityCard } from '#src/checkout/sale-activity/activityCards.tsx';
 import { GroupedTimeline } from '#src/checkout/sale-activity/MonthTimeline.tsx';
 import { SaleSection } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { Facts } from '#src/checkout/shared/Facts.tsx';
-import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
-import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
+import { Facts } from '#src/checkout/sold-items/Facts.tsx';
+import { ClientLink, SaleLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { tipSettingsApi } from '#src/checkout/shared/tipSettingsApi.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
@@ -18,6 +17,7 @@ import { ActivatePaymentsTipBanner } from './ActivatePaymentsTipBanner.tsx';
 import { LocationsTableModal } from './LocationsTableModal.tsx';
 import { LocationTippingModal } from './LocationTippingModal.tsx';
 import { TIPPING_SWITCHES, useLacksPayments } from './tippingSwitches.tsx';
+import { tipSettingsApi } from './tipSettingsApi.ts';
 import { describePercentages, tipCalculationSummary } from './tipSettingsValues.ts';
 import {
   followsWorkspace,

@@ -1,16 +1,12 @@
 import { useSelector } from 'react-redux';
-import { tipSettingsSelectors } from '#src/checkout/shared/paymentSelectors.ts';
+import { tipSettingsSelectors } from '#src/checkout/sale-drawer/paymentSelectors.ts';
 import { TipSettingsData, WorkspaceTipSettings } from '#src/checkout/shared/Sale.ts';
-import {
-  locationTipSettingsApi,
-  tipSettingsApi,
-  workspaceTipSettingsSelectors,
-} from '#src/checkout/shared/tipSettingsApi.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { store } from '#src/core/store/store.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
+import { locationTipSettingsApi, tipSettingsApi, workspaceTipSettingsSelectors } from './tipSettingsApi.ts';
 import {
   type TipSettingsValues,
   toTipSettingsAttributes,

@@ -3,12 +3,12 @@ import { useSelector } from 'react-redux';
 import { checkoutTimingEvents } from '#src/checkout/new-sale/checkoutTimingEvents.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CustomTipForm } from '#src/checkout/shared/CustomTipForm.tsx';
 import { __ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { roundAmount } from '#src/localisation/money/money.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { CustomTipForm } from './CustomTipForm.tsx';
 import { useSetTipAmount } from './orderTips.ts';
 
 function CustomTip({ order, closeModal }: { order: CheckoutOrder } & RoutedModalProps) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { locationTipSettingsApi } from '#src/checkout/shared/tipSettingsApi.ts';
 import { __ } from '#src/checkout/texts.ts';
+import { locationTipSettingsApi } from '#src/checkout/tipping/tipSettingsApi.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
 interface Reading {

@@ -2,18 +2,18 @@ import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useMem
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.ts';
 import {
   CheckoutOrderContext,
   useCheckoutOrderContext,
 } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
+import { CheckoutRefused } from '#src/checkout/new-sale/CheckoutRefused.tsx';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
 import { useHasRoomForCart } from '#src/checkout/new-sale/useHasRoomForCart.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { checkoutGraphqlClient } from '#src/checkout/shared/checkoutGraphqlClient.ts';
 import { mapCheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CheckoutRefused } from '#src/checkout/shared/CheckoutRefused.tsx';
 import { useOpenState } from '#src/core/hooks/useOpenState.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

@@ -7,7 +7,7 @@ import {
   useFetchAppointmentStatusLabelsOnce,
   statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
-import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
+import { isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
 import { formatTime } from '#src/core/dates/formatDate.ts';

@@ -3,12 +3,11 @@ import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
+import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { clientMergePath } from '#src/clients/paths.ts';
-import { askToUnblock, BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
-import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { deleteClients } from '#src/clients/shared/clientWrites.ts';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { __ } from '#src/clients/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
@@ -18,6 +17,7 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { ActionListDropdown } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
+import { askToUnblock, BlockClientModal } from './clientBlocking.tsx';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import {
   detectClientPickFlow,

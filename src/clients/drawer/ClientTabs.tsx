@@ -2,7 +2,7 @@
 import { use, useEffect, useLayoutEffect, useRef } from 'react';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import type { ConsultationFormRequest } from '#src/clients/shared/ConsultationFormRequest.ts';
+import type { ConsultationFormRequest } from '#src/clients/form-filling/ConsultationFormRequest.ts';
 import { consultationFormRequestSelectors } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { FormRequestRow } from '#src/clients/shared/FormRequestRow.tsx';

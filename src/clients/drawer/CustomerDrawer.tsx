@@ -1,19 +1,14 @@
 import { use, useRef, useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { useClientChanges } from '#src/clients/data/customerContext.ts';
+import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { LoyaltyModals } from '#src/clients/loyalty/LoyaltyModals.tsx';
 import { AttachmentDropProvider } from '#src/clients/notes/AttachmentDropContext.tsx';
-import { BlockClientModal } from '#src/clients/shared/clientBlocking.tsx';
-import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
-import { useClientChanges } from '#src/clients/shared/customerContext.ts';
-import {
-  CustomerLeftDrawer,
-  CustomerLeftDrawerWithPackages,
-} from '#src/clients/shared/customerLeftDrawer.graphql.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { __ } from '#src/clients/texts.ts';
 import { GONE, refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
@@ -30,9 +25,11 @@ import { DrawerClientHeaderSkeleton } from '#src/shared-ui/drawer/drawerSkeleton
 import { DrawerWaiting } from '#src/shared-ui/drawer/DrawerWaiting.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { withoutFeedFilters } from './activityFilters.tsx';
+import { BlockClientModal } from './clientBlocking.tsx';
 import { ClientDrawerContext, type OpenClient, type PanelData } from './ClientDrawerContext.ts';
 import { ClientPanel } from './ClientPanel.tsx';
 import { PhoneTab, TabMenu, TabsBesidePanel } from './ClientTabs.tsx';
+import { CustomerLeftDrawer, CustomerLeftDrawerWithPackages } from './customerLeftDrawer.graphql.ts';
 import { OverviewSkeleton } from './drawerSkeletons.tsx';
 import { findNamedTab, selectDrawerTabPath, withoutGroups } from './selectDrawerTabPath.ts';
 import { useClientTabs } from './useClientTabs.ts';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
+import { EditClientModal } from '#src/clients/form/clientFormModals.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import {
   birthdayLabel,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CustomerStatistic } from '#src/clients/data/clientModels.ts';
 import { LoyaltySummary } from '#src/clients/loyalty/LoyaltySummary.tsx';
 import { useLoyalty } from '#src/clients/loyalty/useLoyalty.ts';
 import { LatestNote } from '#src/clients/notes/LatestNote.tsx';
 import { CLIENT_DRAWER_SUBPATHS } from '#src/clients/paths.ts';
-import { CustomerStatistic } from '#src/clients/shared/clientModels.ts';
 import { LEAP_YEAR } from '#src/clients/shared/clientWords.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';

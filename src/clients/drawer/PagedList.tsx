@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

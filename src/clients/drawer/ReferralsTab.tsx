@@ -1,5 +1,4 @@
 import { useOpenClient } from '#src/clients/shared/ClientLink.tsx';
-import { ReferralClientRow } from '#src/clients/shared/ReferralClientRow.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
@@ -9,6 +8,7 @@ import { CustomerReferrals } from './clientDrawer.graphql.ts';
 import { useOpenedClient } from './ClientDrawerContext.ts';
 import { TabSection } from './drawerBlocks.tsx';
 import { PagedList } from './PagedList.tsx';
+import { ReferralClientRow } from './ReferralClientRow.tsx';
 import { PAGE_SIZE, pageOfConnection, usePages } from './usePages.ts';
 
 export function ReferralsTab() {

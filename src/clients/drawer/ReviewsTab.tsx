@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
+import { ReviewsEmptyState } from '#src/clients/reviews/ReviewsEmptyState.tsx';
 import { appointmentReviewSelectors } from '#src/clients/shared/AppointmentReview.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
-import { ReviewsEmptyState } from '#src/clients/shared/ReviewsEmptyState.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';

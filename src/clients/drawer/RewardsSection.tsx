@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { clientDrawerParts } from '#src/clients/shared/clientDrawerParts.ts';
 import { __ } from '#src/clients/texts.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
+import { clientDrawerParts } from './clientDrawerParts.ts';
 import { TabSection } from './drawerBlocks.tsx';
 
 interface RewardsSectionProps {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 
 /** The signal tells that the answer is no longer wanted. */

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
+import { WIZARD_STEP } from '#src/clients/forms/consultationFormEnums.ts';
 import { FormPreview, type PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
 import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
-import { WIZARD_STEP } from '#src/clients/shared/consultationFormEnums.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { isAnswerableType, QUESTION_TYPES } from '#src/clients/form-filling/formQuestions.ts';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { isAnswerableType, QUESTION_TYPES } from '#src/clients/shared/formQuestions.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { generateId } from '#src/core/values/generateId.ts';

@@ -1,9 +1,9 @@
+import { toSnakeCase } from '#src/clients/form-filling/formQuestions.ts';
 import {
   ConsultationFormBuilderDefinitions,
   ConsultationFormBuilderSections,
-} from '#src/clients/shared/ConsultationFormDefinitions.ts';
+} from '#src/clients/forms/ConsultationFormDefinitions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { toSnakeCase } from '#src/clients/shared/formQuestions.ts';
 import type { FormSettings, SentSection } from '#src/clients/wire.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import { store } from '#src/core/store/store.ts';

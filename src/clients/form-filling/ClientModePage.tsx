@@ -5,7 +5,6 @@ import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingPr
 import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
@@ -19,6 +18,7 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { FillForm } from './FillForm.tsx';
 import { submitRequestAnswers } from './formFlow.ts';
+import { isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting, FormWaiting } from './FormScreen.tsx';
 import { useRequest } from './useRequest.ts';
 

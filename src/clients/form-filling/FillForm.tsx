@@ -1,13 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { AddSignatureModal, type Signature } from '#src/clients/shared/AddSignatureModal.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import type { Question } from '#src/clients/shared/formQuestions.ts';
-import type { FormSection } from '#src/clients/shared/formQuestions.ts';
 import { __, n__ } from '#src/clients/shared/formTexts.ts';
-import { SignedBy } from '#src/clients/shared/SignatureDisplay.tsx';
+import { AddSignatureModal, type Signature } from '#src/clients/signatures/AddSignatureModal.ts';
+import { SignedBy } from '#src/clients/signatures/SignatureDisplay.tsx';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { SignatureIcon } from '#src/design-icons/SignatureIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -23,6 +21,8 @@ import {
   withPrefilledAnswers,
 } from './answerRules.ts';
 import { type FilledForm, handleFormError } from './formFlow.ts';
+import type { Question } from './formQuestions.ts';
+import type { FormSection } from './formQuestions.ts';
 import { FormScreen } from './FormScreen.tsx';
 import { QuestionForm, SectionHeading, showQuestion } from './QuestionForm.tsx';
 import { useAnswers } from './useAnswers.ts';

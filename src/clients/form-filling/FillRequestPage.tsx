@@ -1,11 +1,11 @@
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { isOpenRequest } from '#src/clients/shared/formRequests.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { FileIcon } from '#src/design-icons/FileIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { FillForm } from './FillForm.tsx';
 import { submitRequestAnswers, useWayBack } from './formFlow.ts';
+import { isOpenRequest } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
 import { useRequest } from './useRequest.ts';
 

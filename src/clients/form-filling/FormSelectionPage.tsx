@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { FORM_STATUS_LABELS } from '#src/clients/forms/consultationFormEnums.ts';
 import { useFormSections } from '#src/clients/forms/useFormSections.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
-import { FORM_STATUS_LABELS } from '#src/clients/shared/consultationFormEnums.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
-import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
-import { formRequestCreateBody } from '#src/clients/shared/formRequests.ts';
+import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -35,6 +34,7 @@ import {
   useFormWizardQueryParams,
   useWayBack,
 } from './formFlow.ts';
+import { formRequestCreateBody } from './formRequests.ts';
 import { FormScreen, FormScreenWaiting } from './FormScreen.tsx';
 
 export default function FormSelectionPage() {

@@ -1,6 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useEffect } from 'react';
 import { useStore } from 'zustand';
-import type { Question } from '#src/clients/shared/formQuestions.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import type { AnswerValue } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
@@ -25,6 +24,7 @@ import {
 import type { FieldBinding } from '#src/shared-ui/forms/withFormField.tsx';
 import { CheckmarkToggle } from '#src/shared-ui/legacy-controls/toggles.tsx';
 import { answerError, EARLIEST_DATE } from './answerRules.ts';
+import type { Question } from './formQuestions.ts';
 import type { AnswersStore } from './useAnswers.ts';
 
 const PhoneControl = loadableWithRetry(() => import('#src/shared-ui/forms/PhoneControl.tsx'), {

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { isAnswerableType, type Question } from '#src/clients/shared/formQuestions.ts';
-import type { FormSection } from '#src/clients/shared/formQuestions.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { isAnswerableType, type Question } from './formQuestions.ts';
+import type { FormSection } from './formQuestions.ts';
 import { QuestionField } from './QuestionField.tsx';
 import type { AnswersStore } from './useAnswers.ts';
 

@@ -1,12 +1,12 @@
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
-import { isAnswerableType, isUnanswered, type Question } from '#src/clients/shared/formQuestions.ts';
-import type { FormSection } from '#src/clients/shared/formQuestions.ts';
-import type { FormValues } from '#src/clients/shared/formRequests.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import type { AnswerValue } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { numberIsPrefix } from '#src/localisation/phones/phoneNumberHelper.ts';
+import { isAnswerableType, isUnanswered, type Question } from './formQuestions.ts';
+import type { FormSection } from './formQuestions.ts';
+import type { FormValues } from './formRequests.ts';
 
 export const EARLIEST_DATE = '1900-01-01';
 

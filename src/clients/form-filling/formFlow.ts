@@ -1,11 +1,6 @@
 import { useState } from 'react';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import {
-  formAnswersBody,
-  formErrorCode,
-  formRequestEntityActions,
-} from '#src/clients/shared/formRequests.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
@@ -14,6 +9,7 @@ import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
+import { formAnswersBody, formErrorCode, formRequestEntityActions } from './formRequests.ts';
 
 const FLOW_PARAMETERS = ['requestId', 'customerId', 'appointmentId', 'locationId'] as const;
 

@@ -1,7 +1,7 @@
 import type { RequestWithSections } from '#src/clients/shared/consultationFormRequestSelectors.ts';
-import { answerText, isAnswerableType, type Question } from '#src/clients/shared/formQuestions.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
+import { answerText, isAnswerableType, type Question } from './formQuestions.ts';
 
 export const shownAnswer = ({ type, value, options }: Question) =>
   answerText({

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { createStore } from 'zustand';
-import type { FormSection } from '#src/clients/shared/formQuestions.ts';
-import type { FormValues } from '#src/clients/shared/formRequests.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { getPhonePrefix } from '#src/localisation/phones/phoneCountries.ts';
 import { questionInitialValues, questionsOf } from './answerRules.ts';
+import type { FormSection } from './formQuestions.ts';
+import type { FormValues } from './formRequests.ts';
 
 interface AnswersState {
   values: FormValues;

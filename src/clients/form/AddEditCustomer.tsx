@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Provider } from 'urql';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import {
   providerLanguageSelectors,
   referralSourceSelectors,
-} from '#src/clients/shared/clientSettingSelectors.ts';
+} from '#src/clients/setup/clientSettingSelectors.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
-import { loadCustomerForEditing } from '#src/clients/shared/loadCustomerForEditing.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import type { DuplicatesCheck } from '#src/clients/wire.ts';
 import { providerAvailableChannelsSelectors } from '#src/core/entities/businessSelectors.ts';
@@ -32,6 +31,7 @@ import { filterFormReferralSources } from './clientFormRules.ts';
 import { newClientValues, storedClientValues } from './clientFormValues.ts';
 import { FormSections } from './FormSections.tsx';
 import { FormSectionTabs } from './FormSectionTabs.tsx';
+import { loadCustomerForEditing } from './loadCustomerForEditing.ts';
 import { useSaveClient } from './useSaveClient.ts';
 
 const column = css({ width: 'fullWidth', maxWidth: '[720px]', marginInline: 'auto', paddingBlockEnd: '600' });

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { useSelector } from 'react-redux';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { useTagDefinitions } from '#src/clients/shared/clientTags.ts';
-import { EditableTags } from '#src/clients/shared/ClientTags.tsx';
+import { useTagDefinitions } from '#src/clients/tags/clientTags.ts';
+import { EditableTags } from '#src/clients/tags/ClientTags.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import type { ProviderLanguagesConfigurations, ReferralSource } from '#src/clients/shared/clientModels.ts';
+import type { ProviderLanguagesConfigurations, ReferralSource } from '#src/clients/data/clientModels.ts';
 import type { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import type { DuplicatesCheck } from '#src/clients/wire.ts';
 

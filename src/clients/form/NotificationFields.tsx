@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { useSelector } from 'react-redux';
+import { customerAvailableChannelsSelectors } from '#src/clients/setup/clientSettingSelectors.ts';
 import { tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { customerAvailableChannelsSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { Channels } from '#src/clients/wire.ts';

@@ -1,7 +1,6 @@
 import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { GENDER_LABELS, PRONOUN_LABELS } from '#src/clients/shared/clientWords.ts';
-import { labelOptions } from '#src/clients/shared/labelOptions.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
@@ -15,6 +14,7 @@ import { ClientFormContext } from './ClientFormContext.ts';
 import { clientFormValidators as rules } from './clientFormRules.ts';
 import { type ClientFormValues, wholeNumber } from './clientFormValues.ts';
 import { checkClientDuplicates, describeDuplicates } from './duplicates.ts';
+import { labelOptions } from './labelOptions.tsx';
 import { PhotoField } from './PhotoField.tsx';
 
 const { Row } = FormStructure;

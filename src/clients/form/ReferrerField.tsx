@@ -1,9 +1,9 @@
 import { use } from 'react';
-import { ClientSearch } from '#src/clients/shared/ClientSearch.tsx';
+import { ClientSearch } from '#src/clients/picker/ClientSearch.tsx';
+import { CustomersList } from '#src/clients/picker/CustomersList.tsx';
+import { SearchCustomerInput } from '#src/clients/picker/SearchCustomerInput.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
-import { CustomersList } from '#src/clients/shared/CustomersList.tsx';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
-import { SearchCustomerInput } from '#src/clients/shared/SearchCustomerInput.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';

@@ -1,4 +1,4 @@
-import type { ReferralSource } from '#src/clients/shared/clientModels.ts';
+import type { ReferralSource } from '#src/clients/data/clientModels.ts';
 import { __ } from '#src/clients/texts.ts';
 import { WALK_IN_SOURCE_NAME } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

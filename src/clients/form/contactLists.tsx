@@ -2,7 +2,7 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { fieldColumn, spreadRow } from '#src/clients/shared/clientLayout.ts';
-import { labelOptions } from '#src/clients/shared/labelOptions.tsx';
+import { labelOptions } from './labelOptions.tsx';
 import { __ } from '#src/clients/texts.ts';
 import type { AddressDetails, EmergencyContactDetails } from '#src/clients/wire.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

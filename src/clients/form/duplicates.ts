@@ -1,6 +1,6 @@
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { DuplicatesCheck } from '#src/clients/wire.ts';
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { notifyClientCreated, notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { notifyClientCreated, notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { customersApi, searchCustomers } from '#src/clients/shared/customersApi.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import {

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
@@ -13,6 +12,7 @@ import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
 
 export const ACTIVATE_FORM_FIELDS = {
   CREATE_FUTURE_APPOINTMENT_REQUESTS: 'createFutureAppointmentRequests',

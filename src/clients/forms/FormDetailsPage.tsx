@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { FormWaiting } from '#src/clients/form-filling/FormScreen.tsx';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { FormReminderModal } from '#src/clients/shared/FormReminderModal.tsx';
@@ -22,6 +21,7 @@ import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
+import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
 import { FormRequestList } from './FormRequestList.tsx';
 import { FormServicesView } from './FormServicesView.tsx';
 import {

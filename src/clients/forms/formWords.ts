@@ -1,6 +1,6 @@
-import { FORM_STATUS_LABELS } from '#src/clients/shared/consultationFormEnums.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import type { FormDefinitionStatus } from '#src/clients/wire.ts';
+import { FORM_STATUS_LABELS } from './consultationFormEnums.ts';
 
 export const SENDING_LABELS = {
   before_appointment: () => __('Before an appointment'),

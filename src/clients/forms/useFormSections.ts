@@ -1,9 +1,9 @@
+import { toQuestion } from '#src/clients/form-filling/formQuestions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import {
   consultationFormBuilderSelectors,
   toBuilderSectionsMap,
 } from '#src/clients/shared/consultationFormSelectors.ts';
-import { toQuestion } from '#src/clients/shared/formQuestions.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
 

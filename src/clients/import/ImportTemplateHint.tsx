@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { __, html__ } from '#src/clients/texts.ts';
 import { downloadFile } from '#src/core/files/downloadFile.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

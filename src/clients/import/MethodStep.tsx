@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
 import { Banner } from '#src/design-system/callout/Banner.tsx';

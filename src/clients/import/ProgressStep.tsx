@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import {
   type ImportProgress,
@@ -9,10 +9,10 @@ import {
   TAG_NAME_MAX_LENGTH,
   TAGS_PER_CLIENT_MAX,
 } from '#src/clients/wire.ts';
+import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { RefusedRows } from '#src/shared-ui/csv-import/RefusedRows.tsx';
 import { useWizardContext } from '#src/shared-ui/wizard/WizardContext.ts';
 import { WizardStepLayout } from '#src/shared-ui/wizard/WizardStepLayout.tsx';

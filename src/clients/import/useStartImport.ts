@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import type { ColumnMapping } from '#src/shared-ui/csv-import/columnMapping.ts';

@@ -1,8 +1,8 @@
-import { BlockClientForm } from '#src/clients/shared/BlockClientForm.tsx';
-import { assignTags, removeTags } from '#src/clients/shared/clientTags.ts';
+import { BlockClientForm } from '#src/clients/drawer/BlockClientForm.tsx';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { blockClients, deleteClients, unblockClients } from '#src/clients/shared/clientWrites.ts';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
-import { TagsDialog } from '#src/clients/shared/TagsDialog.tsx';
+import { assignTags, removeTags } from '#src/clients/tags/clientTags.ts';
+import { TagsDialog } from '#src/clients/tags/TagsDialog.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext, usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { CLIENTS_PATHS } from '#src/clients/paths.ts';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
 import { __ } from '#src/clients/texts.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { UploadIcon } from '#src/design-icons/UploadIcon.tsx';

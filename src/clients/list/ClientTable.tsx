@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
+import type { CustomerV2SearchResult as Client } from '#src/clients/data/clientModels.ts';
 import { ClientLine } from '#src/clients/shared/ClientLine.tsx';
-import type { CustomerV2SearchResult as Client } from '#src/clients/shared/clientModels.ts';
 import { clientName, shownContact } from '#src/clients/shared/clientWords.ts';
-import { TagList } from '#src/clients/shared/TagList.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { TagList } from '#src/clients/tags/TagList.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,12 +1,12 @@
 import { use, useRef, useState } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
+import { AddClientModal, EditClientModal } from '#src/clients/form/clientFormModals.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
+import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
 import { clientDrawerPath } from '#src/clients/paths.ts';
-import { AddClientModal, EditClientModal } from '#src/clients/shared/clientFormModals.tsx';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

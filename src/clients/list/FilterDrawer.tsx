@@ -1,5 +1,5 @@
-import { TagsEditor } from '#src/clients/shared/TagsEditor.tsx';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { TagsEditor } from '#src/clients/tags/TagsEditor.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { GenderIntersexIcon } from '#src/design-icons/GenderIntersexIcon.tsx';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';

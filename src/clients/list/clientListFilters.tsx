@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { useTagDefinitions } from '#src/clients/shared/clientTags.ts';
+import { useTagDefinitions } from '#src/clients/tags/clientTags.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ClientSortKey } from '#src/clients/wire.ts';
 import type { ChipValue } from '#src/shared-ui/filters/ActiveFilterChips.tsx';

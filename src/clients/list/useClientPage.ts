@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useClientChanges } from '#src/clients/shared/customerContext.ts';
+import { useClientChanges } from '#src/clients/data/customerContext.ts';
 import { searchCustomers } from '#src/clients/shared/customersApi.ts';
 import { customerSearchResultSelectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

@@ -1,5 +1,5 @@
-import { WorkspaceSegmentDefinitions } from '#src/clients/shared/clientSegments.graphql.ts';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+import { WorkspaceSegmentDefinitions } from '#src/clients/segments/clientSegments.graphql.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
 import { __ } from '#src/clients/texts.ts';
 import { LOYALTY_POINTS_ADJUSTMENT_MAX } from '#src/clients/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

@@ -1,6 +1,6 @@
 import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { useClientChanges } from '#src/clients/data/customerContext.ts';
 import { useOpenedClient } from '#src/clients/drawer/ClientDrawerContext.ts';
 import { FilterChips, joinDetails, Row, Rows, TabSection } from '#src/clients/drawer/drawerBlocks.tsx';
 import { PagedList } from '#src/clients/drawer/PagedList.tsx';
 import { PAGE_SIZE, pageOfConnection, usePages } from '#src/clients/drawer/usePages.ts';
-import { useClientChanges } from '#src/clients/shared/customerContext.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';

@@ -1,11 +1,11 @@
-import { CustomerLeftDrawer } from '#src/clients/shared/customerLeftDrawer.graphql.ts';
+import { writeClient } from '#src/clients/care/clientCare.ts';
+import { CustomerLeftDrawer } from '#src/clients/drawer/customerLeftDrawer.graphql.ts';
 import { __ } from '#src/clients/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import * as documents from './loyalty.graphql.ts';
 import type { ADJUSTMENT_TYPES, LoyaltyAdjustMode } from './loyaltyConstants.ts';
-import { writeClient } from '#src/clients/shared/clientCare.ts';
 
 export interface PointsAdjustment {
   customerId: string;

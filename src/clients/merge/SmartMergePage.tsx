@@ -1,7 +1,6 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { clientConfirmMergePath } from '#src/clients/paths.ts';
-import { MERGE_ACCESS } from '#src/clients/shared/mergeAccess.ts';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { MERGE_STATUS } from '#src/clients/wire.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
@@ -16,6 +15,7 @@ import { LinearProgress } from '#src/design-system/feedback/LinearProgress.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { MERGE_ACCESS } from './mergeAccess.ts';
 import { mergeApi } from './mergeApi.ts';
 import { MergeGroupsChecklist, type SmartMergeValues } from './MergeGroupsChecklist.tsx';
 import {

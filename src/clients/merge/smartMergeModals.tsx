@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __, n__ } from '#src/clients/texts.ts';
 import { MERGE_STATUS } from '#src/clients/wire.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { readDuplicatesExist } from '#src/clients/shared/customersApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import { MERGE_STATUS, type MergeStatus } from '#src/clients/wire.ts';

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { framed, stack } from '#src/clients/drawer/drawerBlocks.tsx';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
-import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { __ } from '#src/clients/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';

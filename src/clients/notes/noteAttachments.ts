@@ -1,5 +1,5 @@
 // Which files a note takes, and how they are shown.
-import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
+import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { __ } from '#src/clients/texts.ts';
 import { isAcceptedAttachment, NOTE_ATTACHMENT_RULES } from '#src/clients/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

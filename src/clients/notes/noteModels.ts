@@ -1,5 +1,5 @@
 // The tables of a client's notes and files, with what reads and changes them.
-import { CustomerNotesV2, type NoteAttachment } from '#src/clients/shared/clientModels.ts';
+import { CustomerNotesV2, type NoteAttachment } from '#src/clients/data/clientModels.ts';
 import { ApiModel } from '#src/core/store/ApiModel.ts';
 import { byId } from '#src/core/store/byId.ts';
 import { orm } from '#src/core/store/orm.ts';

@@ -1,7 +1,7 @@
+import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { readByOffset } from '#src/clients/drawer/usePages.ts';
-import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
 import { __ } from '#src/clients/texts.ts';
 import { type UploadedFile, uploadWithPresign } from '#src/core/files/uploadWithPresign.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { CustomerNotesV2 } from '#src/clients/shared/clientModels.ts';
+import type { CustomerNotesV2 } from '#src/clients/data/clientModels.ts';
 import { batchLoader } from '#src/core/rest/batchLoader.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { notesApi } from './notesApi.ts';

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
+import { Waiting } from '#src/clients/loading/Waiting.tsx';
 import { REPLY_MODAL_KEYS } from '#src/clients/paths.ts';
 import {
   AppointmentReviewSearchResult as Review,
@@ -10,10 +12,7 @@ import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReplyInputDeprecated } from '#src/clients/shared/ReplyInputDeprecated.tsx';
-import { reportCustomersError } from '#src/clients/shared/reportCustomersError.ts';
 import { ReviewWords } from '#src/clients/shared/ReviewCard.tsx';
-import { removeReply } from '#src/clients/shared/reviewReplies.ts';
-import { Waiting } from '#src/clients/shared/Waiting.tsx';
 import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -26,6 +25,7 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { FeedInputSubmitProvider } from '#src/shared-ui/feeds/FeedInputContext.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { removeReply } from './reviewReplies.ts';
 
 const readReview = (id: string) => legacyCustomersApi.readAppointmentReviewList({ reviewIds: [id] });
 

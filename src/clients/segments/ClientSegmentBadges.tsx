@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { tightColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { CustomerSegments, SegmentBadgeDetail } from '#src/clients/shared/clientSegments.graphql.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
-import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
-import { segmentsWithBadges } from '#src/clients/shared/segmentBadges.ts';
-import { BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { CustomerSegments, SegmentBadgeDetail } from './clientSegments.graphql.ts';
+import { SegmentBadge } from './SegmentBadge.tsx';
+import { segmentsWithBadges } from './segmentBadges.ts';
+import { BaseEditSegmentModal } from './segmentModals.tsx';
 import { __, n__ } from './texts.ts';
 
 function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: string; onClose: () => void }) {

@@ -1,8 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { CombinedError } from 'urql';
-import { segmentBadgeColor } from '#src/clients/shared/segmentBadges.ts';
-import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
@@ -18,6 +17,7 @@ import {
   ruleGroupsToSend,
   type SavedRuleGroup,
 } from './ruleGroups.ts';
+import { segmentBadgeColor } from './segmentBadges.ts';
 import { createCustomSegment, hasSegmentNamed, updateCustomSegment } from './segmentDefinitions.ts';
 import { detailsToSend, type SegmentDetails, validateSegmentDetails } from './segmentDetails.ts';
 import { SegmentDetailsStep } from './SegmentDetailsStep.tsx';

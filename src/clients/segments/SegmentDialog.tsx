@@ -1,6 +1,6 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
-import { SEGMENTS_ACCESS } from '#src/clients/shared/segmentBadges.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { SEGMENTS_ACCESS } from './segmentBadges.ts';
 import {
   CreateSegmentForm,
   DuplicateSegmentForm,

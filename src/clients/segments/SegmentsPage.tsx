@@ -1,11 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
-import {
-  BaseCreateSegmentModal,
-  BaseDuplicateSegmentModal,
-  BaseEditSegmentModal,
-} from '#src/clients/shared/segmentModals.tsx';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
@@ -16,6 +11,7 @@ import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { BaseCreateSegmentModal, BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
 import { SegmentDefinitionListQuery } from './segments.graphql.ts';
 import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';

@@ -2,16 +2,16 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { segmentMembersPath } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
-import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
-import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
+import { SegmentBadge } from './SegmentBadge.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
+import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from './segmentModals.tsx';
 import { __, n__ } from './texts.ts';
 
 const list = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', tablet: { gap: '200' } });

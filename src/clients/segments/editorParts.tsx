@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { fieldColumn, wrappingRow } from '#src/clients/shared/clientLayout.ts';
-import { RetryErrorPlaceholder } from '#src/clients/shared/RetryErrorPlaceholder.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { TextFieldSkeleton } from '#src/design-system/fields/FieldSkeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

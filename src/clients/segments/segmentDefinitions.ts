@@ -1,10 +1,10 @@
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
-import { WorkspaceSegmentDefinitions } from '#src/clients/shared/clientSegments.graphql.ts';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { PREDEFINED_SEGMENT_TYPES, type PredefinedSegmentType } from '#src/clients/wire.ts';
 import { orFail } from '#src/core/graphql/answers.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
 import type * as T from '#src/core/graphql/types.ts';
+import { WorkspaceSegmentDefinitions } from './clientSegments.graphql.ts';
 import {
   CreateCustomSegmentDefinitionMutation,
   UpdateCustomSegmentDefinitionMutation,

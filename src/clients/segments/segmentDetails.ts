@@ -1,5 +1,5 @@
-import type { SegmentBadgeColor } from '#src/clients/shared/segmentBadges.ts';
 import { SEGMENT_BADGE_NAME_MAX_LENGTH, SEGMENT_NAME_MAX_LENGTH } from '#src/clients/wire.ts';
+import type { SegmentBadgeColor } from './segmentBadges.ts';
 import { __ } from './texts.ts';
 
 export interface SegmentDetails {

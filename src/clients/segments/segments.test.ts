@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { segmentBadgeColor, segmentsWithBadges } from '#src/clients/shared/segmentBadges.ts';
 import {
   DEFAULT_SEGMENT_SETTINGS,
   type PredefinedSegmentType,
@@ -14,6 +13,7 @@ import {
   validateCondition,
   withOperator,
 } from './ruleGroups.ts';
+import { segmentBadgeColor, segmentsWithBadges } from './segmentBadges.ts';
 import { validateSegmentDetails } from './segmentDetails.ts';
 
 const TOO_LONG = { noReturnError: 'Must be less than the period above' };

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { referralSourceSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
@@ -9,6 +8,7 @@ import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { referralSourceSelectors } from './clientSettingSelectors.ts';
 import { ClientSourceForm } from './ClientSourceForm.tsx';
 import { deleteSource, moveSource, readSources, useLoadClientSources } from './clientSources.ts';
 

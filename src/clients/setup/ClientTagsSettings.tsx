@@ -1,12 +1,12 @@
 import { useState } from 'react';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
-import { TagDefinitionsWithCount } from '#src/clients/shared/clientTags.graphql.ts';
-import { createTag, deleteTag, renameTag } from '#src/clients/shared/clientTags.ts';
-import { hueOf } from '#src/clients/shared/hueOf.ts';
-import { TagList } from '#src/clients/shared/TagList.tsx';
-import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/shared/tagRules.ts';
-import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { TagDefinitionsWithCount } from '#src/clients/tags/clientTags.graphql.ts';
+import { createTag, deleteTag, renameTag } from '#src/clients/tags/clientTags.ts';
+import { hueOf } from '#src/clients/tags/hueOf.ts';
+import { TagList } from '#src/clients/tags/TagList.tsx';
+import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/tags/tagRules.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';

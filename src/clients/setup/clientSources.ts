@@ -1,4 +1,4 @@
-import { ReferralSource } from '#src/clients/shared/clientModels.ts';
+import { ReferralSource } from '#src/clients/data/clientModels.ts';
 import { customersApi } from '#src/clients/shared/customersApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { CustomerV2SearchResult } from '#src/clients/data/clientModels.ts';
+import { ClientBadges } from '#src/clients/drawer/ClientBadges.tsx';
+import { Session } from '#src/core/store/Session.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -15,16 +18,13 @@ import { tintedGround } from '#src/design-system/foundations/tintedGround.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { TextPhoneNumber } from '#src/design-system/text/TextPhoneNumber.tsx';
 import { ClientAvatar } from './ClientAvatar.tsx';
-import { ClientBadges } from './ClientBadges.tsx';
 import { ClientLine, ClientLineSkeleton, PersonLine } from './ClientLine.tsx';
 import { ClientLink } from './ClientLink.tsx';
-import { CustomerV2SearchResult } from './clientModels.ts';
 import { clientName, shownContact } from './clientWords.ts';
 import { CustomerPicker } from './CustomerPicker.tsx';
 import { readCustomerV2 } from './customersApi.ts';
 import { type CustomerDetails, CustomerV2 } from './CustomerV2.ts';
 import { __ } from './texts.ts';
-import { Session } from '#src/core/store/Session.ts';
 
 export const CUSTOMER_PANEL_WIDTH_NARROW = DRAWER_SECONDARY_WIDTHS.sidebarSmall;
 export const CUSTOMER_PANEL_WIDTH_WIDE = DRAWER_SECONDARY_WIDTHS.sidebar;

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { AddClientModal } from '#src/clients/form/clientFormModals.tsx';
+import { ClientSearch, type ClientSearchProps } from '#src/clients/picker/ClientSearch.tsx';
+import { CustomersList } from '#src/clients/picker/CustomersList.tsx';
+import { SearchCustomerInput } from '#src/clients/picker/SearchCustomerInput.tsx';
 import { isModalOpen } from '#src/core/routing/modalUrl.ts';
-import { AddClientModal } from './clientFormModals.tsx';
-import { ClientSearch, type ClientSearchProps } from './ClientSearch.tsx';
-import { CustomersList } from './CustomersList.tsx';
 import type { CustomerDetails } from './CustomerV2.ts';
-import { SearchCustomerInput } from './SearchCustomerInput.tsx';
 
 interface CustomerPickerProps extends Omit<ClientSearchProps, 'onAdd'> {
   /** Gets a client who was added here, in place of `onSelectCustomer`. */

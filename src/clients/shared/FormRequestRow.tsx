@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { ConsultationFormRequest } from '#src/clients/form-filling/ConsultationFormRequest.ts';
+import { formRequestEntityActions, isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -11,11 +13,9 @@ import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import type { MenuAction } from '#src/shared-ui/actions-menu/ActionListDropdown.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ClientLink } from './ClientLink.tsx';
-import { ConsultationFormRequest } from './ConsultationFormRequest.ts';
 import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
 import { consultationFormsApi } from './consultationFormsApi.ts';
 import { FormReminderModal } from './FormReminderModal.tsx';
-import { formRequestEntityActions, isOpenRequest } from './formRequests.ts';
 import { __ } from './formTexts.ts';
 
 export const REQUEST_STATUS_TAGS = {

@@ -1,5 +1,6 @@
 import { type RefObject, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { saveReply } from '#src/clients/reviews/reviewReplies.ts';
 import {
   REVIEW_REPLY_DISPLAY_AS as AS,
   REVIEW_REPLY_MAX_LENGTH,
@@ -25,7 +26,6 @@ import { EmployeeAvatar } from '#src/shared-ui/employee-avatar/EmployeeAvatar.ts
 import { FeedInputSubmitContext } from '#src/shared-ui/feeds/FeedInputContext.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import type { AppointmentReviewReply as Reply } from './AppointmentReview.ts';
-import { saveReply } from './reviewReplies.ts';
 import { __ } from './texts.ts';
 
 function LocationPicture({ locationId = '' }: { locationId?: string }) {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { PermissionsProvider } from '#src/accounts/access/PermissionsContext.tsx';
 import { loadUserData } from '#src/accounts/session/loadUserData.ts';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 
 /** The gallery opens for everybody. What shows clients needs the business and the person's rights. */
 export function SignedInForGallery({ children }: { children: ReactNode }) {

@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest';
+import {
+  allergyFromServer,
+  allergyHelperText,
+  allergyListItems,
+  withoutDenials,
+} from '#src/clients/care/allergies.ts';
+import { patchTestDateText } from '#src/clients/care/patchTests.ts';
+import { customerLabelToBadge } from '#src/clients/data/customerBadge.ts';
+import { tagNameError } from '#src/clients/tags/tagRules.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
-import { allergyFromServer, allergyHelperText, allergyListItems, withoutDenials } from './allergies.ts';
 import { formatBirthday, formatRelativeDateTime } from './clientWords.ts';
-import { customerLabelToBadge } from './customerBadge.ts';
 import { profileFieldDifferences } from './customerV2Selectors.ts';
-import { patchTestDateText } from './patchTests.ts';
-import { tagNameError } from './tagRules.ts';
 
 const plan = {
   paidPlanInstanceId: 42,

@@ -1,7 +1,7 @@
 // What can be done to clients. Each write tells the other screens once it is through.
 import type { CustomerAttributes } from '#src/clients/wire.ts';
 import { formatters } from '#src/core/entities/requestFormatters.ts';
-import { notifyClientDeleted, notifyClientUpdated } from './customerContext.ts';
+import { notifyClientDeleted, notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { customersApi } from './customersApi.ts';
 
 type Ids = readonly string[];

@@ -1,14 +1,14 @@
-import { CustomerAvatar } from '#src/core/entities/avatars.ts';
-import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
-import type { Session } from '#src/core/store/Session.ts';
-import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
 import {
   ConsultationFormRequest,
   ConsultationFormSection,
   ConsultationFormVersion,
-} from './ConsultationFormRequest.ts';
+} from '#src/clients/form-filling/ConsultationFormRequest.ts';
+import { byPosition, toQuestion, toVersionSectionsMap } from '#src/clients/form-filling/formQuestions.ts';
+import { ConsultationFormDefinitions } from '#src/clients/forms/ConsultationFormDefinitions.ts';
+import { CustomerAvatar } from '#src/core/entities/avatars.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { Session } from '#src/core/store/Session.ts';
 import { CustomerV2, MarketplaceProfile } from './CustomerV2.ts';
-import { byPosition, toQuestion, toVersionSectionsMap } from './formQuestions.ts';
 
 const versionOf = (session: Session, id: string) =>
   session.get(

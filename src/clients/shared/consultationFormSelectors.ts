@@ -1,13 +1,13 @@
-import { FORM_DEFINITION_STATUS, type StoredQuestion } from '#src/clients/wire.ts';
-import { camelCase } from '#src/core/json-api/keyCase.ts';
-import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { byPosition, toSnakeCase } from '#src/clients/form-filling/formQuestions.ts';
 import {
   ConsultationFormBuilderDefinitions,
   ConsultationFormBuilderPredefinedSections,
   ConsultationFormBuilderSections,
   ConsultationFormDefinitions,
-} from './ConsultationFormDefinitions.ts';
-import { byPosition, toSnakeCase } from './formQuestions.ts';
+} from '#src/clients/forms/ConsultationFormDefinitions.ts';
+import { FORM_DEFINITION_STATUS, type StoredQuestion } from '#src/clients/wire.ts';
+import { camelCase } from '#src/core/json-api/keyCase.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 
 export const consultationFormSelectors = wrapSelectors({
   /** Newest first. */

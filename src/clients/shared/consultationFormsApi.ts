@@ -1,20 +1,20 @@
+import {
+  ConsultationFormRequest,
+  ConsultationFormSection,
+  ConsultationFormVersion,
+} from '#src/clients/form-filling/ConsultationFormRequest.ts';
+import {
+  ConsultationFormBuilderDefinitions,
+  ConsultationFormBuilderPredefinedSections,
+  ConsultationFormBuilderSections,
+  ConsultationFormDefinitions,
+} from '#src/clients/forms/ConsultationFormDefinitions.ts';
 import type { FormAnswers } from '#src/clients/wire.ts';
 import type { ApiOptions, ApiResourceDefinition } from '#src/core/rest/ApiResourceDefinition.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { store } from '#src/core/store/store.ts';
-import {
-  ConsultationFormBuilderDefinitions,
-  ConsultationFormBuilderPredefinedSections,
-  ConsultationFormBuilderSections,
-  ConsultationFormDefinitions,
-} from './ConsultationFormDefinitions.ts';
-import {
-  ConsultationFormRequest,
-  ConsultationFormSection,
-  ConsultationFormVersion,
-} from './ConsultationFormRequest.ts';
 
 // Here and not at the start: only these actions fill the tables, and most pages never ask.
 orm.register(

@@ -1,10 +1,15 @@
 import { CheckoutPaidPlanInstance } from '#src/checkout/shared/CheckoutPaidPlanInstance.ts';
+import {
+  CustomerAllergy,
+  CustomerNotesV2,
+  CustomerV2SearchResult,
+  ReferralSource,
+} from '#src/clients/data/clientModels.ts';
+import { customerLabelToBadge } from '#src/clients/data/customerBadge.ts';
 import { CUSTOMER_LABEL } from '#src/clients/wire.ts';
 import { Provider } from '#src/core/entities/Provider.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
-import { CustomerAllergy, CustomerNotesV2, CustomerV2SearchResult, ReferralSource } from './clientModels.ts';
-import { customerLabelToBadge } from './customerBadge.ts';
 import { CustomerAddress, CustomerEmergencyContact, CustomerV2, MarketplaceProfile } from './CustomerV2.ts';
 
 type Id = string | null | undefined;

@@ -1,7 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 import { useRef, useState } from 'react';
 import SignaturePad from 'signature_pad';
-import type { AddSignatureProps } from '#src/clients/shared/AddSignatureModal.ts';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
 import { getAppVersion } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
@@ -13,6 +12,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers, FormState } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import type { RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import type { AddSignatureProps } from './AddSignatureModal.ts';
 import { MissingLetterError } from './MissingLetterError.ts';
 import { SignatureFieldFrame, SignaturePadField, TypedSignature } from './signatureFields.tsx';
 import {

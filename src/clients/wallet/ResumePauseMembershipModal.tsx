@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
-import { notifyClientUpdated } from '#src/clients/shared/customerContext.ts';
+import { notifyClientUpdated } from '#src/clients/data/customerContext.ts';
 import { getCustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
 import type { StoreState } from '#src/core/store/store.ts';

@@ -5,7 +5,7 @@ import { CLIENT_NOTIFICATION_TYPE, NOTIFICATION_TYPES_RESOURCE } from '#src/comm
 import { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { fetchSupportedNotificationTypes } from './clientNotificationsApi.ts';
-import { ClientNotificationTypesV3 } from './ClientNotificationTypesV3.ts';
+import { ClientNotificationTypesV3 } from '#src/communication/automated-messages/ClientNotificationTypesV3.ts';
 
 vi.hoisted(() => Object.assign(window, { BRAMTIC_VARS: { API_URL: 'http://localhost/api' } }));
 

@@ -1,7 +1,7 @@
 import { __ } from '#src/payment-processing/shared/texts.ts';
-import { nameBillingDocument } from '#src/payment-processing/shared/useBillingDocumentDownload.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
 import type { Statement } from './statements.ts';
+import { nameBillingDocument } from './useBillingDocumentDownload.ts';
 
 export function billingDocumentMessage(type: BillingDocumentType, invoiceDate: Statement['invoiceDate']) {
   const billingDocumentTypeText = nameBillingDocument(type);

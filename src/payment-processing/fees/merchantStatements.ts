@@ -5,8 +5,8 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
-import { readMonthlyStatements } from '#src/payment-processing/shared/walletsApi.ts';
 import { enrichStatement, groupByMonth, type StatementResource } from './statements.ts';
+import { readMonthlyStatements } from './walletsApi.ts';
 
 export function useMerchantId() {
   const { merchantProviderId } = useOwnAccount();

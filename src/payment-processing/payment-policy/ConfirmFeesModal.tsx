@@ -5,16 +5,16 @@ import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
-import {
-  formatCommissionBase,
-  formatOnlineTransactionFee,
-  useCardNotPresentPricing,
-} from '#src/payment-processing/shared/cardNotPresentPricing.ts';
 import { __ } from '#src/payment-processing/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import {
+  formatCommissionBase,
+  formatOnlineTransactionFee,
+  useCardNotPresentPricing,
+} from './cardNotPresentPricing.ts';
 
 function ConfirmFees({ onSubmit, closeModal }: RoutedModalProps & { onSubmit: () => unknown }) {
   const { loading, error, retry, pricing } = useCardNotPresentPricing();

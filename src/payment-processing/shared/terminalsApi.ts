@@ -2,7 +2,7 @@ import { bindApiActions, createApiActions } from '#src/core/rest/createApiAction
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
-import { Terminal } from './Terminal.ts';
+import { Terminal } from '#src/payment-processing/terminals/Terminal.ts';
 
 export const { readTerminalList } = bindApiActions(
   store,

@@ -8,6 +8,11 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { LEGACY_REPORTS, type ReportDefinition } from '#src/reports/legacy-report/legacyReports.tsx';
+import { MoneyCell } from '#src/reports/legacy-report/reportCells.tsx';
+import { ReportFilters } from '#src/reports/legacy-report/ReportFilters.tsx';
+import { useLegacyReport } from '#src/reports/legacy-report/useLegacyReport.ts';
+import { VoucherServicesModal } from '#src/reports/legacy-report/VoucherServicesModal.ts';
 import { reportPath } from '#src/reports/paths.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
@@ -16,15 +21,10 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { ExportOptionsDropdown } from '#src/shared-ui/list-toolbar/ExportOptionsDropdown.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { LEGACY_REPORTS, type ReportDefinition } from './legacyReports.tsx';
 import { LegacyReportTable, type TableColumn } from './LegacyReportTable.tsx';
 import { ListFailure } from './listEmptyStates.tsx';
-import { MoneyCell } from './reportCells.tsx';
-import { ReportFilters } from './ReportFilters.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
 import { __ } from './texts.ts';
-import { useLegacyReport } from './useLegacyReport.ts';
-import { VoucherServicesModal } from './VoucherServicesModal.ts';
 
 export interface LegacyReportProps {
   reportType: LegacyReportType;
@@ -95,7 +95,7 @@ function Report({ report, reportType, ...options }: LegacyReportProps & { report
   });
 
   const save = () =>
-    import('./exportReport.ts')
+    import('#src/reports/legacy-report/exportReport.ts')
       .then(({ exportReport }) => exportReport(reportType, query, report.columns, today()))
       .catch((failure) =>
         reportAndToastError(failure, __("We couldn't generate this report at the moment. Try again later.")),

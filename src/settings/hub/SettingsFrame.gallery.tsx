@@ -3,19 +3,19 @@ import { ALL_PERMISSION_KEYS, toPermissionMap } from '#src/accounts/access/permi
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
+import { renderMarkup } from '#src/localisation/texts/markup.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { SettingsCard, SettingsRow } from '#src/settings/shared/SettingsCard.tsx';
-import { SettingsDetailsGrid } from '#src/settings/shared/SettingsDetailsGrid.tsx';
-import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import {
   SETTINGS_SECTION_TITLES,
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
+import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { OptimisticValue } from '#src/settings/shared/useOptimisticValue.ts';
-import { renderMarkup } from '#src/localisation/texts/markup.ts';
 import { entriesElsewhere, sectionEntries } from './homeEntries.ts';
 import { SettingsHomeEntrySkeleton, SettingsHomeSection } from './homeParts.tsx';
+import { SettingsDetailsGrid } from './SettingsDetailsGrid.tsx';
 import { SettingsHomeView } from './SettingsHomeView.tsx';
 
 const PAGE_IN_EACH_SECTION = (Object.keys(SETTINGS_SECTION_TITLES) as SettingsSection[]).map((section) => ({

@@ -1,15 +1,15 @@
-import { useScrollToHash } from '#src/core/routing/useScrollToHash.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { useScrollToHash } from '#src/core/routing/useScrollToHash.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsEmptyStateCard } from '#src/settings/shared/SettingsCard.tsx';
-import { SettingsNavHeader } from '#src/settings/shared/SettingsNavHeader.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { type HomeEntry, SETTINGS_ANCHOR, SETTINGS_HOME_ANCHORS } from './homeEntries.ts';
 import { SettingsHomeEntry, SettingsHomeSection } from './homeParts.tsx';
+import { SettingsNavHeader } from './SettingsNavHeader.tsx';
 
 const SETTINGS_HOME_LAYOUT = { anchorBarHeight: 68, roomUnderBar: 16, roomAtEnd: 30 } as const;
 const { anchorBarHeight, roomUnderBar, roomAtEnd } = SETTINGS_HOME_LAYOUT;

@@ -5,11 +5,11 @@ import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { SETTINGS_PATHS } from '#src/settings/paths.ts';
-import { SettingsLoader } from '#src/settings/shared/SettingsLoader.tsx';
 import { settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { SettingsPageNotFound } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SectionPage } from './sectionPages.tsx';
 import { SettingsHome } from './SettingsHome.tsx';
+import { SettingsLoader } from './SettingsLoader.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';
 
 const padded = css({ padding: '200', tablet: { padding: '400' } });

@@ -6,16 +6,16 @@ import { useFlag } from '#src/core/flags/useFlag.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { useIsPaymentsEnabled } from '#src/payment-processing/shared/useIsPaymentsEnabled.ts';
-import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import {
   SETTINGS_SECTION_TITLES,
   type SettingsSection,
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
-import { SettingsSectionPage } from '#src/settings/shared/SettingsSectionPage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';
+import type { SettingsShortcut } from './SectionNavigation.tsx';
+import { SettingsSectionPage } from './SettingsSectionPage.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';
 
 const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });

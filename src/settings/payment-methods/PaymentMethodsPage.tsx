@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import { getAllPaymentMethodList, readPaymentMethodList } from '#src/settings/shared/paymentMethods.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
@@ -15,6 +14,7 @@ import {
   EditPaymentMethodModal,
   PaymentMethodsOrderModal,
 } from './paymentMethodModals.tsx';
+import { getAllPaymentMethodList, readPaymentMethodList } from './paymentMethods.ts';
 import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 
 const usePaymentMethodsLoader = () =>

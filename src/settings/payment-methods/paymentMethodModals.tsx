@@ -4,13 +4,6 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import {
-  deletePaymentMethod,
-  getAllPaymentMethodList,
-  movePaymentMethod,
-  readPaymentMethodList,
-  savePaymentMethod,
-} from '#src/settings/shared/paymentMethods.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
@@ -19,6 +12,13 @@ import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { isCustomMethod, paymentMethodLabel, PaymentMethodThumbnail } from './paymentMethodLooks.tsx';
+import {
+  deletePaymentMethod,
+  getAllPaymentMethodList,
+  movePaymentMethod,
+  readPaymentMethodList,
+  savePaymentMethod,
+} from './paymentMethods.ts';
 
 export const confirmMethodDeletion = ({ id, name }: PaymentMethod) =>
   confirmDeletion({

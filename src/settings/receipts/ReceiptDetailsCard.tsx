@@ -1,6 +1,6 @@
 import { Link } from '#src/design-system/links/Link.tsx';
+import { SettingsAddableDetailsGrid } from '#src/settings/hub/SettingsDetailsGrid.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
-import { SettingsAddableDetailsGrid } from '#src/settings/shared/SettingsDetailsGrid.tsx';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

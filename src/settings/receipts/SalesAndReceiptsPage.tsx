@@ -4,18 +4,18 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerApi } from '#src/core/entities/providerApi.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { withMainGraphqlClient } from '#src/settings/hub/withMainGraphqlClient.tsx';
 import { SettingsSectionTitle } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
-import { isEInvoicingActive, useEInvoicingStatus } from '#src/settings/shared/useEInvoicingStatus.ts';
-import { withMainGraphqlClient } from '#src/settings/shared/withMainGraphqlClient.tsx';
 import { InvoiceNoteCard, InvoiceNoteModal } from './InvoiceNoteCard.tsx';
 import { ReceiptDetailsCard, ReceiptDetailsEditModal } from './ReceiptDetailsCard.tsx';
 import { getReceiptDetails, invoiceSequenceSelectors, useInvoiceSequenceListLoader } from './receipts.ts';
 import { ReceiptSequencingBulkEditModal, ReceiptSequencingEditModal } from './sequenceModals.tsx';
+import { isEInvoicingActive, useEInvoicingStatus } from './useEInvoicingStatus.ts';
 
 function SalesAndReceiptsPage() {
   const reads = [

@@ -4,7 +4,6 @@ import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { comma } from '#src/localisation/texts/comma.ts';
-import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
 import {
   readServiceChargeTemplatesList,
   serviceChargeTemplateSelectors,
@@ -23,6 +22,7 @@ import {
   confirmChargeDeletion,
   EditServiceChargeModal,
 } from './serviceChargeModals.tsx';
+import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
 
 function useServiceChargesLoader() {
   const reading = useLoadOnMount(() => Promise.all([readServiceChargeTemplatesList(), readTaxRateList()]));

@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux';
 import type { StoreState } from '#src/core/store/store.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
-import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
 import {
   deleteServiceCharge,
   saveServiceCharge,
@@ -14,6 +13,7 @@ import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ServiceChargeForm } from './ServiceChargeForm.tsx';
+import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
 import {
   type ServiceChargeValues,
   toServiceChargeAttributes,

@@ -1,8 +1,8 @@
 import { trackChanges } from '#src/core/values/changedFields.ts';
 import { pick } from '#src/core/values/records.ts';
-import type { ServiceChargeTemplate } from '#src/settings/shared/ServiceChargeTemplate.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
 import { ITEM_KIND_FLAGS, type ItemKindFlag, toItemKindFlags } from '#src/settings/wire.ts';
+import type { ServiceChargeTemplate } from './ServiceChargeTemplate.ts';
 
 export const SERVICE_CHARGE_RATE_TYPE = {
   FLAT_RATE: 'FLAT_RATE',

@@ -10,8 +10,8 @@ import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { TabRail } from '#src/design-system/tab-rail/TabRail.tsx';
+import { SectionNavigation } from '#src/settings/hub/SectionNavigation.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { SectionNavigation } from './SectionNavigation.tsx';
 
 const frame = css({
   display: 'flex',

@@ -5,8 +5,11 @@ import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
-import { byName } from './byName.ts';
-import { type ServiceChargeTemplate, ServiceChargeTemplates } from './ServiceChargeTemplate.ts';
+import { byName } from '#src/settings/reordering/byName.ts';
+import {
+  type ServiceChargeTemplate,
+  ServiceChargeTemplates,
+} from '#src/settings/service-charges/ServiceChargeTemplate.ts';
 import { keepListed } from './storedLists.ts';
 
 const api = bindApiActions(

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { useTurns } from './useTurns.ts';
+import { useTurns } from '#src/settings/reordering/useTurns.ts';
 
 interface OptimisticOptions<Value> {
   initialValue: Value;

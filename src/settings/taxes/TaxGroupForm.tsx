@@ -1,9 +1,9 @@
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { NO_TAX, type TaxRate } from '#src/settings/shared/TaxRate.ts';
-import { TaxRateSelectField } from '#src/settings/shared/TaxRateSelectField.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { TaxRateSelectField } from './TaxRateSelectField.tsx';
 
 export const MOST_GROUP_MEMBERS = 3;
 

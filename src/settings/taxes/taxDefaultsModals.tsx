@@ -5,15 +5,15 @@ import { readLocationList } from '#src/core/entities/locationsApi.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { trackChanges } from '#src/core/values/changedFields.ts';
-import { type BulkColumn, BulkEditForm } from '#src/settings/shared/BulkEditForm.tsx';
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';
-import { DefaultTaxSelectField } from '#src/settings/shared/TaxRateSelectField.tsx';
 import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+import { type BulkColumn, BulkEditForm } from './BulkEditForm.tsx';
+import { DefaultTaxSelectField } from './TaxRateSelectField.tsx';
 import { saveTaxDefaults } from './taxWrites.ts';
 
 const TAX_DEFAULT_FIELDS = {

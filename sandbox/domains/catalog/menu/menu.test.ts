@@ -9,8 +9,8 @@ import {
   groupCatalogItemsByLocation,
   toOfferItems,
   type CatalogItem,
-} from '#src/catalog/shared/catalogItems.ts';
-import { offerCatalogItemSelectors } from '#src/catalog/shared/offerCatalogItemSelectors.ts';
+} from '#src/catalog/services/catalogItems.ts';
+import { offerCatalogItemSelectors } from '#src/catalog/services/offerCatalogItemSelectors.ts';
 import { camelCaseDeep } from '#src/core/json-api/keyCase.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';

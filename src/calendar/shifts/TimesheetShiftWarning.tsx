@@ -1,0 +1,66 @@
+import type { ComponentType } from 'react';
+import { Callout } from '#src/design-system/callout/Callout.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { Shift } from './shiftRules.ts';
+import { n__ } from './texts.ts';
+
+interface EditedDay {
+  /** As the day is planned now. */
+  scheduleDay: readonly Shift[];
+  shiftDate: string;
+}
+
+/** What other areas show in the editor of one day's shifts. They stand inside its form. */
+export const shiftEditorNotices: ComponentType<EditedDay & { employeeId: string; locationId: string }>[] = [];
+
+interface Warning {
+  warningText: string;
+  hasManualTimestamps: boolean;
+}
+
+export function TimesheetWarningText({
+  timesheets,
+  warningText,
+  hasManualTimestamps,
+}: Warning & { timesheets: readonly unknown[] }) {
+  const numberOfTimesheet = timesheets.length;
+  const values = { numberOfTimesheet, warningText };
+  return hasManualTimestamps
+    ? n__(
+        'This team member has 1 timesheet for today with one or more manual entries. %{warningText}',
+        'This team member has %{numberOfTimesheet} timesheets for today with one or more manual entries. %{warningText}',
+        numberOfTimesheet,
+        values,
+      )
+    : n__(
+        'This team member has 1 timesheet for today. %{warningText}',
+        'This team member has %{numberOfTimesheet} timesheets for today. %{warningText}',
+        numberOfTimesheet,
+        values,
+      );
+}
+
+interface TimesheetShiftWarningProps<Timesheet> extends EditedDay {
+  timesheets: readonly Timesheet[];
+  /** What the edited shifts mean for the timesheets: the rules are the team area's. */
+  getWarning: (
+    edit: EditedDay & { timesheets: readonly Timesheet[]; isDirty: boolean; shifts: readonly Shift[] },
+  ) => Warning | undefined;
+}
+
+export function TimesheetShiftWarning<Timesheet>({
+  getWarning,
+  ...day
+}: TimesheetShiftWarningProps<Timesheet>) {
+  const { dirty, values } = FormBinding.useFormContext<{ shifts: Shift[] }>();
+  const warning = day.timesheets.length > 0 && getWarning({ ...day, isDirty: dirty, shifts: values.shifts });
+  return (
+    warning && (
+      <Callout
+        variant="warning"
+        qaType="non-bookable-team-member-warning"
+        description={<TimesheetWarningText timesheets={day.timesheets} {...warning} />}
+      />
+    )
+  );
+}

@@ -1,0 +1,49 @@
+import { giftCardsApi } from '#src/catalog/shared/giftCardsApi.ts';
+import { GiftCardConfig } from '#src/catalog/shared/prepaidModels.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { refusalOf } from '#src/core/rest/refusalOf.ts';
+import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
+import { __ } from '#src/settings/shared/texts.ts';
+
+export type GiftCardSettings = Omit<GiftCardConfig, 'id' | 'providerId' | 'validFrom'>;
+
+export const getGiftCardConfig = createOrmSelector((session): GiftCardSettings | null => {
+  const config = session.last(GiftCardConfig);
+  if (!config) return null;
+  const { isActive, saleChannel, values, validityPeriod } = config;
+  return { isActive, saleChannel, values, validityPeriod };
+});
+
+/** A business that has never saved settings has none. */
+const readGiftCardConfig = () =>
+  giftCardsApi.readGiftCardsConfig().catch((error: unknown) => {
+    if (refusalOf(error) !== 'gone') throw error;
+  });
+
+export const useLoadGiftCardConfig = () =>
+  useLoadOnMount(readGiftCardConfig, __('Could not load gift cards settings. Please try again later.'));
+
+async function createGiftCardConfig(attributes: Partial<GiftCardSettings>, key: string) {
+  const body = {
+    data: { attributes, type: 'gift-card-config-create-requests' },
+    jsonapi: { version: '1.0' },
+  };
+  try {
+    await giftCardsApi.createGiftCardsConfig({ body }, { headers: { 'Idempotency-Key': key } });
+    toastService.addSuccessToast(__('Gift cards settings updated.'));
+  } catch (error) {
+    toastService.addErrorToast(__('Could not update gift cards settings. Please try again later.'));
+    throw error;
+  }
+}
+
+export function useCreateGiftCardConfig() {
+  // Other settings merely take the place of those whose answer was lost.
+  const withKey = useIdempotencyKey<Partial<GiftCardSettings>>(() => false);
+  return {
+    createGiftCardConfig: (attributes: Partial<GiftCardSettings>) =>
+      withKey(attributes, (key) => createGiftCardConfig(attributes, key)),
+  };
+}

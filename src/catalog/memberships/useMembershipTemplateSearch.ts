@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
+import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+
+const PAGE_SIZE = 25;
+const TYPING_PAUSE = 500;
+
+const START = {
+  queriedMembershipIds: [] as readonly string[],
+  hasError: false,
+  isLoading: true,
+  initialLoading: true,
+  totalCount: undefined as number | undefined,
+  totalEntries: 0,
+};
+
+/** Pages through the membership templates; their records land in the tables. */
+export function useMembershipTemplateSearch() {
+  const [list, setList] = useState(START);
+  // A new object for every key: a letter that is typed and deleted again empties the list, too, and must refill it.
+  const [typed, setTyped] = useState({ search: '' });
+  const settled = useDebouncedValue(typed, TYPING_PAUSE);
+  const newest = useRef(0);
+
+  const readPage = useStableCallback(async (offset: number) => {
+    const turn = ++newest.current;
+    const change = (values: (before: typeof START) => Partial<typeof START>) =>
+      turn === newest.current && setList((before) => ({ ...before, ...values(before) }));
+    const ended = { isLoading: false, initialLoading: false };
+
+    change(() => ({ isLoading: true, hasError: false }));
+    try {
+      const query = { limit: PAGE_SIZE, offset, search: settled.search };
+      const { data, meta } = await membershipTemplatesApi.indexMembershipTemplates(query);
+      change(({ queriedMembershipIds: before }) => ({
+        ...ended,
+        queriedMembershipIds: [...before.slice(0, offset), ...data.map(({ id }) => id)],
+        totalCount: Number(meta?.totalCount ?? 0),
+        totalEntries: Number(meta?.totalEntries ?? 0),
+      }));
+    } catch {
+      change(() => ({ ...ended, hasError: true, totalCount: 0, totalEntries: 0 }));
+    }
+  });
+  useEffect(() => void readPage(0), [settled, readPage]);
+
+  const loaded = list.queriedMembershipIds.length;
+  const hasMore = list.totalCount === undefined || loaded < list.totalCount;
+  return {
+    ...list,
+    hasMore,
+    searchValue: typed.search,
+    setSearchValue: useStableCallback((search: string) => {
+      newest.current += 1;
+      setTyped({ search });
+      setList((before) => ({ ...before, queriedMembershipIds: [], isLoading: true, hasError: false }));
+    }),
+    loadMore: useStableCallback(() => {
+      if (!list.isLoading && hasMore) void readPage(loaded);
+    }),
+    /** Asks once more for the page that failed. */
+    retry: useStableCallback(() => readPage(loaded)),
+  };
+}

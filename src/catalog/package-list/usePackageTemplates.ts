@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  packages_packageTemplateCategories,
+  packages_packageTemplates,
+} from '#src/catalog/shared/packageTemplates.graphql.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { queryAnew } from '#src/core/graphql/queryAnew.ts';
+import type { packages_packageTemplatesQuery } from '#src/core/graphql/types.ts';
+import { useDebouncedValue } from '#src/core/hooks/useDebouncedValue.ts';
+import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
+
+export type ListedPackage = packages_packageTemplatesQuery['packageTemplates']['edges'][number]['node'];
+
+const TYPING_PAUSE = 300;
+
+const START = {
+  packageTemplates: [] as readonly ListedPackage[],
+  nextCursor: null as string | null,
+  hasMore: false,
+  initialLoading: true,
+  loading: true,
+  error: undefined as unknown,
+};
+
+interface Wanted {
+  pageSize?: number;
+  /** Without them, all. */
+  templateIds?: readonly string[];
+}
+
+/** Pages through the active packages. */
+export function usePackageTemplates({ pageSize = 25, templateIds }: Wanted = {}) {
+  const [searchValue, setSearchValue] = useState('');
+  const searchTerm = useDebouncedValue(searchValue, TYPING_PAUSE);
+  const [list, setList] = useState(START);
+  const newest = useRef(0);
+  const [count] = useGatewayQuery({
+    query: packages_packageTemplateCategories,
+    variables: { after: null, first: 1 },
+  });
+
+  const readPage = useStableCallback(async (after: string | null) => {
+    const turn = ++newest.current;
+    setList((before) => (after ? { ...before, loading: true, error: undefined } : START));
+    const filters = {
+      state: 'ACTIVE' as const,
+      ...(searchTerm && { searchTerm }),
+      ...(templateIds?.length && { templateIds: [...templateIds] }),
+    };
+    const { data, error } = await queryAnew(packages_packageTemplates, { after, first: pageSize, filters });
+    if (turn !== newest.current) return;
+    if (!data) return setList((before) => ({ ...before, loading: false, error }));
+    const { edges, pageInfo } = data.packageTemplates;
+    setList((before) => ({
+      packageTemplates: [...before.packageTemplates, ...edges.map(({ node }) => node)],
+      nextCursor: pageInfo.endCursor,
+      hasMore: pageInfo.hasNextPage,
+      initialLoading: false,
+      loading: false,
+      error: undefined,
+    }));
+  });
+  const ids = templateIds?.join(',');
+  useEffect(() => void readPage(null), [searchTerm, ids, readPage]);
+
+  const { nextCursor, ...state } = list;
+  return {
+    ...state,
+    searchValue,
+    setSearchValue,
+    totalEntries: count.data?.packageTemplateCategories.totalPackageTemplatesCount ?? null,
+    loadMore: useStableCallback(() => {
+      if (list.hasMore && nextCursor && !list.loading) void readPage(nextCursor);
+    }),
+    refetch: useStableCallback(() => readPage(null)),
+  };
+}

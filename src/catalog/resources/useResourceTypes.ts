@@ -1,0 +1,46 @@
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
+import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import type { Resources_QueryResourcesInput } from '#src/core/graphql/types.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { resources_getResourceTypes } from './resources.graphql.ts';
+
+/** Of failures in a row only the first is told. */
+export function useFailureToast({ data, error }: { data?: unknown; error?: unknown }, text: string) {
+  const hasTold = useRef(false);
+  useEffect(() => {
+    if (error && !hasTold.current) {
+      reportError(error);
+      toastService.addErrorToast(text);
+    }
+    if (error || data) hasTold.current = Boolean(error);
+  }, [data, error, text]);
+}
+
+/** The business's types with their resources, both in its own order. */
+export function useResourceTypes(input: Resources_QueryResourcesInput = {}, { pause = false } = {}) {
+  const [answer, run] = useGatewayQuery({
+    query: resources_getResourceTypes,
+    variables: { input },
+    requestPolicy: 'cache-and-network',
+    pause,
+  });
+  useFailureToast(answer, __('Failed to fetch resource types'));
+
+  const refetch = useCallback(() => run({ requestPolicy: 'network-only' }), [run]);
+  useEffect(() => (pause ? undefined : resourceRequestCache.onInvalidate(refetch)), [pause, refetch]);
+
+  const resourceTypes = useMemo(
+    () =>
+      (answer.data?.resourceTypes ?? [])
+        .map((type) => ({ ...type, resources: type.resources.toSorted(ORDER_BY_SORTING_ID) }))
+        .toSorted(ORDER_BY_SORTING_ID),
+    [answer.data],
+  );
+  return { resourceTypes, isFetching: answer.fetching, error: answer.error, refetch };
+}
+
+export type ResourceType = ReturnType<typeof useResourceTypes>['resourceTypes'][number];

@@ -1,0 +1,45 @@
+import { useEffect, type ChangeEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
+import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { Select } from '#src/design-system/select/Select.tsx';
+import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
+import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
+import { taxRatesFetchStore } from './taxRates.ts';
+
+export function useTaxRates() {
+  const { error, isLoading } = taxRatesFetchStore();
+  const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
+  useEffect(() => void taxRatesFetchStore.fetchTaxes(), []);
+  useEffect(
+    () =>
+      taxRatesFetchStore.subscribe((now, before) => {
+        if (now.error && now.error !== before.error) toastService.addErrorToast(__('Could not load taxes'));
+      }),
+    [],
+  );
+  return { error, isLoading, taxRates };
+}
+
+interface TaxRateSelectProps {
+  isLoading: boolean;
+  label: string;
+  name: string;
+  value: string;
+  onChange: (event: ChangeEvent<HTMLSelectElement>) => void;
+}
+
+export function TaxRateSelect({ isLoading, ...field }: TaxRateSelectProps) {
+  const taxRates = useSelector(taxRateSelectors.getTaxRatesList);
+  return (
+    <Select {...field} disabled={isLoading} description={isLoading ? __('Loading tax rates') : undefined}>
+      <Select.Option value={NO_TAX}>{__('No tax')}</Select.Option>
+      {taxRates.map((taxRate) => (
+        <Select.Option key={taxRate.id} value={taxRate.id}>
+          {formatTaxRateLabel(taxRate)}
+        </Select.Option>
+      ))}
+    </Select>
+  );
+}

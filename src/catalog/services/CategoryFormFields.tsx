@@ -1,0 +1,36 @@
+import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
+import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
+import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { CategoryFields } from './serviceGroupsApi.ts';
+
+const getColors = () =>
+  getNamedColorOptions().flatMap((option) =>
+    Object.entries(APPOINTMENT_COLOR_KEYS).flatMap(([value, hue]) =>
+      hue === option.value ? [{ ...option, value }] : [],
+    ),
+  );
+
+export const validateCategoryForm = ({ name, description }: Partial<CategoryFields>) => ({
+  ...(!name?.trim() && { name: __('Category name cannot be blank') }),
+  ...((description?.length ?? 0) > 255 && {
+    description: __('Description has to be less than 255 characters'),
+  }),
+});
+
+export function CategoryFormFields() {
+  const color = FormBinding.useFormField<string>('appointmentColor');
+  return (
+    <>
+      <FormBinding.NextDSTextField name="name" label={__('Category name')} maxLength={255} />
+      <ChoiceListSwatch
+        label={__('Appointment color')}
+        colors={getColors()}
+        value={color.value}
+        onChange={color.setValue}
+      />
+      <FormBinding.NextDSTextArea name="description" label={__('Description')} />
+    </>
+  );
+}

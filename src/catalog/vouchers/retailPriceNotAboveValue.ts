@@ -1,0 +1,11 @@
+import { __ } from '#src/catalog/shared/voucherTexts.ts';
+
+type Typed = string | number | null | undefined;
+
+/** The rule of a voucher's price field. */
+export const retailPriceNotAboveValue =
+  ({ value }: { value: Typed }) =>
+  (retailPrice: Typed) =>
+    Number(retailPrice || 0) > Number(value || 0)
+      ? __('The retail price is higher than the voucher value')
+      : '';

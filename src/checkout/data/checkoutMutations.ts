@@ -1,0 +1,113 @@
+import type { OperationResult, TypedDocumentNode } from '@urql/core';
+import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
+import { __ } from '#src/checkout/shared/texts.ts';
+import type {
+  checkout_redeemCustomerRewardMutation as RedeemedReward,
+  WrittenOrderFragment,
+} from '#src/core/graphql/types.ts';
+import { createWriteKeys } from '#src/core/graphql/writeKeys.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { onDataReset } from '#src/core/store/dataEpoch.ts';
+import { checkoutGraphqlClient } from './checkoutGraphqlClient.ts';
+import * as documents from './checkoutMutations.graphql.ts';
+import { order as orderQuery } from './checkoutOrder.graphql.ts';
+
+type Write<Data, Input> = TypedDocumentNode<Data, { input: Input }>;
+type Keyed = { idempotencyKey?: string | null };
+
+/** The writes to one order: they go one after another, and one that failed keeps its key until another succeeds. */
+interface Lane {
+  last: Promise<unknown> | null;
+  keys: ReturnType<typeof createWriteKeys<unknown>>;
+}
+
+// Nobody needs to ask whether a lost write has arrived: the order is read after each failure, and shows it.
+const newKeys = () => createWriteKeys<unknown>(() => false);
+
+const lanes = new Map<string, Lane>();
+onDataReset(() => lanes.clear());
+
+function inTurn<Result>(laneId: string, work: (lane: Lane) => Promise<Result>): Promise<Result> {
+  const lane = lanes.get(laneId) ?? { last: null, keys: newKeys() };
+  lanes.set(laneId, lane);
+  const start = () => work(lane);
+  const result = lane.last ? lane.last.then(start, start) : start();
+  const leave = () => {
+    if (lane.last === result) lane.last = null;
+  };
+  lane.last = result;
+  result.then(leave, leave);
+  return result;
+}
+
+async function send<Data, Input extends Keyed>(lane: Lane, document: Write<Data, Input>, input: Input) {
+  const result = await lane.keys.withKey({ document, input }, (idempotencyKey) =>
+    checkoutGraphqlClient.mutation(document, { input: { ...input, idempotencyKey } }).toPromise(),
+  );
+  if (!result.error) lane.keys = newKeys();
+  return result as OperationResult<Data>;
+}
+
+/** Past the cache. Every view of the order follows. */
+export const readOrderAnew = (id: string | number) =>
+  checkoutGraphqlClient.query(orderQuery, { id }, { requestPolicy: 'network-only' }).toPromise();
+
+/** The same behind the writes that are under way, so that it can't bring back what was before them. */
+export const readOrderInTurn = (id: string) => inTurn(id, () => readOrderAnew(id));
+
+const orderWrite =
+  <Input extends Keyed & { orderId?: string | number | null }>(
+    document: Write<{ result: WrittenOrderFragment }, Input>,
+  ) =>
+  (input: Omit<Input, 'idempotencyKey'>) => {
+    const { orderId } = input as Input;
+    return inTurn(String(orderId ?? ''), async (lane) => {
+      const { data, error } = await send(lane, document, input as Input);
+      const order = error && orderId ? (await readOrderAnew(orderId)).data?.order : data?.result.order;
+      if (!error && data?.result.droppedIntendedTransactions)
+        toastService.addInfoToast(__('The total has changed, so the payments you added were removed.'));
+      if (order && order.status !== 'INITIALIZED')
+        orderChanges.emit('changed', {
+          orderId: order.id,
+          saleId: order.saleId,
+          appointmentIds: order.appointmentIds,
+        });
+      return { order: order ?? null, error };
+    });
+  };
+
+/**
+ * Every write to an order. None rejects: each resolves with `error`, and with the `order` as it stands now, which
+ * after a failure has been read anew (and may turn out to be a sale already).
+ */
+export const checkoutMutations = {
+  initializeOrder: orderWrite(documents.checkout_initializeOrder),
+  updateOrder: orderWrite(documents.checkout_updateOrder),
+  addItemToOrder: orderWrite(documents.checkout_addItemToOrder),
+  removeItemFromOrder: orderWrite(documents.checkout_removeItemFromOrder),
+  updateOrderItems: orderWrite(documents.checkout_updateOrderItems),
+  setOrderDiscount: orderWrite(documents.checkout_setOrderDiscount),
+  addServiceCharge: orderWrite(documents.checkout_addServiceCharge),
+  updateServiceCharge: orderWrite(documents.checkout_updateServiceCharge),
+  removeServiceCharge: orderWrite(documents.checkout_removeServiceCharge),
+  setTipAmount: orderWrite(documents.checkout_setTipAmount),
+  setTipAmounts: orderWrite(documents.checkout_setTipAmounts),
+  requestTerminalTip: orderWrite(documents.checkout_requestTerminalTip),
+  updateOrderRewards: orderWrite(documents.checkout_updateOrderRewards),
+  addOrderIntendedTransaction: orderWrite(documents.checkout_addOrderIntendedTransaction),
+  removeOrderIntendedTransaction: orderWrite(documents.checkout_removeOrderIntendedTransaction),
+  initializePayment: orderWrite(documents.checkout_initializePayment),
+  keepOrder: orderWrite(documents.checkout_keepOrder),
+  authorizePayment: orderWrite(documents.checkout_authorizePayment),
+  repeatSale: orderWrite(documents.checkout_repeatSale),
+  cancelPayment: orderWrite(documents.checkout_cancelPayment),
+  cancelOrder: orderWrite(documents.checkout_cancelOrder),
+  redeemCustomerReward: (input: {
+    customerId: string;
+    pointsStoreRewardTemplateId: string;
+    pointsAmount: number;
+  }) =>
+    inTurn<OperationResult<RedeemedReward>>(`client ${input.customerId}`, (lane) =>
+      send(lane, documents.checkout_redeemCustomerReward, input),
+    ),
+};

@@ -1,0 +1,43 @@
+import type { SalesListFilters } from '#src/checkout/shared/salesListFilters.tsx';
+import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
+
+/** The business's online store. */
+export interface PannockBackofficeShop {
+  id: string;
+  name: string;
+  createdAt?: string | null;
+  updatedAt: string;
+  publishedAt?: string | null;
+  shippingOptions: readonly { name: string; price: string }[];
+  clickAndCollectLocationIds?: readonly (string | number)[] | null;
+  onlineShippingLocationIds?: readonly (string | number)[] | null;
+  logo?: string | null;
+}
+export const PannockBackofficeShop = new ApiModel<PannockBackofficeShop>({
+  modelName: 'PannockBackofficeShop',
+  jsonApiType: 'pannock-backoffice-shops',
+  fields: { logo: relation('pannock-backoffice-logos') },
+});
+
+export const PannockBackofficeLogo = new ApiModel<{ id: string; url: string }>({
+  modelName: 'PannockBackofficeLogo',
+  jsonApiType: 'pannock-backoffice-logos',
+});
+
+/** One record: the filters with which the store's orders were last looked at. */
+export const PannockBackofficeOrderListFilters = new ApiModel<Partial<SalesListFilters> & { id: string }>({
+  modelName: 'PannockBackofficeOrderListFilters',
+  jsonApiType: 'pannock-backoffice-order-list-filters',
+});
+
+export const PaymentMethodAvailabilities = new ApiModel<{ id: string }>({
+  modelName: 'PaymentMethodAvailabilities',
+  jsonApiType: 'payment-method-availabilities',
+});
+
+export const STORE_MODELS = [
+  PannockBackofficeShop,
+  PannockBackofficeLogo,
+  PannockBackofficeOrderListFilters,
+  PaymentMethodAvailabilities,
+];

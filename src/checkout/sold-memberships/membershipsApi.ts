@@ -1,0 +1,44 @@
+import {
+  PaidPlanEntryDetails,
+  PaidPlanStatusActivityLog,
+  type SoldMembership,
+} from '#src/checkout/shared/soldModels.ts';
+import type { JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
+import { membershipsClientCore as core } from '#src/core/rest/apiClient.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+
+export type SoldMembershipsQuery = Record<'name' | 'status' | 'type', string> &
+  Record<'limit' | 'offset', number>;
+
+interface Page {
+  data: JsonApiResource<Omit<SoldMembership, 'id'>>[];
+  /** Those that match, and all of the business's. */
+  meta: { totalCount: number; totalEntries: number };
+}
+
+const ALL = '/paid-plan-instances';
+const pathOf = (id: string) => `${ALL}/${encodeURIComponent(id)}`;
+
+/** The memberships that clients have bought. One's details and history land in the tables. */
+export const membershipsApi = {
+  async list(query: SoldMembershipsQuery) {
+    const { data, meta } = await core.call<Page>('indexMemberships', { path: ALL, query });
+    return { ...meta, rows: data.map(({ id, attributes }) => ({ ...attributes, id }) as SoldMembership) };
+  },
+  read: (id: string) => core.call('readMembership', { path: pathOf(id) }),
+  pause: (id: string, body: { reason: string }) =>
+    core.call('pauseMembership', { method: 'POST', path: `${pathOf(id)}/pause`, body }),
+  resume: (id: string, body: { reason: string }) =>
+    core.call('resumeMembership', { method: 'POST', path: `${pathOf(id)}/resume`, body }),
+};
+
+export const { getPaidPlanEntryDetails, getPaidPlanStatusActivityLogs } = wrapSelectors({
+  getPaidPlanEntryDetails: (session, id: string) => session.get(PaidPlanEntryDetails, id) ?? null,
+
+  /** With an id that membership's own, the latest first; without, those of all that were opened. */
+  getPaidPlanStatusActivityLogs: (session, id?: string) =>
+    (id
+      ? session.many(PaidPlanStatusActivityLog, session.get(PaidPlanEntryDetails, id)?.statusActivityLogs)
+      : session.all(PaidPlanStatusActivityLog)
+    ).map((entry) => ({ ...entry, type: PaidPlanStatusActivityLog.jsonApiType })),
+});

@@ -1,0 +1,76 @@
+import { type SubmitEvent, useEffect, useRef, useState } from 'react';
+import { __ } from '#src/checkout/shared/texts.ts';
+import { amountPercentText, percentAmountText } from '#src/checkout/shared/tipAmounts.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
+import {
+  type NumberWithUnit,
+  useSegmentedDecimalInput,
+} from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
+import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
+import { roundAmount } from '#src/localisation/money/money.ts';
+
+const form = css({ display: 'flex', flexDirection: 'column', gap: '200' });
+
+interface CustomTipFormProps {
+  currency: string;
+  tipBaseAmount?: number | null;
+  isLoading?: boolean;
+  onSubmit: (amount: number) => void;
+}
+
+/** A tip as an amount, or as a share of the order. */
+export function CustomTipForm({ currency, tipBaseAmount, isLoading, onSubmit }: CustomTipFormProps) {
+  const { formatPrice } = usePriceFormatter();
+  const [typed, setTyped] = useState({ type: 'FIXED', number: '' });
+  const [isRefused, setRefused] = useState(false);
+  const inputRef = useRef<HTMLInputElement>(null);
+  // It takes the place of the tile that had the focus.
+  useEffect(() => inputRef.current?.focus(), []);
+  const amount = typed.type === 'FIXED' ? typed.number : percentAmountText(tipBaseAmount, typed.number);
+
+  // Another unit says the same tip in other words.
+  function change(next: NumberWithUnit) {
+    setRefused(false);
+    if (next.type === typed.type || !Number(amount)) return setTyped(next);
+    const number = next.type === 'FIXED' ? amount : amountPercentText(tipBaseAmount, amount);
+    setTyped({ type: next.type, number: roundAmount(number) });
+  }
+  function submit(event: SubmitEvent) {
+    event.preventDefault();
+    if (!(Number(amount) > 0)) setRefused(true);
+    else if (!isLoading) onSubmit(Number(amount));
+  }
+
+  const symbol = formatMoneyToParts(0, { currencyCode: currency }).find(
+    ({ type }) => type === 'currency',
+  )?.value;
+  const options = [
+    { value: 'FIXED', label: symbol ?? __('Amount') },
+    ...(Number(tipBaseAmount) > 0 ? [{ value: 'PERCENTAGE', label: '%' }] : []),
+  ];
+  const input = useSegmentedDecimalInput({
+    inputRef,
+    options,
+    value: typed,
+    onChange: change,
+    onlyPositive: true,
+    allowEmpty: true,
+  });
+  return (
+    <form className={form} onSubmit={submit} noValidate>
+      <NumberFieldWithSegmentedControl
+        {...input}
+        label={__('Custom tip')}
+        error={isRefused ? __('Enter a tip above 0') : undefined}
+      />
+      <Button type="submit" isFull isPending={isLoading}>
+        {Number(amount) > 0
+          ? __('Add %{amount} tip', { amount: formatPrice({ price: amount }) })
+          : __('Add tip')}
+      </Button>
+    </form>
+  );
+}

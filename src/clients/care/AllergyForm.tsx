@@ -1,0 +1,120 @@
+import { labelOptions } from '#src/clients/form/labelOptions.tsx';
+import { GetAllergyForEdit, ListCustomerAllergies } from '#src/clients/shared/clientCare.graphql.ts';
+import { __ } from '#src/clients/shared/texts.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import {
+  ALLERGY_REACTIONS,
+  ALLERGY_SEVERITY_LABELS,
+  ALLERGY_TYPE,
+  ALLERGY_TYPE_LABELS,
+  allergyFromServer,
+  allergyToServer,
+  type AllergyValues,
+  NEW_ALLERGY_VALUES,
+} from './allergies.ts';
+import { CareFormWaiting } from './CareSection.tsx';
+import { deleteAllergy, saveAllergy } from './clientCare.ts';
+import { useFirstAnswer } from './useFirstAnswer.ts';
+
+interface Place {
+  customerId: string;
+  onClose: () => void;
+}
+
+export default function AllergyForm({ allergyId, ...place }: Place & { allergyId?: string }) {
+  return allergyId ? (
+    <Edit allergyId={allergyId} {...place} />
+  ) : (
+    <Fields allergy={NEW_ALLERGY_VALUES} {...place} />
+  );
+}
+
+function Edit({ allergyId, customerId, onClose }: Place & { allergyId: string }) {
+  const variables = { customerId, allergyId };
+  const [{ data, fetching }, retry] = useGatewayQuery({
+    query: GetAllergyForEdit,
+    variables,
+    requestPolicy: 'network-only',
+  });
+  const allergy = useFirstAnswer(data?.customer?.allergy);
+  if (!allergy)
+    return (
+      <CareFormWaiting
+        title={__('Edit allergy')}
+        hasFailed={!fetching}
+        onRetry={() => retry()}
+        onClose={onClose}
+      />
+    );
+  return <Fields allergy={allergyFromServer(allergy)} customerId={customerId} onClose={onClose} />;
+}
+
+function Fields({ allergy, customerId, onClose }: Place & { allergy: AllergyValues }) {
+  const { id } = allergy;
+  const withKey = useIdempotencyKey(async (lost: AllergyValues) => {
+    if (id) return false;
+    const { type, name = null } = allergyToServer(lost);
+    const { customer } = await readOrThrow(ListCustomerAllergies, { customerId });
+    return nodesOf(customer?.allergies).some((known) => known.type === type && known.name === name);
+  });
+
+  async function save(values: AllergyValues) {
+    await withKey(values, (key) => saveAllergy(customerId, values, key));
+    toastService.addSuccessToast(__('Allergy saved'));
+    onClose();
+  }
+
+  async function remove() {
+    const isDeleted = await confirmDeletion({
+      title: __('Delete this allergy?'),
+      content: __('Your team will no longer be warned of it.'),
+      onDelete: () => deleteAllergy(customerId, id!),
+      done: __('Allergy deleted'),
+      failed: __('The allergy couldn’t be deleted.'),
+    });
+    if (isDeleted) onClose();
+  }
+
+  const unknown = { '': () => __('Not known') };
+  return (
+    <FormBinding initialValues={allergy} onSubmit={save}>
+      {({ values }) => (
+        <SettingsModalForm
+          title={id ? __('Edit allergy') : __('Add allergy')}
+          width="medium"
+          isEdit={Boolean(id)}
+          onDelete={remove}
+          onClose={onClose}
+        >
+          <FormBinding.NextDSSelect name="type" label={__('Type')}>
+            {labelOptions(ALLERGY_TYPE_LABELS)}
+          </FormBinding.NextDSSelect>
+          {values.type !== ALLERGY_TYPE.NO_ALLERGY && (
+            <>
+              <FormBinding.NextDSTextField
+                name="name"
+                label={__('Allergic to')}
+                validate={[formValidators.required(), formValidators.maxLength(100)]}
+              />
+              <FormBinding.NextDSSelect name="severity" label={__('Severity')}>
+                {labelOptions({ ...unknown, ...ALLERGY_SEVERITY_LABELS })}
+              </FormBinding.NextDSSelect>
+              <FormBinding.NextDSSelect name="reaction" label={__('Reaction')}>
+                {labelOptions({ ...unknown, ...ALLERGY_REACTIONS })}
+              </FormBinding.NextDSSelect>
+            </>
+          )}
+          <FormBinding.NextDSTextArea name="description" label={__('Note')} maxLength={1000} />
+        </SettingsModalForm>
+      )}
+    </FormBinding>
+  );
+}

@@ -1,0 +1,142 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { ListCustomerPatchTests } from '#src/clients/shared/clientCare.graphql.ts';
+import { joinFullName } from '#src/clients/shared/clientWords.ts';
+import { __ } from '#src/clients/shared/texts.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
+import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
+import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { CareFormWaiting } from './CareSection.tsx';
+import { deletePatchTest, savePatchTest, usePatchTestForEdit } from './clientCare.ts';
+import {
+  PATCH_TEST_FORM_FIELDS as FIELD,
+  patchTestDateText,
+  patchTestStatusText,
+  patchTestToFormValues,
+  type PatchTestValues,
+} from './patchTests.ts';
+
+const { Option } = FormBinding.NextDSSelect;
+
+interface Place {
+  customerId: string;
+  onClose: () => void;
+}
+
+export default function PatchTestForm({ patchTestId, ...place }: Place & { patchTestId?: string }) {
+  const { today } = useBusinessFormats();
+  const performedByEmployeeId = useSelector(employeeSelectors.getCurrentEmployee)?.id;
+  if (patchTestId) return <Edit patchTestId={patchTestId} {...place} />;
+  return (
+    <Fields initial={patchTestToFormValues({ performedDate: today(), performedByEmployeeId })} {...place} />
+  );
+}
+
+function Edit({ patchTestId, ...place }: Place & { patchTestId: string }) {
+  const test = usePatchTestForEdit({ customerId: place.customerId, patchTestId });
+  const read = () => test.executeCustomerPatchTestQuery();
+  useEffect(() => read(), []);
+
+  if (!test.initialEditValues) {
+    const hasFailed = !test.fetching && (Boolean(test.error) || test.isGone);
+    return (
+      <CareFormWaiting
+        title={__('Edit patch test')}
+        hasFailed={hasFailed}
+        onRetry={read}
+        onClose={place.onClose}
+      />
+    );
+  }
+  const { isExpired = false, expirationDate } = test.editAdditionalData ?? {};
+  const validity = expirationDate ? patchTestDateText(null, isExpired, false, expirationDate) : undefined;
+  return <Fields id={patchTestId} initial={test.initialEditValues} validity={validity} {...place} />;
+}
+
+function Fields({
+  id,
+  initial,
+  validity,
+  customerId,
+  onClose,
+}: Place & { id?: string; initial: PatchTestValues; validity?: string }) {
+  const today = useBusinessFormats().today();
+  const team = useSelector(employeeSelectors.getEmployeeList).filter(
+    (member) => !member.deletedAt || member.id === initial.performedByEmployeeId,
+  );
+  const withKey = useIdempotencyKey(async (lost: PatchTestValues) => {
+    if (id) return false;
+    const { customer } = await readOrThrow(ListCustomerPatchTests, { customerId });
+    return nodesOf(customer?.patchTests).some(
+      ({ title, performedDate }) => title === lost.title && performedDate === lost.performedDate,
+    );
+  });
+
+  async function save(values: PatchTestValues) {
+    await withKey(values, (key) => savePatchTest(customerId, { ...values, id }, key));
+    toastService.addSuccessToast(__('Patch test saved'));
+    onClose();
+  }
+
+  async function remove() {
+    const isDeleted = await confirmDeletion({
+      title: __('Delete this patch test?'),
+      content: __('This can’t be undone.'),
+      onDelete: () => deletePatchTest(customerId, id!),
+      done: __('Patch test deleted'),
+      failed: __('The patch test couldn’t be deleted.'),
+    });
+    if (isDeleted) onClose();
+  }
+
+  const notInFuture = (day: string) => (day > today ? __('This day is still to come') : undefined);
+  return (
+    <FormBinding initialValues={initial} onSubmit={save}>
+      <SettingsModalForm
+        title={id ? __('Edit patch test') : __('Add patch test')}
+        description={validity}
+        width="medium"
+        isEdit={Boolean(id)}
+        onDelete={remove}
+        onClose={onClose}
+      >
+        <FormBinding.NextDSTextField
+          name={FIELD.TITLE}
+          label={__('Title')}
+          placeholder={__('e.g. Permanent color')}
+          validate={formValidators.maxLength(100)}
+        />
+        <FormBinding.NextDSSelect name={FIELD.STATUS} label={__('Status')}>
+          {Object.values(PATCH_TEST_STATUS).map((status) => (
+            <Option key={status} value={status}>
+              {patchTestStatusText(status)}
+            </Option>
+          ))}
+        </FormBinding.NextDSSelect>
+        <FormBinding.DateNativeField
+          name={FIELD.PERFORMED_DATE}
+          label={__('Performed on')}
+          max={today}
+          validate={[formValidators.required(), notInFuture]}
+        />
+        <FormBinding.NextDSSelect name={FIELD.PERFORMED_BY_EMPLOYEE_ID} label={__('Performed by')}>
+          <Option value="">{__('Not known')}</Option>
+          {team.map((member) => (
+            <Option key={member.id} value={member.id}>
+              {joinFullName(member.firstName, member.lastName)}
+            </Option>
+          ))}
+        </FormBinding.NextDSSelect>
+        <FormBinding.NextDSTextArea name={FIELD.DESCRIPTION} label={__('Note')} maxLength={1000} />
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}

@@ -1,0 +1,76 @@
+import { __ } from '#src/clients/shared/texts.ts';
+import { formValidators } from '#src/core/validators/formValidators.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
+
+export const BLOCK_REASON_OTHER = '0';
+const LONGEST_NOTE = 100;
+
+const presetReasons = () => [
+  __('Too many no-shows'),
+  __('Too many late cancellations'),
+  __('Too many reschedules'),
+  __('Rude or inappropriate to a team member'),
+  __('Refused to pay'),
+  __('Booked fake appointments'),
+];
+
+interface BlockClientFormProps {
+  title: string;
+  /** Gets the reason, or the note that stands for "Other". */
+  onBlock: (blockNote: string) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Asks why one or several clients are blocked. */
+export function BlockClientForm({ title, onBlock, onClose }: BlockClientFormProps) {
+  async function block({ blockReason, note }: { blockReason: string; note: string }) {
+    await onBlock(blockReason === BLOCK_REASON_OTHER ? note.trim() : blockReason);
+    onClose();
+  }
+
+  return (
+    <FormBinding initialValues={{ blockReason: '', note: '' }} onSubmit={block}>
+      {({ values }) => (
+        <FormDialog
+          title={title}
+          description={__(
+            'Blocked clients can’t book online. They aren’t told, and you can still book them yourself.',
+          )}
+          submitLabel={__('Block')}
+          isDestructive
+          mobileHeight="hug"
+          onClose={onClose}
+        >
+          <FormBinding.NextDSSelect
+            name="blockReason"
+            label={__('Select blocking reason')}
+            placeholder={__('Select blocking reason')}
+            validate={formValidators.required()}
+          >
+            {presetReasons().map((reason) => (
+              <FormBinding.NextDSSelect.Option key={reason} value={reason}>
+                {reason}
+              </FormBinding.NextDSSelect.Option>
+            ))}
+            <FormBinding.NextDSSelect.Option value={BLOCK_REASON_OTHER}>
+              {__('Other')}
+            </FormBinding.NextDSSelect.Option>
+          </FormBinding.NextDSSelect>
+          {values.blockReason === BLOCK_REASON_OTHER && (
+            <FormBinding.NextDSTextArea
+              name="note"
+              label={__('Note')}
+              placeholder={__('Add note')}
+              maxLength={LONGEST_NOTE}
+              validate={[
+                formValidators.requiredText(__('Note required')),
+                formValidators.maxLength(LONGEST_NOTE),
+              ]}
+            />
+          )}
+        </FormDialog>
+      )}
+    </FormBinding>
+  );
+}

@@ -1,0 +1,165 @@
+// What stands behind a badge.
+import type { ReactNode } from 'react';
+import { Provider } from 'urql';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { Tag } from '#src/design-system/badges/Tag.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import {
+  CustomerBlockedInfoModal,
+  CustomerDeletedInfoModal,
+  NoShowAppointments,
+  UnpaidSales,
+} from './clientInfo.graphql.ts';
+import { fieldColumn, spreadRow, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { joinFullName } from '#src/clients/shared/clientWords.ts';
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
+import { __ } from '#src/clients/shared/texts.ts';
+import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+
+interface About {
+  customerId: string;
+}
+
+type Person = { firstName: string; lastName: string } | null | undefined;
+const nameOf = (person: Person) => joinFullName(person?.firstName, person?.lastName);
+
+interface AnswerProps {
+  of: { data: unknown; hasFailed: boolean; retry: () => void };
+  children: ReactNode;
+}
+
+const Answer = ({ of: { data, hasFailed, retry }, children }: AnswerProps) => (
+  <RetryErrorPlaceholder hasError={hasFailed} onRetry={retry}>
+    {data ? <div className={fieldColumn}>{children}</div> : <Skeleton height={96} />}
+  </RetryErrorPlaceholder>
+);
+
+const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div>
+    <Text font="body-xs-regular" color="neutralFaded">
+      {label}
+    </Text>
+    <Text css={{ overflowWrap: 'anywhere' }}>{children || '–'}</Text>
+  </div>
+);
+
+const PricedLine = ({ name, price }: { name: string; price: string }) => (
+  <div className={spreadRow}>
+    <Text>{name}</Text>
+    <Text css={{ whiteSpace: 'nowrap' }}>{price}</Text>
+  </div>
+);
+
+function Blocked({ customerId }: About) {
+  const query = useClientQuery(CustomerBlockedInfoModal, { customerId });
+  const { dayAndTime } = useBusinessFormats();
+  const { blockedAt, blockedByEmployee, blockNote } = query.data?.customer ?? {};
+  return (
+    <Answer of={query}>
+      <Fact label={__('Blocked by')}>{nameOf(blockedByEmployee)}</Fact>
+      <Fact label={__('When')}>{blockedAt && dayAndTime(blockedAt)}</Fact>
+      <Fact label={__('Reason')}>{blockNote}</Fact>
+    </Answer>
+  );
+}
+
+function Deleted({ customerId }: About) {
+  const query = useClientQuery(CustomerDeletedInfoModal, { customerId });
+  const { dayAndTime } = useBusinessFormats();
+  const { deletedAt, deletedByEmployee } = query.data?.customer ?? {};
+  return (
+    <Answer of={query}>
+      <Fact label={__('Deleted by')}>{nameOf(deletedByEmployee)}</Fact>
+      <Fact label={__('When')}>{deletedAt && dayAndTime(deletedAt)}</Fact>
+    </Answer>
+  );
+}
+
+function NoShows({ customerId }: About) {
+  const query = useClientQuery(NoShowAppointments, { customerId });
+  const { dayAndTime, money } = useBusinessFormats();
+  const appointments = nodesOf(query.data?.appointments);
+  return (
+    <Answer of={query}>
+      {appointments.map(({ id, startDatetime, bookings }) => (
+        <div key={id} className={tightColumn}>
+          <Text font="body-s-semibold">{dayAndTime(startDatetime)}</Text>
+          {bookings.map(({ id: bookingId, service, employee, price }) => (
+            <PricedLine
+              key={bookingId}
+              name={
+                employee
+                  ? __('%{service} with %{name}', { service: service.name, name: nameOf(employee) })
+                  : service.name
+              }
+              price={money(price)}
+            />
+          ))}
+        </div>
+      ))}
+      {!appointments.length && (
+        <Text color="neutralFaded">{__('This client has missed no appointment.')}</Text>
+      )}
+    </Answer>
+  );
+}
+
+function Unpaid({ customerId }: About) {
+  const query = useClientQuery(UnpaidSales, { customerId });
+  const { day, money } = useBusinessFormats();
+  const sales = nodesOf(query.data?.sales);
+  return (
+    <Answer of={query}>
+      {sales.map((sale) => (
+        <div key={sale.id} className={tightColumn}>
+          <div className={spreadRow}>
+            <Text font="body-s-semibold">{`${day(sale.invoiceDate)} · ${sale.locationInternalName || sale.locationName}`}</Text>
+            <Tag variant="warning">{sale.status === 'PART_PAID' ? __('Part paid') : __('Unpaid')}</Tag>
+          </div>
+          {sale.saleItems.map(({ id, name, quantity, salePrice }) => (
+            <PricedLine
+              key={id}
+              name={quantity > 1 ? `${quantity} × ${name}` : name}
+              price={money(salePrice)}
+            />
+          ))}
+          <PricedLine name={__('Total')} price={money(sale.totalGross)} />
+        </div>
+      ))}
+      {!sales.length && <Text color="neutralFaded">{__('This client owes nothing.')}</Text>}
+    </Answer>
+  );
+}
+
+const KINDS = {
+  blocked: { title: () => __('Blocked client'), Content: Blocked },
+  deleted: { title: () => __('Deleted client'), Content: Deleted },
+  noShows: { title: () => __('No-shows'), Content: NoShows },
+  unpaid: { title: () => __('Unpaid sales'), Content: Unpaid },
+};
+
+export type ClientInfoKind = keyof typeof KINDS;
+
+export default function ClientInfoDialog({
+  kind,
+  customerId,
+  onClose,
+}: About & { kind: ClientInfoKind; onClose: () => void }) {
+  const { title, Content } = KINDS[kind];
+  return (
+    <Modal isOpen title={title()} mobileHeight="hug" onClose={onClose}>
+      <Modal.Header />
+      <Modal.Body>
+        <Modal.Body.Section css={{ paddingBlockEnd: '400' }}>
+          <Provider value={mainGraphqlClient}>
+            <Content customerId={customerId} />
+          </Provider>
+        </Modal.Body.Section>
+      </Modal.Body>
+    </Modal>
+  );
+}

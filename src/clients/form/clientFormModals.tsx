@@ -1,0 +1,29 @@
+import type { CustomerDetails } from '#src/clients/shared/CustomerV2.ts';
+import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
+
+export const AddEditCustomerLoader = loadableWithRetry(() => import('./AddEditCustomer.tsx'));
+
+interface AddClientProps {
+  /** What was searched for in vain: the form begins with it. */
+  searchText?: string;
+  /** Called when the form has left the address, so that it may change the address itself. */
+  onCreated?: (customer: CustomerDetails) => void;
+}
+
+function AddClient({ searchText, onCreated, closeModal }: AddClientProps & RoutedModalProps) {
+  const finish = (customer: CustomerDetails) => {
+    closeModal({ redirect: Boolean(onCreated) });
+    onCreated?.(customer);
+  };
+  return <AddEditCustomerLoader searchText={searchText} onClose={() => closeModal()} onSaved={finish} />;
+}
+
+function EditClient({ match, closeModal }: RoutedModalProps) {
+  const { customerId } = match.params;
+  const close = () => closeModal();
+  return <AddEditCustomerLoader key={customerId} customerId={customerId} onClose={close} onSaved={close} />;
+}
+
+export const AddClientModal = createModalRoute<AddClientProps>(AddClient, 'add-client');
+export const EditClientModal = createModalRoute(EditClient, 'edit-client', 'customerId');

@@ -1,0 +1,24 @@
+import { __ } from '#src/clients/shared/texts.ts';
+import { type ErrorExtra, type ErrorTags, reportError } from '#src/core/monitoring/reportError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+
+const usualMessage = () => __('Oops, something went wrong!');
+
+/** Tells the person. Monitoring hears only of what is no failed request. */
+export function reportCustomersError(error?: unknown, message = usualMessage()) {
+  if (error && !('status' in Object(error))) reportError(error, { message }, { area: 'customers' });
+  console.error(error);
+  toastService.addErrorToast(message);
+}
+
+/** Tells the person and, whatever the failure, monitoring. */
+export function reportCustomersErrorWithContext(
+  error: unknown,
+  given?: string,
+  extra?: ErrorExtra,
+  tags?: ErrorTags,
+) {
+  const message = given || usualMessage();
+  reportError(error, { message, ...extra }, { area: 'customers', ...tags });
+  toastService.addErrorToast(message);
+}

@@ -1,0 +1,51 @@
+import { createContext, use } from 'react';
+import type { Key, ListState } from 'react-stately';
+import type { CustomerV2SearchResult } from '#src/clients/data/clientModels.ts';
+import type { useListMark } from '#src/design-system/list-box/useListMark.ts';
+
+interface CustomerPickerState {
+  customers: readonly CustomerV2SearchResult[];
+  searchValue: string;
+  setSearchValue: (text: string) => void;
+  loadMore: () => void;
+  isLoading: boolean;
+  fetchFailed: boolean;
+  /** Null is a walk-in. */
+  setCustomerId: (id: string | null) => void;
+  postSelectionAction: () => void;
+}
+
+const nothing = () => {};
+
+export const CustomerPickerContext = createContext<CustomerPickerState | undefined>({
+  customers: [],
+  searchValue: '',
+  setSearchValue: nothing,
+  loadMore: nothing,
+  isLoading: false,
+  fetchFailed: false,
+  setCustomerId: nothing,
+  postSelectionAction: nothing,
+});
+CustomerPickerContext.displayName = 'Customers.CustomerPickerContext';
+
+export function useCustomerPicker(): CustomerPickerState {
+  const state = use(CustomerPickerContext);
+  if (!state) throw new Error('Can not use customer picker hook outside of CustomerPicker context');
+  return state;
+}
+
+/** The rows that are no client. */
+export const ADD_ROW = 'add';
+export const WALK_IN_ROW = 'walk-in';
+
+/** How the field and the list work together: the focus stays in the field, and the arrows move a mark. */
+export interface PickerRows extends ReturnType<typeof useListMark> {
+  list: ListState<object>;
+  choose: (key: Key) => void;
+  hasMore: boolean;
+  /** The rows belong to the text that stands in the field. */
+  isCurrent: boolean;
+}
+
+export const PickerRowsContext = createContext<PickerRows | undefined>(undefined);

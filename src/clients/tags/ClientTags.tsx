@@ -1,0 +1,53 @@
+import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
+import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
+import { changeClient } from '#src/clients/shared/clientWrites.ts';
+import { __ } from '#src/clients/shared/texts.ts';
+import { nodesOf } from '#src/core/graphql/answers.ts';
+import { TagIcon } from '#src/design-icons/TagIcon.tsx';
+import { Chip } from '#src/design-system/chips/Chip.tsx';
+import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
+import { CustomerTags } from './clientTags.graphql.ts';
+import { ClientTagsModal } from './ClientTagsModal.tsx';
+import { TagList } from './TagList.tsx';
+import type { ClientTag } from './tagRules.ts';
+
+/** Tags, and the way to change them. */
+export function EditableTags({
+  tags,
+  tagIds,
+  onChange,
+}: {
+  tags: readonly ClientTag[];
+  tagIds: readonly string[];
+  onChange: (tagIds: readonly string[]) => unknown;
+}) {
+  return (
+    <div className={wrappingRow}>
+      <TagList tags={tags} />
+      <Chip size="s" icon={TagIcon} iconPosition="left" onAction={() => ClientTagsModal.navigateTo()}>
+        {tagIds.length ? __('Edit tags') : __('Add tags')}
+      </Chip>
+      <ClientTagsModal.Route initialIds={tagIds} onConfirm={onChange} />
+    </div>
+  );
+}
+
+/** A client's tags. A change is saved at once. */
+export function ClientTags({ customerId }: { customerId: string }) {
+  const { data, hasFailed, retry } = useClientQuery(CustomerTags, { customerId });
+  const tags = nodesOf(data?.customer?.tags);
+  return (
+    <RetryErrorPlaceholder hasError={hasFailed && !data} onRetry={retry}>
+      {data?.customer?.id === customerId ? (
+        <EditableTags
+          tags={tags}
+          tagIds={tags.map(({ id }) => id)}
+          onChange={(tagIds) => changeClient(customerId, { tagIds })}
+        />
+      ) : (
+        <Skeleton width={160} height={32} />
+      )}
+    </RetryErrorPlaceholder>
+  );
+}

@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { CombinedError } from 'urql';
+import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
+import { __ } from '#src/clients/shared/texts.ts';
+import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
+import { TagsEditor } from './TagsEditor.tsx';
+
+export interface TagsDialogProps {
+  title: string;
+  description?: ReactNode;
+  confirmText: string;
+  initialIds?: readonly string[];
+  isAssigning?: boolean;
+  /** Choosing none is no answer. */
+  needsOne?: boolean;
+  /** The dialog closes when it is through, and stays when it fails. */
+  onConfirm: (tagIds: readonly string[]) => unknown;
+  onClose: () => void;
+}
+
+/** The tags' editor in a dialog: nothing changes before it is confirmed. */
+export function TagsDialog({
+  confirmText,
+  initialIds = [],
+  isAssigning,
+  needsOne,
+  onConfirm,
+  ...dialog
+}: TagsDialogProps) {
+  const [tagIds, setTagIds] = useState(initialIds);
+
+  async function confirm() {
+    if (needsOne && !tagIds.length) return toastService.addWarningToast(__('Choose at least one tag.'));
+    try {
+      await onConfirm(tagIds);
+      dialog.onClose();
+    } catch (error) {
+      const { toastMessage } = getGraphqlErrorToastMessage({
+        error: error instanceof CombinedError ? error : undefined,
+        codeMessages: {
+          TOO_MANY_TAGS: __('One of the clients would have too many tags. Nothing was changed.'),
+        },
+        fallbackMessage: __('The tags couldn’t be saved.'),
+      });
+      reportCustomersError(error, toastMessage);
+    }
+  }
+
+  return (
+    <ConfirmationModal isOpen {...dialog} confirmButtonText={confirmText} onConfirm={confirm}>
+      <TagsEditor value={tagIds} onChange={setTagIds} isAssigning={isAssigning} />
+    </ConfirmationModal>
+  );
+}

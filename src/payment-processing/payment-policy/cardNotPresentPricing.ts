@@ -1,0 +1,53 @@
+import { useSelector } from 'react-redux';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
+import { settings } from '#src/core/startup/settings.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import type { FormattedPrice } from '#src/design-system/conventions/PriceFormatterContext.ts';
+import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
+import { WalletPricing } from '#src/payment-processing/fees/WalletPricing.ts';
+
+const CARD_NOT_PRESENT = 'payments_card_not_present';
+
+export const { readWalletPricing } = bindApiActions(
+  store,
+  createApiActions(
+    [
+      [
+        {
+          walletPricing: {
+            url: 'wallet-pricing',
+            operations: [['single-read', { queryParams: ['item_type'] }]],
+          },
+        },
+        { rootUrl: settings.API_URL, adapter: 'jsonapi' },
+      ],
+    ],
+    'wallet-pricing-api',
+  ),
+);
+
+const { getWalletPricing } = wrapSelectors({
+  getWalletPricing: (session) => session.get(WalletPricing, CARD_NOT_PRESENT),
+});
+
+export function useCardNotPresentPricing() {
+  const reading = useLoadOnMount(() => readWalletPricing({ item_type: CARD_NOT_PRESENT }));
+  return { ...reading, pricing: useSelector(getWalletPricing) };
+}
+
+type FormatPrice = (price: FormattedPrice) => string;
+
+export function formatOnlineTransactionFee(
+  pricing: WalletPricing | undefined,
+  formatPrice: FormatPrice,
+): string {
+  if (!pricing) return '';
+  const { onlineTransactionFeePercentageRate: rate, onlineTransactionFeeFixedRate: price } = pricing;
+  const share = formatPercentage({ percentage: Number(rate) });
+  return price ? `${share} + ${formatPrice({ price, subunit: true })}` : share;
+}
+
+export const formatCommissionBase = (pricing: WalletPricing | undefined, formatPrice: FormatPrice) =>
+  pricing ? formatPrice({ price: pricing.commissionBase ?? 0, subunit: true }) : '';

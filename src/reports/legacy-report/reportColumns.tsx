@@ -1,0 +1,83 @@
+// The kinds of column: how each draws a cell, and how it writes it into a file.
+import type { ReactNode } from 'react';
+import { type StatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { formatDuration } from '#src/core/dates/formatDuration.ts';
+import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
+import { store } from '#src/core/store/store.ts';
+import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
+import type { ReportCell } from '#src/reports/wire.ts';
+import type { TableColumn } from '#src/reports/shared/LegacyReportTable.tsx';
+import {
+  DateTimeCell,
+  DayCell,
+  MoneyCell,
+  NoTeamMemberCell,
+  NothingCell,
+  ReportValueCell,
+  VoucherCodeCell,
+  WalkInCell,
+} from './reportCells.tsx';
+import { __ } from '#src/reports/shared/texts.ts';
+
+type Place = TableColumn<never>['onPhone'];
+
+export interface ReportColumn extends Pick<TableColumn<never>, 'key' | 'label' | 'align' | 'onPhone'> {
+  draw: (cell: ReportCell) => ReactNode;
+  /** What stands in a file; without it, the value. A cell without a value has the empty text. */
+  write?: (value: string, cell: ReportCell | undefined) => string;
+  isForFile?: boolean;
+}
+
+/** The screen has no room for it. */
+export const onlyInFile = (column: ReportColumn): ReportColumn => ({ ...column, isForFile: true });
+
+const kind =
+  (
+    look: Omit<ReportColumn, 'key' | 'label' | 'draw'>,
+    drawValue: (cell: ReportCell, value: string) => ReactNode,
+    none = <NothingCell />,
+  ) =>
+  (key: string, label: string, onPhone?: Place): ReportColumn => ({
+    ...{ key, label, onPhone },
+    ...look,
+    draw: (cell) => (cell.value === null ? none : drawValue(cell, String(cell.value))),
+  });
+
+/** "2026-03-19 14:05" on the business's clock: spreadsheets read it in every language. */
+const writeMoment = (value: string) =>
+  value &&
+  providerSelectors.providerMoment(store.getState())(value).toString().slice(0, 16).replace('T', ' ');
+
+export const textColumn = kind({}, (cell) => <ReportValueCell cell={cell} />);
+export const referenceColumn = kind({}, (cell, value) => (
+  <ReportValueCell cell={cell}>#{value}</ReportValueCell>
+));
+export const clientColumn = kind(
+  { write: (name, cell) => name || (cell?.interlink ? __('Client') : __('Walk-In')) },
+  (cell, name) => <ReportValueCell cell={cell}>{name || __('Client')}</ReportValueCell>,
+  <WalkInCell />,
+);
+export const employeeColumn = kind({}, (cell) => <ReportValueCell cell={cell} />, <NoTeamMemberCell />);
+export const momentColumn = kind({ write: writeMoment }, (_, value) => <DateTimeCell value={value} />);
+export const dayColumn = kind({ write: (value) => writeMoment(value).slice(0, 10) }, (_, value) => (
+  <DayCell value={value} />
+));
+export const moneyColumn = kind({ align: 'right' }, ({ value, struck }) => (
+  <MoneyCell {...{ value, struck }} />
+));
+export const countColumn = kind({ align: 'right' }, (_, value) => formatNumber(Number(value)));
+export const voucherCodeColumn = kind({}, ({ recordId, serviceVoucher }, value) => (
+  <VoucherCodeCell value={value} voucherId={recordId} serviceVoucher={serviceVoucher} />
+));
+
+const describeLength = (seconds: string) =>
+  formatDuration({ seconds: Number(seconds) }, { largestUnit: 'hour', smallestUnit: 'minute' });
+export const lengthColumn = kind({ write: describeLength }, (_, seconds) => describeLength(seconds));
+
+export const wordColumn = (key: string, label: string, wordOf: (value: string) => string, onPhone?: Place) =>
+  kind({ write: wordOf }, (_, value) => wordOf(value))(key, label, onPhone);
+
+export const statusColumn = (looks: Partial<StatusLooks>) =>
+  kind({ write: (status) => looks[status]?.[0] ?? status }, (_, status) => (
+    <StatusTag looks={looks} status={status} />
+  ))('status', __('Status'), 'status');

@@ -1,0 +1,132 @@
+import { Fragment, type ReactNode, useRef, useState } from 'react';
+import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
+import { trackChanges } from '#src/core/values/changedFields.ts';
+import { css } from '#src/design-system/foundations/css.ts';
+import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { Text } from '#src/design-system/text/Text.tsx';
+import { comma } from '#src/localisation/texts/comma.ts';
+import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
+import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { __ } from '#src/settings/shared/texts.ts';
+import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
+import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
+import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+
+// On a phone each row is a block of its own, and its fields carry their labels.
+const row = css({
+  display: 'grid',
+  gap: '150',
+  minWidth: '0',
+  paddingBlock: '200',
+  borderBlockStart: '1px solid var(--color-border-neutral-faded)',
+  tablet: { gridTemplateColumns: 'var(--columns)', gap: '200', paddingBlock: '150', alignItems: 'start' },
+});
+const head = css({
+  display: 'none',
+  textStyle: 'body.xs.medium',
+  color: 'foreground.neutralFaded',
+  tablet: { display: 'grid', gridTemplateColumns: 'var(--columns)', gap: '200', paddingBlockEnd: '100' },
+});
+
+export interface BulkColumn {
+  /** The path of its field in a row; "name" only shows the row's name. */
+  type: string;
+  title: () => string;
+  width: string;
+}
+
+interface BulkRow {
+  id: string;
+  name: string;
+}
+
+interface BulkEditProps<Row> {
+  title: string;
+  description?: string;
+  columns: readonly BulkColumn[];
+  /** Reads anew what is edited, so that nobody starts from old values. */
+  load: () => Promise<unknown>;
+  rows: readonly Row[];
+  renderField: (field: { name: string; label: string }, column: BulkColumn) => ReactNode;
+  /** Gets only what was changed. */
+  saveRow: (id: string, changes: Partial<Row>) => Promise<unknown>;
+  done: string;
+  onClose: () => void;
+}
+
+/** A modal that edits the same settings of every location in one table. */
+export function BulkEditForm<Row extends BulkRow>(props: BulkEditProps<Row>) {
+  const { title, load, onClose } = props;
+  const { loading, error, retry } = useLoadOnMount(load);
+  if (!loading && !error) return <TableForm {...props} />;
+  return (
+    <Modal isOpen title={title} size="wide" disableAnimations onClose={() => onClose()}>
+      <Modal.Header />
+      <Modal.Body>{loading ? <PageSpinner /> : <SettingsErrorPlaceholder onRetry={retry} />}</Modal.Body>
+    </Modal>
+  );
+}
+
+function TableForm<Row extends BulkRow>({
+  title,
+  description,
+  columns,
+  rows,
+  renderField,
+  saveRow,
+  done,
+  onClose,
+}: BulkEditProps<Row>) {
+  const [initialValues] = useState({ rows });
+  const changesOf = useRef(rows.map((row) => trackChanges(row)));
+
+  async function saveChanges(edited: Row, index: number) {
+    const changes = changesOf.current[index]!(edited);
+    if (Object.keys(changes).length > 0) await saveRow(edited.id, changes);
+    // The server has it: a second attempt sends only the rest.
+    changesOf.current[index] = trackChanges(edited);
+  }
+
+  async function save(values: typeof initialValues, { setErrors }: FormHelpers<typeof initialValues>) {
+    const outcomes = await Promise.allSettled(values.rows.map(saveChanges));
+    const failed = values.rows.filter((_, index) => outcomes[index]?.status === 'rejected');
+    if (failed.length > 0) {
+      const names = failed.map(({ name }) => name).join(comma());
+      setErrors({ _error: __('Not saved: %{names}. Everything else is. Please try again.', { names }) });
+      return;
+    }
+    toastService.addSuccessToast(done);
+    onClose();
+  }
+
+  const widths = columns.map(({ width }) => `minmax(0, ${Number.parseFloat(width)}fr)`).join(' ');
+  return (
+    <FormBinding initialValues={initialValues} onSubmit={save}>
+      <SettingsModalForm title={title} description={description} isEdit onClose={onClose}>
+        <div style={{ '--columns': widths } as object}>
+          <div className={head} aria-hidden>
+            {columns.map((column) => (
+              <span key={column.type}>{column.title()}</span>
+            ))}
+          </div>
+          {initialValues.rows.map(({ id, name }, index) => (
+            <fieldset key={id} className={row} aria-label={name}>
+              {columns.map((column) => (
+                <Fragment key={column.type}>
+                  {column.type === 'name' ? (
+                    <Text font="body-s-semibold" overflow="break" css={{ tablet: { paddingBlock: '150' } }}>
+                      {name}
+                    </Text>
+                  ) : (
+                    renderField({ name: `rows.${index}.${column.type}`, label: column.title() }, column)
+                  )}
+                </Fragment>
+              ))}
+            </fieldset>
+          ))}
+        </div>
+      </SettingsModalForm>
+    </FormBinding>
+  );
+}

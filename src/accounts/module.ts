@@ -1,5 +1,5 @@
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
-import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -8,6 +8,8 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { beforeFirstPage } from './session/loadUserData.ts';
+import { loadWorkplace } from './session/loadWorkplace.ts';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
@@ -22,31 +24,10 @@ import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
 
+beforeFirstPage(loadWorkplace);
+
 const { QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL } = settings;
 moduleRegistry.registerEnvs({ QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL });
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.SIGN_IN,
-  RootView: loadableWithRetry(() => import('./users/SignInPage.tsx')),
-  isPublic: true,
-});
-
-moduleRegistry.registerFeature({
-  ROOT_URL: `${USER_PATHS.SIGN_IN_WITH_QUORVEL}/:step?`,
-  RootView: loadableWithRetry(() => import('./users/SignInWithQuorvelPage.tsx')),
-  isPublic: true,
-});
-
-// They stand without the frame; those that need a session see to it themselves.
-for (const [ROOT_URL, load] of [
-  [USER_PATHS.RESET_PASSWORD_REQUEST, () => import('./password-reset/ResetPasswordRequestPage.tsx')],
-  [USER_PATHS.RESET_PASSWORD, () => import('./password-reset/ResetPasswordPage.tsx')],
-  [USER_PATHS.ACCEPT_INVITATION, () => import('./invitation/AcceptInvitationPage.tsx')],
-  [USER_PATHS.ACCOUNT_TYPE, () => import('./sign-up/AccountTypePage.tsx')],
-  [USER_PATHS.VERIFY_EMAIL, () => import('./verification/EmailVerificationPage.tsx')],
-  [MOBILE_VERIFICATION_PATH, () => import('./verification/MobileVerificationPage.tsx')],
-] as const)
-  moduleRegistry.registerFeature({ ROOT_URL, RootView: loadableWithRetry(load), isPublic: true });
 
 moduleRegistry.registerFeature({
   ROOT_URL: LANGUAGE_PATHS.SELECTION,
@@ -56,12 +37,6 @@ moduleRegistry.registerFeature({
 moduleRegistry.registerFeature({
   ROOT_URL: LANGUAGE_PATHS.SUGGESTED,
   RootView: loadableWithRetry(() => import('./language/SuggestedLanguagePage.tsx')),
-});
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.DISCONNECT_EXTERNAL_IDENTITY,
-  RootView: loadableWithRetry(() => import('./social/ExternalIdentityDisconnectPage.tsx')),
-  isPublic: true,
 });
 
 const accountSettings = () => __('Account settings');
@@ -102,12 +77,6 @@ for (const [path, load] of [
   ],
 ] as const)
   registerAccountPage({ path, view: lazyPage(load) });
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.VIEW_PIN,
-  RootView: loadableWithRetry(() => import('./pin-code/ViewPinPage.tsx')),
-  isPublic: true,
-});
 
 registerAccountPage({
   path: ACCOUNT_ROUTES.CALENDAR_SYNC,

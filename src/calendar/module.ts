@@ -5,6 +5,8 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { BlockedTimeDrawerProvider } from './shared/BlockedTimeDrawerContext.tsx';
+import { CalendarActionsContextProvider } from './shared/CalendarActionsContext.tsx';
 import { CancellationReason } from './shared/CancellationReason.ts';
 import { ClosedDate } from './shared/ClosedDate.ts';
 import { __ } from './texts.ts';
@@ -20,6 +22,7 @@ moduleRegistry.registerFeature({
   RootView: lazyPage(() => import('./page/CalendarPage.tsx')),
   Modals: loadableWithRetry(() => import('./add/CalendarAddMenu.tsx')),
   modalWords: [CALENDAR_PATHS.ADD_MENU_MODAL],
+  providers: [CalendarActionsContextProvider, BlockedTimeDrawerProvider],
   navigationIcon: CalendarIcon,
   searchPages: [
     {

@@ -7,8 +7,8 @@ import { firstFiles } from './scripts/firstFiles.ts';
 const source = (file: string) => join(import.meta.dirname, 'src', file);
 const ROOTS = {
   entry: source('entry.ts'),
+  start: source('start.tsx'),
   main: source('main.tsx'),
-  frame: source('shell/start/SignedInFrame.tsx'),
   home: source('calendar/page/CalendarPage.tsx'),
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
 };
@@ -18,15 +18,15 @@ const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)
 /** An area's first page is on its way while the main code is still being loaded. */
 const NEEDS = {
   '^/users/sign-in$': [source('accounts/users/SignInPage.tsx')],
-  '^/(calendar|$)': [ROOTS.frame, ROOTS.home],
-  '^/clients': [ROOTS.frame, source('clients/list/ClientsRoot.tsx')],
-  '^/sales': [ROOTS.frame, source('checkout/sales-area/SalesRoot.tsx')],
-  '^/catalogue': [ROOTS.frame, source('catalog/frame/CatalogRoot.tsx')],
-  '^/setup': [ROOTS.frame, source('settings/hub/SettingsModuleRoot.tsx')],
+  '^/(calendar|$)': [ROOTS.main, ROOTS.home],
+  '^/clients': [ROOTS.main, source('clients/list/ClientsRoot.tsx')],
+  '^/sales': [ROOTS.main, source('checkout/sales-area/SalesRoot.tsx')],
+  '^/catalogue': [ROOTS.main, source('catalog/frame/CatalogRoot.tsx')],
+  '^/setup': [ROOTS.main, source('settings/hub/SettingsModuleRoot.tsx')],
 };
 
 export default defineConfig({
-  plugins: [react(), firstFiles(ROOTS.main, NEEDS, [ROOTS.main, ROOTS.frame, ROOTS.home])],
+  plugins: [react(), firstFiles(ROOTS.start, NEEDS, [ROOTS.start, ROOTS.main, ROOTS.home])],
   server: { host: '127.0.0.1' },
   build: {
     target: 'es2023',

@@ -34,9 +34,10 @@ const bitsOf = (views: bigint) =>
 
 interface Roots {
   entry: string;
+  /** All that is there before the sign-in. */
+  start: string;
+  /** The areas' modules and the frame: what every signed-in person needs. */
   main: string;
-  /** What stands round every page of a signed-in person. */
-  frame: string;
   /** The page on which the day begins. It comes in two files: its own code, and the parts that others use too. */
   home: string;
   /** The views that a signed-out visitor sees first. They get nothing that they don't use. */
@@ -44,15 +45,15 @@ interface Roots {
 }
 
 /** The chunk's name for each module that has one; the others stay with the view that needs them. */
-export function planChunks(graph: Graph, { entry, main, frame, home, door }: Roots): Map<string, string> {
+export function planChunks(graph: Graph, { entry, start, main, home, door }: Roots): Map<string, string> {
   const imports = (id: string) => graph.getModuleInfo(id)?.importedIds ?? [];
   const loads = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
   const names = new Map<string, string>();
   const atTheDoor = reach(door, imports);
   // The parts among them serve many views behind the door, too.
   for (const id of atTheDoor) names.set(id, /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts');
-  for (const id of reach([frame], imports)) names.set(id, atTheDoor.has(id) ? 'start' : 'frame');
-  for (const id of reach([main], imports)) names.set(id, 'start');
+  for (const id of reach([main], imports)) names.set(id, atTheDoor.has(id) ? 'start' : 'frame');
+  for (const id of reach([start], imports)) names.set(id, 'start');
   for (const id of reach([entry], imports)) names.set(id, 'language');
 
   const everything = reach([entry], (id) => [...imports(id), ...loads(id)]);
@@ -80,7 +81,7 @@ export function planChunks(graph: Graph, { entry, main, frame, home, door }: Roo
   }));
   for (const [index, { modules }] of joinCrumbs(chunks, imports).entries())
     for (const id of modules) names.set(id, `shared-${index}`);
-  for (const root of [entry, main, ...door]) names.delete(root);
+  for (const root of [entry, start, main, ...door]) names.delete(root);
   return names;
 }
 

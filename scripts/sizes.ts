@@ -6,7 +6,7 @@ import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
-const LIMITS = ['/not-found=200', '/calendar=300', '/users/sign-in=190'];
+const LIMITS = ['/not-found=200', '/calendar=300', '/users/sign-in=150'];
 const LISTED = 5;
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;

@@ -19,7 +19,7 @@ addEventListener('unhandledrejection', ({ reason }) => reportError(reason, {}, U
 try {
   // Labels are made while modules are evaluated, so the language's texts come before the main code.
   await Promise.all([loadLanguage(), loadTemporal()]);
-  const { default: bootstrap } = await importWithRetry(() => import('./main.tsx'));
+  const { default: bootstrap } = await importWithRetry(() => import('./start.tsx'));
   await bootstrap();
 } catch (error) {
   reportError(error, {}, { area: 'start' });

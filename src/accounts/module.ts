@@ -1,3 +1,15 @@
+import { WORKSPACES_PATH } from '#src/accounts/access/routeTable.ts';
+import { __ } from '#src/accounts/access/texts.ts';
+import { UserAccountAvatar } from '#src/accounts/access/UserAccountAvatar.ts';
+import { ProfileReview } from '#src/accounts/professional-profile/ProfileReview.ts';
+import { LinkedIdentity } from '#src/accounts/security/LinkedIdentity.ts';
+import { beforeFirstPage } from '#src/accounts/session/loadUserData.ts';
+import { loadWorkplace } from '#src/accounts/session/loadWorkplace.ts';
+import {
+  hasAccountPage,
+  registerAccountPage,
+  registerWorkspaceSettingsCard,
+} from '#src/accounts/user-account/accountPages.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -6,9 +18,6 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { WORKSPACES_PATH } from './access/routeTable.ts';
-import { __ } from './access/texts.ts';
-import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 import {
   ACCOUNT_ROUTES,
   LANGUAGE_PATHS,
@@ -16,41 +25,13 @@ import {
   USER_ACCOUNT_ROOT,
   USER_PATHS,
 } from './paths.ts';
-import { ProfileReview } from './professional-profile/ProfileReview.ts';
-import { LinkedIdentity } from './security/LinkedIdentity.ts';
-import {
-  hasAccountPage,
-  registerAccountPage,
-  registerWorkspaceSettingsCard,
-} from './user-account/accountPages.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
 
+beforeFirstPage(loadWorkplace);
+
 const { QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL } = settings;
 moduleRegistry.registerEnvs({ QUORVEL_SPA_URL, PROFESSIONAL_PROFILE_INSTAGRAM_OAUTH_EMBED_URL });
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.SIGN_IN,
-  RootView: loadableWithRetry(() => import('./users/SignInPage.tsx')),
-  isPublic: true,
-});
-
-moduleRegistry.registerFeature({
-  ROOT_URL: `${USER_PATHS.SIGN_IN_WITH_QUORVEL}/:step?`,
-  RootView: loadableWithRetry(() => import('./users/SignInWithQuorvelPage.tsx')),
-  isPublic: true,
-});
-
-// They stand without the frame; those that need a session see to it themselves.
-for (const [ROOT_URL, load] of [
-  [USER_PATHS.RESET_PASSWORD_REQUEST, () => import('./password-reset/ResetPasswordRequestPage.tsx')],
-  [USER_PATHS.RESET_PASSWORD, () => import('./password-reset/ResetPasswordPage.tsx')],
-  [USER_PATHS.ACCEPT_INVITATION, () => import('./invitation/AcceptInvitationPage.tsx')],
-  [USER_PATHS.ACCOUNT_TYPE, () => import('./sign-up/AccountTypePage.tsx')],
-  [USER_PATHS.VERIFY_EMAIL, () => import('./verification/EmailVerificationPage.tsx')],
-  [MOBILE_VERIFICATION_PATH, () => import('./verification/MobileVerificationPage.tsx')],
-] as const)
-  moduleRegistry.registerFeature({ ROOT_URL, RootView: loadableWithRetry(load), isPublic: true });
 
 moduleRegistry.registerFeature({
   ROOT_URL: LANGUAGE_PATHS.SELECTION,
@@ -60,12 +41,6 @@ moduleRegistry.registerFeature({
 moduleRegistry.registerFeature({
   ROOT_URL: LANGUAGE_PATHS.SUGGESTED,
   RootView: loadableWithRetry(() => import('./language/SuggestedLanguagePage.tsx')),
-});
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.DISCONNECT_EXTERNAL_IDENTITY,
-  RootView: loadableWithRetry(() => import('./social/ExternalIdentityDisconnectPage.tsx')),
-  isPublic: true,
 });
 
 const accountSettings = () => __('Account settings');
@@ -106,12 +81,6 @@ for (const [path, load] of [
   ],
 ] as const)
   registerAccountPage({ path, view: lazyPage(load) });
-
-moduleRegistry.registerFeature({
-  ROOT_URL: USER_PATHS.VIEW_PIN,
-  RootView: loadableWithRetry(() => import('./pin-code/ViewPinPage.tsx')),
-  isPublic: true,
-});
 
 registerAccountPage({
   path: ACCOUNT_ROUTES.CALENDAR_SYNC,

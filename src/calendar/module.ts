@@ -1,14 +1,16 @@
-import './add/offerAppointments.ts';
-import './add/offerSales.ts';
-import './signInWorkingTime.ts';
-import { CALENDAR_PATHS } from './paths.ts';
+import '#src/calendar/add/offerAppointments.ts';
+import '#src/calendar/add/offerSales.ts';
+import '#src/calendar/signInWorkingTime.ts';
+import { CalendarActionsContextProvider } from '#src/appointments/shared/CalendarActionsContext.tsx';
+import { CancellationReason } from '#src/appointments/shared/CancellationReason.ts';
+import { ClosedDate } from '#src/calendar/scheduling-settings/ClosedDate.ts';
+import { BlockedTimeDrawerProvider } from '#src/calendar/shared/BlockedTimeDrawerContext.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CancellationReason } from '#src/appointments/shared/CancellationReason.ts';
-import { ClosedDate } from './scheduling-settings/ClosedDate.ts';
+import { CALENDAR_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
 import { CALENDAR_ACTION } from './wire.ts';
 
@@ -22,6 +24,7 @@ moduleRegistry.registerFeature({
   RootView: lazyPage(() => import('./page/CalendarPage.tsx')),
   Modals: loadableWithRetry(() => import('./add/CalendarAddMenu.tsx')),
   modalWords: [CALENDAR_PATHS.ADD_MENU_MODAL],
+  providers: [CalendarActionsContextProvider, BlockedTimeDrawerProvider],
   navigationIcon: CalendarIcon,
   searchPages: [
     {

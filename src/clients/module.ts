@@ -103,10 +103,3 @@ for (const ROOT_URL of [
   '/clients/add-responses-to-request',
 ])
   moduleRegistry.registerFeature({ ROOT_URL, RootView: FormPages });
-
-// Without the frame: a client holds the device.
-moduleRegistry.registerFeature({
-  ROOT_URL: '/clients/client-mode/:id',
-  RootView: lazyPage(() => import('./form-filling/ClientModePage.tsx')),
-  isPublic: true,
-});

@@ -2,19 +2,13 @@ import { GENERAL_PATHS, SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPath
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 import { COOKIE_SETTINGS_WORD } from './consent/cookieConsent.ts';
 import { HomePage } from './pages/HomePage.tsx';
-import { MaintenancePage } from './pages/MaintenancePage.tsx';
 import { SearchModuleEntry } from './search/SearchModuleEntry.tsx';
 
 moduleRegistry.registerFeature({ ROOT_URL: '/', RootView: HomePage });
 moduleRegistry.registerFeature({ ROOT_URL: GENERAL_PATHS.DASHBOARD, RootView: HomePage });
-moduleRegistry.registerFeature({ ROOT_URL: '/maintenance', RootView: MaintenancePage, isPublic: true });
-moduleRegistry.registerFeature({
-  ROOT_URL: '/experiments/:experiment?',
-  RootView: loadableWithRetry(() => import('./pages/ExperimentPage.tsx')),
-  isPublic: true,
-});
 moduleRegistry.registerFeature({ ROOT_URL: GENERAL_PATHS.SEARCH, RootView: SearchModuleEntry });
 moduleRegistry.registerFeature({
   modalWords: [COOKIE_SETTINGS_WORD],
@@ -33,4 +27,20 @@ moduleRegistry.registerRoute(
   SUPPORT_DRAWER_PATHS.ROOT,
   loadableWithRetry(() => import('./support/SupportDrawer.tsx')),
   'drawer',
+);
+
+moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
+moduleRegistry.registerComponent(
+  'MobileHeaderAction',
+  loadableWithRetry(async () => {
+    const { MobileHeaderAction } = await import('#src/shared-ui/navigation-header/MobileHeaderAction.tsx');
+    return { default: MobileHeaderAction };
+  }),
+);
+moduleRegistry.registerComponent(
+  'FileDownload',
+  loadableWithRetry(async () => {
+    const { FileDownload } = await import('#src/shared-ui/file-download/FileDownload.tsx');
+    return { default: FileDownload };
+  }),
 );

@@ -1,23 +1,15 @@
-import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
-import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
-import {
-  getCurrentWorkspacePermissionsOrNull,
-  loadWorkspacePermissions,
-} from '#src/accounts/access/workspacePermissions.ts';
 import { isScreenLocked, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
-import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
-import { readLocationList } from '#src/core/entities/locationsApi.ts';
-import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { loadAreas } from '#src/core/registry/areas.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { getCurrentWorkspaceId } from '#src/core/session/currentWorkspace.ts';
 import { featureAnnouncementsStore } from '#src/core/session/featureAnnouncementsStore.ts';
-import { store } from '#src/core/store/store.ts';
+import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { readSession } from './sessionApi.ts';
 
-// Somebody without any access still has to reach the list of their workspaces.
-function leaveOutForbidden(error: ApiRequestError) {
-  if (error.status !== 403) throw error;
-}
+const readings = new Set<() => Promise<unknown>>();
+
+/** For an area's module.ts: what is read of the business before its first page is drawn. */
+export const beforeFirstPage = (read: () => Promise<unknown>) => void readings.add(read);
 
 /** What every page may count on: who is signed in and what they may do, the business, its team and its locations. */
 export async function loadUserData(): Promise<void> {
@@ -25,16 +17,8 @@ export async function loadUserData(): Promise<void> {
   takeSessionState(data.attributes?.pinSwitching ?? null);
   if (isScreenLocked()) return;
   featureAnnouncementsStore.setFeatureAnnouncements(data.attributes?.featureAnnouncements ?? []);
+  // The areas' records have their tables before any is read.
+  await dropAfterReset(importWithRetry(loadAreas));
   // Somebody who has just signed up, or has left every business, has an account and nothing more.
-  if (!getCurrentWorkspaceId()) return;
-
-  const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
-  preloadCatalogFacts();
-  void refreshUserAccountAvatar();
-  await Promise.all([
-    loadWorkspacePermissions(workspaces.map(({ providerId }) => providerId)),
-    readEmployeeList().catch(leaveOutForbidden),
-    readLocationList().catch(leaveOutForbidden),
-  ]);
-  if (!getCurrentWorkspacePermissionsOrNull()) throw new Error('The permissions could not be loaded');
+  if (getCurrentWorkspaceId()) await Promise.all([...readings].map((read) => read()));
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Provider as GraphqlProvider } from 'urql';
 import { USER_PATHS } from '#src/accounts/paths.ts';
 import { LockScreen } from '#src/accounts/pin-switching/LockScreenPlace.tsx';
 import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingProvider.tsx';
@@ -6,6 +7,7 @@ import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
@@ -41,9 +43,11 @@ export default function ClientModePage() {
   if (status !== 'signed-in') return <PageSpinner />;
   // On a shared device the client's typing keeps the screen open, as a team member's does.
   return (
-    <PinSwitchingProvider>
-      <ClientForm id={id} />
-    </PinSwitchingProvider>
+    <GraphqlProvider value={mainGraphqlClient}>
+      <PinSwitchingProvider>
+        <ClientForm id={id} />
+      </PinSwitchingProvider>
+    </GraphqlProvider>
   );
 }
 

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { matchPattern } from '#src/core/routing/patterns.ts';
@@ -38,6 +38,8 @@ export interface FeatureModule {
   name?: () => string;
   ROOT_URL?: string;
   RootView?: ComponentType;
+  /** Stand round the frame: what the area's page and the drawers over it know of each other. */
+  providers?: readonly ComponentType<{ children: ReactNode }>[];
   /** Hosts the modals that may open over any page. */
   Modals?: ComponentType;
   /** The address words with which they begin: the host loads with the first of them. Without any it is always there. */

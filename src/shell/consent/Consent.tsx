@@ -9,9 +9,12 @@ import { useThirdPartyConsent } from '#src/core/consent/useThirdPartyConsent.ts'
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { AsideBoundary } from '#src/core/registry/AsideBoundary.tsx';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { reconcileConsent, useConsentCookie } from './cookieConsent.ts';
+import { loadPersistedConsent, useConsentCookie } from './cookieConsent.ts';
 
 const ConsentBanner = loadableWithRetry(() => import('./ConsentBanner.tsx'));
+
+const reconcile = (userId: string) =>
+  loadPersistedConsent().then(({ reconcileConsent }) => reconcileConsent(userId));
 
 /** Whether the cookie speaks for the person at the screen. */
 function useIsCookieCurrent() {
@@ -20,7 +23,7 @@ function useIsCookieCurrent() {
   const [reconciled, setReconciled] = useState<string>();
   const isDue = status === 'signed-in' && reconciled !== userId;
   useEffect(() => {
-    if (isDue && userId) void reconcileConsent(userId).then((isDone) => isDone && setReconciled(userId));
+    if (isDue && userId) void reconcile(userId).then((isDone) => isDone && setReconciled(userId));
   }, [isDue, userId]);
   if (status === 'signed-out' && reconciled) setReconciled(undefined);
   return status === 'signed-out' || (status === 'signed-in' && !isDue);

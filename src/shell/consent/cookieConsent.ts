@@ -4,70 +4,35 @@ import {
   type ConsentPreferences,
   encodeConsent,
   getConsentCookie,
-  isSameConsent,
-  normalizePersistedConsent,
-  parseConsentPreferences,
-  toConsentTimestamps,
 } from '#src/core/consent/consentPreferences.ts';
 import { cookieStore } from '#src/core/consent/cookieStore.ts';
-import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { importWithRetry } from '#src/core/registry/importWithRetry.ts';
 import { currentIdentity } from '#src/core/session/identity.ts';
 import { safeLocalStorage, STORAGE_KEYS } from '#src/core/startup/localStorage.ts';
-import { getPersistedCookieConsent, persistCookieConsent } from './cookieConsent.graphql.ts';
 
 export const COOKIE_SETTINGS_WORD = 'cookie-settings';
 
 /** Holds who made a choice that the back end hasn't got yet. */
-const UNSENT = STORAGE_KEYS.unsentCookieConsent;
-const VISITOR = 'visitor';
+export const UNSENT = STORAGE_KEYS.unsentCookieConsent;
+export const VISITOR = 'visitor';
 
 export const useConsentCookie = () => useSyncExternalStore(cookieStore.subscribe, getConsentCookie);
 
-const writeCookie = (preferences: ConsentPreferences) =>
+export const writeCookie = (preferences: ConsentPreferences) =>
   cookieStore.set(CONSENT_COOKIE_NAME, encodeConsent(preferences), { sameSite: 'lax' });
 
-let sending: Promise<void> = Promise.resolve();
-
-// One after another, so that the last choice is the one that stays.
-function send(preferences: ConsentPreferences) {
-  const input = toConsentTimestamps(preferences);
-  sending = Promise.race([sending, new Promise((resolve) => setTimeout(resolve, 10_000))]).then(async () => {
-    const { error } = await mainGraphqlClient.mutation(persistCookieConsent, { input });
-    if (!error && isSameConsent(parseConsentPreferences(), preferences)) safeLocalStorage.remove(UNSENT);
-  });
-}
+/** Only who is signed in has a choice at the back end. */
+export const loadPersistedConsent = () => importWithRetry(() => import('./persistedConsent.ts'));
 
 /** Holds in this browser at once, whatever the back end makes of it. */
 export function chooseConsent(preferences: ConsentPreferences) {
   const { userId } = currentIdentity();
   safeLocalStorage.set(UNSENT, userId ?? VISITOR);
   writeCookie(preferences);
-  if (userId) send(preferences);
-}
-
-/**
- * Brings cookie and back end into step for who has signed in; false when the back end didn't answer. A salon's
- * computer is shared: the cookie may be a colleague's, so it wins only with a choice that is still to be sent.
- */
-export async function reconcileConsent(userId: string): Promise<boolean> {
-  const before = getConsentCookie();
-  const { data } = await mainGraphqlClient.query(
-    getPersistedCookieConsent,
-    {},
-    { requestPolicy: 'network-only' },
-  );
-  const isChosenMeanwhile = getConsentCookie() !== before;
-  if (isChosenMeanwhile) return true;
-  if (!data) return false;
-
-  const persisted = normalizePersistedConsent(data.cookiePolicyConsent);
-  const own = before ? parseConsentPreferences() : null;
-  const isUnsent = [userId, VISITOR].includes(safeLocalStorage.get(UNSENT));
-  if (own && isSameConsent(own, persisted)) safeLocalStorage.remove(UNSENT);
-  else if (own && (isUnsent || !persisted)) send(own);
-  else if (persisted) {
-    safeLocalStorage.remove(UNSENT);
-    writeCookie(persisted);
-  }
-  return true;
+  // A choice that isn't sent now is sent at the next visit.
+  if (userId)
+    loadPersistedConsent().then(
+      ({ sendConsent }) => sendConsent(preferences),
+      () => {},
+    );
 }

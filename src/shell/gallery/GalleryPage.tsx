@@ -3,6 +3,7 @@ import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { SignedInProviders } from '#src/shell/start/SignedInProviders.tsx';
 import { galleryEntries, type GalleryEntry } from './entries.ts';
 import { GallerySwitches, useGalleryDocument } from './GallerySwitches.tsx';
 
@@ -45,7 +46,11 @@ export default function GalleryPage() {
   const isBare = params.has('bare');
   const width = isBare ? null : params.get('width');
 
-  const shown = entry && <GalleryStates key={entry.name} entry={entry} only={params.get('state')} />;
+  const shown = entry && (
+    <SignedInProviders>
+      <GalleryStates key={entry.name} entry={entry} only={params.get('state')} />
+    </SignedInProviders>
+  );
   if (isBare) return <main className={content}>{shown}</main>;
 
   return (

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { Provider as StoreProvider } from 'react-redux';
-import { Provider as GraphqlProvider } from 'urql';
 import { UserAccountProvider } from '#src/accounts/access/UserAccountContext.tsx';
-import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { NavigationStackProvider } from '#src/core/routing/NavigationStackContext.tsx';
 import { store } from '#src/core/store/store.ts';
@@ -11,7 +9,6 @@ import { DSAnimationProvider } from '#src/design-system/conventions/DSAnimationP
 import { DSConfigProvider } from '#src/design-system/conventions/DSConfigProvider.tsx';
 import { DSTextsProvider } from '#src/design-system/texts/DSTextsProvider.tsx';
 import { ToastProvider } from '#src/design-system/toasts/ToastProvider.tsx';
-import { HeaderPortalRefsProvider } from '#src/shared-ui/navigation-header/HeaderPortalRefs.tsx';
 import { ServiceToasts } from '#src/shared-ui/toasts/ServiceToasts.tsx';
 import { Consent } from '#src/shell/consent/Consent.tsx';
 import { AnalyticsProvider } from './AnalyticsProvider.tsx';
@@ -27,34 +24,30 @@ const animation = { disableAnimation: () => false, disableModalAnimation: () => 
 export function Providers({ children }: { children: ReactNode }) {
   return (
     <StoreProvider store={store as never}>
-      <GraphqlProvider value={mainGraphqlClient}>
-        <DSConfigProvider mobile={isPhoneApp()}>
-          <DSAnimationProvider value={animation}>
-            <DSTextsProvider>
-              <NativeRouterProvider>
-                <BusinessPriceProvider>
-                  <UserAccountProvider>
-                    <ToastProvider>
-                      <LiveSession>
-                        <AnalyticsProvider>
-                          <HeaderPortalRefsProvider>
-                            <VisibilityObserverProvider>
-                              <NavigationStackProvider>{children}</NavigationStackProvider>
-                            </VisibilityObserverProvider>
-                          </HeaderPortalRefsProvider>
-                        </AnalyticsProvider>
-                      </LiveSession>
-                      <Consent />
-                      <ServiceToasts />
-                      <Questions />
-                    </ToastProvider>
-                  </UserAccountProvider>
-                </BusinessPriceProvider>
-              </NativeRouterProvider>
-            </DSTextsProvider>
-          </DSAnimationProvider>
-        </DSConfigProvider>
-      </GraphqlProvider>
+      <DSConfigProvider mobile={isPhoneApp()}>
+        <DSAnimationProvider value={animation}>
+          <DSTextsProvider>
+            <NativeRouterProvider>
+              <BusinessPriceProvider>
+                <UserAccountProvider>
+                  <ToastProvider>
+                    <LiveSession>
+                      <AnalyticsProvider>
+                        <VisibilityObserverProvider>
+                          <NavigationStackProvider>{children}</NavigationStackProvider>
+                        </VisibilityObserverProvider>
+                      </AnalyticsProvider>
+                    </LiveSession>
+                    <Consent />
+                    <ServiceToasts />
+                    <Questions />
+                  </ToastProvider>
+                </UserAccountProvider>
+              </BusinessPriceProvider>
+            </NativeRouterProvider>
+          </DSTextsProvider>
+        </DSAnimationProvider>
+      </DSConfigProvider>
     </StoreProvider>
   );
 }

@@ -4,28 +4,35 @@ import { storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
+import { loadAreas } from '#src/core/registry/areas.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
+import { currentHistory } from '#src/core/routing/history.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';
 import { FrameWaiting } from '#src/shell/frame/FrameWaiting.tsx';
-import type { PageMatch } from '#src/shell/pages/Page.tsx';
+import { findPage, usePage } from '#src/shell/pages/findPage.ts';
 import { StartFailedPage } from '#src/shell/pages/StartFailedPage.tsx';
 
-const SignedInFrame = loadableWithRetry(() => import('./SignedInFrame.tsx'), { fallback: <FrameWaiting /> });
+const SignedInFrame = loadableWithRetry(() => loadAreas() as Promise<typeof import('./SignedInFrame.tsx')>, {
+  fallback: <FrameWaiting />,
+});
+
+async function preload() {
+  void SignedInFrame.preload();
+  await loadAreas();
+  void findPage(currentHistory().location.pathname)?.route.View.preload?.();
+}
 
 /**
  * Everything behind the sign-in. It is mounted anew for another person or workspace, so that no view keeps what
  * belongs to the last one.
  */
-export function SignedInApp({ page }: { page: PageMatch }) {
+export function SignedInApp() {
   const status = useSessionStatus();
   const { activeProvider } = useActiveWorkspace();
-  const preloadPage = page?.route.View.preload;
+  const page = usePage();
   // The code and the person's data travel side by side. An effect would come too late for code that is already here.
-  if (status === 'loading' && !storedLock()) {
-    void SignedInFrame.preload();
-    void preloadPage?.();
-  }
+  if (status === 'loading' && !storedLock()) preload().catch(() => {});
   useEffect(() => {
     if (status === 'loading') liveCalendarSocket.preload();
   }, [status]);

@@ -9,39 +9,44 @@ import { MobileNavigationVisibilityProvider } from '#src/shared-ui/navigation/Mo
 import { DrawerHost } from '#src/shell/drawers/DrawerHost.tsx';
 import { Frame } from '#src/shell/frame/Frame.tsx';
 import { AppModalsPlace } from '#src/shell/modals/AppModalsPlace.tsx';
-import { Page, type PageMatch } from '#src/shell/pages/Page.tsx';
+import type { PageMatch } from '#src/shell/pages/findPage.ts';
+import { NotFoundPage } from '#src/shell/pages/NotFoundPage.tsx';
+import { Page } from '#src/shell/pages/Page.tsx';
 import { KnownPageGate } from '#src/shell/placements/KnownPageGate.tsx';
 import { TopNotifications } from '#src/shell/placements/PlacementNotifications.tsx';
 import { PushPermissionBanner } from '#src/shell/placements/PushPermissionBanner.tsx';
 import { PushNotificationsProvider } from '#src/shell/push/PushNotificationsProvider.tsx';
+import { SignedInProviders } from './SignedInProviders.tsx';
 import { WorkspaceLinks } from './WorkspaceLinks.tsx';
 
 /** The frame with all that only a signed-in person needs. Nobody loads it to sign in. */
-export default function SignedInFrame({ page }: { page: PageMatch }) {
+export default function SignedInFrame({ page }: { page: PageMatch | null }) {
   return (
-    <CatalogContextProvider>
-      <PermissionsProvider>
-        <CurrentWorkspaceBroadcaster />
-        <WorkspaceArrival />
-        <PinSwitchingProvider>
-          <PushNotificationsProvider>
-            <MobileNavigationVisibilityProvider>
-              <Frame>
-                <PushPermissionBanner />
-                <KnownPageGate>
-                  <TopNotifications />
-                </KnownPageGate>
-                <WorkspaceLinks>
-                  <Page page={page} />
-                  <DrawerHost />
-                  <AppModalsPlace />
-                </WorkspaceLinks>
-              </Frame>
-            </MobileNavigationVisibilityProvider>
-          </PushNotificationsProvider>
-        </PinSwitchingProvider>
-      </PermissionsProvider>
-    </CatalogContextProvider>
+    <SignedInProviders>
+      <CatalogContextProvider>
+        <PermissionsProvider>
+          <CurrentWorkspaceBroadcaster />
+          <WorkspaceArrival />
+          <PinSwitchingProvider>
+            <PushNotificationsProvider>
+              <MobileNavigationVisibilityProvider>
+                <Frame>
+                  <PushPermissionBanner />
+                  <KnownPageGate>
+                    <TopNotifications />
+                  </KnownPageGate>
+                  <WorkspaceLinks>
+                    {page ? <Page page={page} /> : <NotFoundPage />}
+                    <DrawerHost />
+                    <AppModalsPlace />
+                  </WorkspaceLinks>
+                </Frame>
+              </MobileNavigationVisibilityProvider>
+            </PushNotificationsProvider>
+          </PinSwitchingProvider>
+        </PermissionsProvider>
+      </CatalogContextProvider>
+    </SignedInProviders>
   );
 }
 

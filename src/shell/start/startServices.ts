@@ -3,7 +3,6 @@ import { startWebTracker } from '#src/core/analytics/webTracker.ts';
 import { deviceDetails } from '#src/core/browser/deviceDetails.ts';
 import { getS3FileUrl } from '#src/core/files/imageUrls.ts';
 import { formatters } from '#src/core/entities/requestFormatters.ts';
-import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { giftCardsClientCore, initApiClient, membershipsClientCore } from '#src/core/rest/apiClient.ts';
 import { navigateBack, navigateTo, navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
@@ -11,7 +10,6 @@ import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { jsonApiOrmUpdate } from '#src/core/store/ormReducer.ts';
 import { store } from '#src/core/store/store.ts';
-import { NavigationHeader } from '#src/shared-ui/navigation-header/NavigationHeader.tsx';
 
 const keepRecords = (_operation: string, _request: unknown, answer: unknown) =>
   store.dispatch(jsonApiOrmUpdate(answer));
@@ -21,17 +19,6 @@ const CLIENTS = [
   [membershipsClientCore.init, settings.MEMBERSHIPS_API_URL, keepRecords],
   [giftCardsClientCore.init, settings.GIFT_CARDS_API_URL, keepRecords],
 ] as const;
-
-const FileDownload = loadableWithRetry(async () => {
-  const { FileDownload: View } = await import('#src/shared-ui/file-download/FileDownload.tsx');
-  return { default: View };
-});
-
-const MobileHeaderAction = loadableWithRetry(async () => {
-  const { MobileHeaderAction: View } =
-    await import('#src/shared-ui/navigation-header/MobileHeaderAction.tsx');
-  return { default: View };
-});
 
 const SHARED_SETTINGS = [
   'PARTNERS_MAPBOX_TOKEN',
@@ -49,9 +36,6 @@ export function startServices() {
 
   const shared = SHARED_SETTINGS.map((name) => [name, settings[name]]);
   moduleRegistry.registerEnvs({ ROOT_ID: '#react', ...Object.fromEntries(shared) });
-  moduleRegistry.registerComponent('NavigationHeader', NavigationHeader);
-  moduleRegistry.registerComponent('MobileHeaderAction', MobileHeaderAction);
-  moduleRegistry.registerComponent('FileDownload', FileDownload);
   moduleRegistry.registerUtils({
     navigateBack,
     navigateTo,

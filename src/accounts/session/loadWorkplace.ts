@@ -1,0 +1,29 @@
+import { preloadCatalogFacts } from '#src/accounts/access/CatalogContext.tsx';
+import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
+import {
+  getCurrentWorkspacePermissionsOrNull,
+  loadWorkspacePermissions,
+} from '#src/accounts/access/workspacePermissions.ts';
+import { readEmployeeList } from '#src/core/entities/employeesApi.ts';
+import { readLocationList } from '#src/core/entities/locationsApi.ts';
+import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
+import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
+import { store } from '#src/core/store/store.ts';
+
+// Somebody without any access still has to reach the list of their workspaces.
+function leaveOutForbidden(error: ApiRequestError) {
+  if (error.status !== 403) throw error;
+}
+
+/** What the person may do in the business, its team and its locations. */
+export async function loadWorkplace(): Promise<void> {
+  const workspaces = userAccountSelectors.getUserAccountWorkspaces(store.getState()) ?? [];
+  preloadCatalogFacts();
+  void refreshUserAccountAvatar();
+  await Promise.all([
+    loadWorkspacePermissions(workspaces.map(({ providerId }) => providerId)),
+    readEmployeeList().catch(leaveOutForbidden),
+    readLocationList().catch(leaveOutForbidden),
+  ]);
+  if (!getCurrentWorkspacePermissionsOrNull()) throw new Error('The permissions could not be loaded');
+}

@@ -1,0 +1,50 @@
+import {
+  type ConsentPreferences,
+  getConsentCookie,
+  isSameConsent,
+  normalizePersistedConsent,
+  parseConsentPreferences,
+  toConsentTimestamps,
+} from '#src/core/consent/consentPreferences.ts';
+import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
+import { safeLocalStorage } from '#src/core/startup/localStorage.ts';
+import { getPersistedCookieConsent, persistCookieConsent } from './cookieConsent.graphql.ts';
+import { UNSENT, VISITOR, writeCookie } from './cookieConsent.ts';
+
+let sending: Promise<void> = Promise.resolve();
+
+// One after another, so that the last choice is the one that stays.
+export function sendConsent(preferences: ConsentPreferences) {
+  const input = toConsentTimestamps(preferences);
+  sending = Promise.race([sending, new Promise((resolve) => setTimeout(resolve, 10_000))]).then(async () => {
+    const { error } = await mainGraphqlClient.mutation(persistCookieConsent, { input });
+    if (!error && isSameConsent(parseConsentPreferences(), preferences)) safeLocalStorage.remove(UNSENT);
+  });
+}
+
+/**
+ * Brings cookie and back end into step for who has signed in; false when the back end didn't answer. A salon's
+ * computer is shared: the cookie may be a colleague's, so it wins only with a choice that is still to be sent.
+ */
+export async function reconcileConsent(userId: string): Promise<boolean> {
+  const before = getConsentCookie();
+  const { data } = await mainGraphqlClient.query(
+    getPersistedCookieConsent,
+    {},
+    { requestPolicy: 'network-only' },
+  );
+  const isChosenMeanwhile = getConsentCookie() !== before;
+  if (isChosenMeanwhile) return true;
+  if (!data) return false;
+
+  const persisted = normalizePersistedConsent(data.cookiePolicyConsent);
+  const own = before ? parseConsentPreferences() : null;
+  const isUnsent = [userId, VISITOR].includes(safeLocalStorage.get(UNSENT));
+  if (own && isSameConsent(own, persisted)) safeLocalStorage.remove(UNSENT);
+  else if (own && (isUnsent || !persisted)) sendConsent(own);
+  else if (persisted) {
+    safeLocalStorage.remove(UNSENT);
+    writeCookie(persisted);
+  }
+  return true;
+}

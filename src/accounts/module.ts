@@ -18,13 +18,7 @@ import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import {
-  ACCOUNT_ROUTES,
-  LANGUAGE_PATHS,
-  MOBILE_VERIFICATION_PATH,
-  USER_ACCOUNT_ROOT,
-  USER_PATHS,
-} from './paths.ts';
+import { ACCOUNT_ROUTES, LANGUAGE_PATHS, USER_ACCOUNT_ROOT } from './paths.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
 

@@ -15,6 +15,13 @@ const PLANTED: [file: string, line: string, answer?: string][] = [
   ['src/calendar/page/b.ts', "import '../data/bookings.ts';", 'Name the file from the root'],
   ['src/calendar/page/c.ts', "import '#src/clients/shared/ClientPicker.tsx';"],
   ['src/calendar/page/d.ts', "import '#src/clients/wire.ts';"],
+  ['src/core/rest/c.ts', "import '#src/clients/paths.ts';"],
+  ['src/shell/b.ts', "import '#src/clients/paths.ts';"],
+  ['src/clients/paths.ts', "import '#src/calendar/wire.ts';"],
+  ['src/reports/paths.ts', "import './wire.ts';"],
+  ['src/reports/wire.ts', "import '#src/core/routing/patterns.ts';"],
+  ['src/catalog/paths.ts', "import './shared/menu.ts';", 'Every folder may import this file'],
+  ['src/catalog/wire.ts', "import '#src/clients/shared/Client.ts';", 'Every folder may import this file'],
   ['src/calendar/page/e.ts', "import '#src/core/rest/apiClient.ts';"],
   [
     'src/clients/list/a.ts',

@@ -5,7 +5,7 @@ import { run, runNode, tool, type Outcome } from './programs.ts';
 const STAMP = 'dist/.built';
 const INPUTS = [
   'src/**/*',
-  'sandbox/schema/*',
+  'sandbox/**/*.graphql',
   'locales/**/*',
   'public/**/*',
   'index.html',

@@ -23,7 +23,7 @@ const write = (file: string, content: string) => {
 };
 
 const schema = makeExecutableSchema({
-  typeDefs: globSync('sandbox/schema/**/*.graphql').toSorted().map(text),
+  typeDefs: globSync('sandbox/**/*.graphql').toSorted().map(text),
 });
 const sources = globSync('src/**/*.graphql')
   .toSorted()

@@ -1,8 +1,8 @@
-import { escapeHtml } from '#sandbox/http/clientPage.ts';
+import { escapeHtml, withLinks } from '#sandbox/http/clientPage.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import type { SentMessage, World } from '#sandbox/world/World.ts';
-import { listPins } from './listPins.ts';
+import { importAll } from '#sandbox/world/findFiles.ts';
 
 const button = (label: string, path: string, body: unknown) =>
   `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${escapeHtml(label)}</button>`;
@@ -23,24 +23,23 @@ const personRow = ({
     password ? shownPassword(password) : `none: ${identityProviders.join(', ')}`
   }${twoFactor ? '<br>and a code' : ''}`;
 
-const withLinks = (text: string) => escapeHtml(text).replace(/https?:\/\/\S+/g, '<a href="$&">$&</a>');
-
 const messageRow = ({ at, to, subject = '', text }: SentMessage) =>
   `<tr><td>${at.slice(11, 19)}<td>${escapeHtml(to)}<br><code>${escapeHtml(subject)}</code><td>${withLinks(text)}`;
 
-const WRITE_ONLY = ['push', 'magic-link', 'mobile-verification'];
+/** An address below /__sandbox/, with an example that works as it stands. "POST push" has nothing to read. */
+type Control = [address: string, says: string, example?: unknown];
 
-function pinTable(tables: World['tables']) {
-  const rows = listPins(tables).map(
-    ({ name, business, pin }) => `<tr><td>${escapeHtml(name)}<td>${escapeHtml(business)}<td>${pin}`,
-  );
-  return rows.length
-    ? `<h2>PINs</h2><table><tr><th>Team member<th>Salon<th>PIN</tr>${rows.join('')}</table>`
-    : '';
+/** What an area adds to the control page: the default export of its `controls.ts`. A `rest.ts` answers. */
+export interface Controls {
+  controls: Control[];
+  /** HTML: escape what goes into it. */
+  section?: (world: World, appOrigin: string) => string;
 }
 
-/** What there is, with an example that works as it stands. */
-const CONTROLS: [path: string, says: string, example?: unknown][] = [
+const modules = await importAll<{ default: Controls }>('domains/**/controls.ts');
+const AREAS = modules.map((module) => module.default);
+
+const CONTROLS: Control[] = [
   ['log', 'every request so far; ?since=NUMBER for the newest'],
   ['outbox', 'mails, texts, codes and links that the salon has sent'],
   [
@@ -50,23 +49,21 @@ const CONTROLS: [path: string, says: string, example?: unknown][] = [
   ],
   ['clock', 'the salon’s time', { advance: 'PT2H' }],
   ['session', 'who sits in front of this browser', { person: null }],
-  ['magic-link', 'mails a link that signs in', { email: 'amara@fern-and-fold.example' }],
-  [
-    'mobile-verification',
-    'how a person’s number stands: REQUIRED, ASKED or CONFIRMED, and the wait for the next attempt',
-    { person: 'owner', status: 'ASKED', wait: 'PT1M' },
-  ],
   ['seed', 'salons, people, and cases worth a look', { reset: true }],
   ['flags', 'feature flags', { KRENDAL_VOUCHERS_ENABLED: true }],
-  ['push', 'a message to every open page', { drop: true }],
-  ['world', 'a receipt is printed after each checkout', { printReceipts: true }],
-  ['world', 'Paris sells in the certified fiscal mode from now on', { fiscalActivation: true }],
-  ['world', 'the bank refuses refunds to cards', { cardRefundsFail: true }],
+  ['POST push', 'a message to every open page', { drop: true }],
   ['world', 'what the outside world answers', { country: 'US', subdivision: 'CA' }],
-  ['world', 'what a card terminal answers: approve, decline, silent', { terminal: 'decline' }],
+  ...AREAS.flatMap(({ controls }) => controls),
 ];
 
-export const controlPage = ({ name, tables, clock, outbox }: World, invitations: string[]) => `<!doctype html>
+const controlRow = ([address, says, example]: Control) => {
+  const path = address.replace('POST ', '');
+  const name = path === address ? `<a href="/__sandbox/${path}">${path}</a>` : path;
+  const trial = escapeHtml(JSON.stringify(example ?? null));
+  return `<tr><td>${name}<td>${says}${example ? `<br><code>${trial}</code> ${button('Try it', path, example)}` : ''}`;
+};
+
+export const controlPage = (world: World, appOrigin: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -83,34 +80,25 @@ export const controlPage = ({ name, tables, clock, outbox }: World, invitations:
   output { color: #5a41dc }
 </style>
 <h1>The sandbox</h1>
-<p>You are in the world “${escapeHtml(name)}”, where it is ${clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
+<p>You are in the world “${escapeHtml(world.name)}”, where it is ${world.clock.now().toString().slice(0, 16).replace('T', ' ')} UTC.
 Reload the application after a change. <output></output></p>
 <h2>Outbox</h2>
 <div id="outbox">${
-  outbox.length
-    ? `<table>${outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
+  world.outbox.length
+    ? `<table>${world.outbox.slice(-20).toReversed().map(messageRow).join('')}</table>`
     : '<p>Nothing has been sent yet. Codes and links appear here, the newest first.</p>'
 }</div>
-${pinTable(tables)}
 <h2>Be somebody else</h2>
 <p>Press a name, or sign in to the application with these.</p>
-<table><tr><th>Person<th>Email and number<th>Password</tr>${tables.accounts.all().map(personRow).join('')}</table>
-<h2>Join a team</h2>
-<ul>${invitations.map((line) => `<li>${withLinks(line)}`).join('')}</ul>
+<table><tr><th>Person<th>Email and number<th>Password</tr>${world.tables.accounts.all().map(personRow).join('')}</table>
 <h2>Visit another salon</h2>
 <p>${Object.keys(SALONS)
   .map((salon) => button(salon, 'seed', { salon }))
   .join('')}</p>
+${AREAS.map(({ section }) => section?.(world, appOrigin) ?? '').join('')}
 <h2>Everything else</h2>
 <p>GET tells, POST changes, DELETE forgets rules.</p>
-<table>${CONTROLS.map(
-  ([path, says, example]) =>
-    `<tr><td>${WRITE_ONLY.includes(path) ? path : `<a href="/__sandbox/${path}">${path}</a>`}<td>${says}${
-      example
-        ? `<br><code>${escapeHtml(JSON.stringify(example))}</code> ${button('Try it', path, example)}`
-        : ''
-    }`,
-).join('')}</table>
+<table>${CONTROLS.map(controlRow).join('')}</table>
 <script>
   document.addEventListener('click', async ({ target }) => {
     const { path, body } = target.dataset;

@@ -1,28 +1,22 @@
-import { mailLink } from '#sandbox/engines/accountTokens.ts';
-import { invitationLinks } from '#sandbox/engines/invitations.ts';
 import { switchFiscalMode } from '#sandbox/engines/sales/fiscal.ts';
 import { json, noContent, page, Refusal } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
 import type { Rule } from '#sandbox/http/rules.ts';
 import { signIn } from '#sandbox/http/signIn.ts';
-import type { Account } from '#sandbox/model/people.ts';
 import { SALONS } from '#sandbox/salons/salons.ts';
 import { controlPage } from './controlPage.ts';
-import { listPins } from './listPins.ts';
 import { readCommand, readTime } from './readCommand.ts';
 
 const RULE = 'method address operation times delay late gate twice status headers body lost';
 
 export default restDomain(
   {
-    'GET /': ({ world, appOrigin }) => page(controlPage(world, invitationLinks(world, appOrigin))),
+    'GET /': ({ world, appOrigin }) => page(controlPage(world, appOrigin)),
 
     'GET /log': ({ world, query }) =>
       json(world.log.filter((entry) => entry.number > Number(query.get('since')))),
 
     'GET /outbox': ({ world }) => json(world.outbox),
-
-    'GET /pins': ({ tables }) => json(listPins(tables)),
 
     'GET /rules': ({ world }) => json(world.rules),
     'POST /rules': ({ world, body }) => {
@@ -57,26 +51,6 @@ export default restDomain(
       const account = person === null ? null : world.person(person);
       if (account === undefined) throw new Refusal(404, `There is no person "${person}" in this world.`);
       return signIn(request, { accountId: account?.id ?? null, businessId: business });
-    },
-
-    'POST /magic-link': (visit) => {
-      const { email } = readCommand(visit.body, 'email') as { email?: string };
-      if (!email) throw new Refusal(400, 'That takes an email address.');
-      return json({ link: mailLink(visit, 'magic-link', email.toLowerCase()) });
-    },
-
-    'POST /mobile-verification': ({ world, tables, body }) => {
-      const sent = readCommand(body, 'person status wait') as {
-        person?: string;
-        status?: Account['mobileVerificationStatus'];
-        wait?: string;
-      };
-      const nextAttempt = world.clock.now().add(readTime(Temporal.Duration, sent.wait ?? 'PT0S'));
-      tables.accounts.change(world.person(sent.person ?? 'owner')?.id ?? '', {
-        mobileVerificationStatus: sent.status,
-        mobileVerificationNextAttempt: nextAttempt.toString(),
-      });
-      return noContent();
     },
 
     'GET /seed': ({ world, tables }) =>

@@ -1,7 +1,7 @@
 import type { Visit } from '#sandbox/http/Visit.ts';
 import type { AccountToken } from '#sandbox/model/joining.ts';
 import type { World } from '#sandbox/world/World.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { MINUTE } from './oneTimeCodes.ts';
 
 type Purpose = AccountToken['purpose'];

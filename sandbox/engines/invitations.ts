@@ -2,8 +2,8 @@ import { refusedForm } from '#sandbox/http/jsonApi.ts';
 import type { Invitation } from '#sandbox/model/joining.ts';
 import type { Account } from '#sandbox/model/people.ts';
 import type { World } from '#sandbox/world/World.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { ACCEPT_INVITATION_ERRORS, INVITATION_TOKEN_ERRORS, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 
 const refused = (code: string) => refusedForm([{ code }], 400);
 

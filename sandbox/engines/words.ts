@@ -1,4 +1,6 @@
 // What the services write themselves, in the language of who reads it. Names that a salon chose stay as they are.
+import { importAll } from '#sandbox/world/findFiles.ts';
+
 const LANGUAGES = ['en', 'de', 'cs', 'ar'];
 
 const table = (lines: string) =>
@@ -7,27 +9,10 @@ const table = (lines: string) =>
     .split('\n')
     .map((line) => line.split('|').map((text) => text.trim()));
 
-const ROWS = table(`
-  New clients | Neue Kunden | Noví klienti | العملاء الجدد
-  Recent clients | Kürzlich hier | Nedávní klienti | زاروا مؤخرًا
-  First visit | Erster Besuch | První návštěva | الزيارة الأولى
-  Loyal clients | Stammkunden | Věrní klienti | العملاء الأوفياء
-  Lapsed clients | Ausgebliebene Kunden | Neaktivní klienti | العملاء المنقطعون
-  High spenders | Umsatzstarke Kunden | Klienti s vysokou útratou | الأعلى إنفاقًا
-  Upcoming birthdays | Bald Geburtstag | Blížící se narozeniny | أعياد الميلاد القادمة
-  Added in the last $1 | Angelegt vor höchstens $1 | Přidáni nejvýše $1 zpět | تمت إضافتهم خلال آخر $1
-  Had an appointment in the last $1 | Letzter Termin vor höchstens $1 | Návštěva nejvýše $1 zpět | كان لهم موعد خلال آخر $1
-  Booked to come for the first time | Zum ersten Mal gebucht | Objednáni poprvé | حجزوا للمرة الأولى
-  Booked to come for the first time in the next $1 | Zum ersten Mal gebucht, spätestens in $1 | Objednáni poprvé, nejpozději za $1 | حجزوا للمرة الأولى خلال $1
-  $1 or more sales in the last $2 | $1 oder mehr Käufe seit $2 | Nákupy: $1 a více, nejvýše $2 zpět | المشتريات: $1 أو أكثر خلال آخر $2
-  $1, but none in the last $2 | $1, aber keiner seit $2 | $1, ale už $2 žádný | $1، ولا شيء خلال آخر $2
-  Spent $1 or more in the last $2 | Seit $2 $1 oder mehr ausgegeben | Útrata $1 a více, nejvýše $2 zpět | أنفقوا $1 أو أكثر خلال آخر $2
-  Spent $1 or more on $3 in the last $2 | Seit $2 $1 oder mehr für $3 ausgegeben | Útrata $1 a více za $3, nejvýše $2 zpět | أنفقوا $1 أو أكثر على $3 خلال آخر $2
-  selected services | ausgewählte Leistungen | vybrané služby | خدمات محددة
-  selected products | ausgewählte Produkte | vybrané produkty | منتجات محددة
-  selected memberships | ausgewählte Mitgliedschaften | vybraná členství | عضويات محددة
-  gift cards | Geschenkkarten | dárkové karty | بطاقات الهدايا
-  Birthday today or in the next $1 | Geburtstag heute oder spätestens in $1 | Narozeniny dnes nebo nejpozději za $1 | عيد ميلادهم اليوم أو خلال $1`);
+/** What areas say themselves: each line of the text in a `words.ts` of theirs. */
+const ROWS = (await importAll<{ default: string }>('domains/**/words.ts')).flatMap((module) =>
+  table(module.default),
+);
 
 // The ways to pay that every salon has. A code may follow: "Gift card MAYA-8K3D".
 const PAYMENTS = table(`

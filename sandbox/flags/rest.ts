@@ -1,6 +1,6 @@
 import { json } from '#sandbox/http/answers.ts';
 import { restDomain } from '#sandbox/http/routes.ts';
-import { flagStates } from './flags.ts';
+import { flagStates } from './flagStates.ts';
 
 export default restDomain(
   {

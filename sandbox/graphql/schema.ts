@@ -23,7 +23,7 @@ export interface GraphqlContext {
 
 export async function loadSchema(): Promise<GraphQLSchema> {
   const schema = makeExecutableSchema({
-    typeDefs: findFiles('schema/**/*.graphql').map((file) => readFileSync(file, 'utf8')),
+    typeDefs: findFiles('**/*.graphql').map((file) => readFileSync(file, 'utf8')),
   });
   const modules = await importAll<{ default: Resolvers }>('**/graphql.ts');
   for (const { default: resolvers } of modules) addResolvers(schema, resolvers);

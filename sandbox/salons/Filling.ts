@@ -6,7 +6,7 @@ type TableName = {
   [Name in keyof Tables]: Tables[Name] extends Pick<Table<never>, 'fillLater'> ? Name : never;
 }[keyof Tables];
 
-/** What an area puts into the demo salons: the default export of a file `salons/<area>/<name>.fill.ts`. */
+/** What an area puts into the demo salons: the default export of a file `<name>.fill.ts`. */
 export interface Filling {
   /** The tables that it fills. Another filling that reads one of them makes this one run first. */
   tables: TableName[];

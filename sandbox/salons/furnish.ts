@@ -3,9 +3,7 @@ import { Random } from '#sandbox/world/Random.ts';
 import type { Filling } from './Filling.ts';
 import { siteOf, type Ground } from './Site.ts';
 
-const FILLINGS = (await importAll<{ default: Filling }>('salons/**/*.fill.ts')).map(
-  (module) => module.default,
-);
+const FILLINGS = (await importAll<{ default: Filling }>('**/*.fill.ts')).map((module) => module.default);
 
 /** Lets every area put its records into a salon that has just opened. */
 export function furnish(ground: Ground, businessId: string) {

@@ -1,9 +1,11 @@
 import { importAll } from './findFiles.ts';
 
-/** Each file of `model/` adds its own tables, indexes and lists to this type. */
+/** Each file of `model/`, and the `model.ts` of an area, adds its tables, indexes and lists to this type. */
 export interface Tables {}
 
-const models = await importAll<{ createTables?: () => object }>('model/*.ts');
+export const MODELS = '{model/*,domains/**/model}.ts';
+
+const models = await importAll<{ createTables?: () => object }>(MODELS);
 
 export function gatherTables(): Tables {
   const tables: Record<string, unknown> = {};

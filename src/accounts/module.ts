@@ -1,5 +1,3 @@
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
-import { LANGUAGE_PATHS, MOBILE_VERIFICATION_PATH, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
@@ -11,6 +9,13 @@ import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
 import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
+import {
+  ACCOUNT_ROUTES,
+  LANGUAGE_PATHS,
+  MOBILE_VERIFICATION_PATH,
+  USER_ACCOUNT_ROOT,
+  USER_PATHS,
+} from './paths.ts';
 import { ProfileReview } from './professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
 import {
@@ -18,7 +23,6 @@ import {
   registerAccountPage,
   registerWorkspaceSettingsCard,
 } from './user-account/accountPages.ts';
-import { USER_ACCOUNT_ROOT } from './user-account/accountRoutes.ts';
 
 orm.register(UserAccountAvatar, LinkedIdentity, ProfileReview);
 

@@ -1,12 +1,12 @@
-import './order-card/signInForOrders.ts';
-import './waitlists/signInWaitlist.ts';
+import '#src/appointments/order-card/signInForOrders.ts';
+import '#src/appointments/waitlists/signInWaitlist.ts';
+import { Appointment } from '#src/appointments/shared/Appointment.ts';
+import { Booking } from '#src/clients/shared/Booking.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { Appointment } from './shared/Appointment.ts';
-import { APPOINTMENT_DRAWER_PATHS } from './shared/appointmentDrawerPaths.ts';
-import { Booking } from '#src/clients/shared/Booking.ts';
+import { APPOINTMENT_DRAWER_PATHS } from './paths.ts';
 
 orm.register(Appointment, Booking);
 

@@ -1,20 +1,16 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
-import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
 import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon.tsx';
+import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import { mayBlock } from './blocked-time/blockedTimeRights.ts';
+import { BLOCKED_TIME_DRAWER_PATHS, SHIFT_MODALS, TIME_OFF_DRAWER_PATH } from './paths.ts';
 import { addItems, slotQuickActions } from './shared/calendarOffers.ts';
-import {
-  BLOCKED_TIME_DRAWER_PATHS,
-  openNewBlockedTime,
-  SHIFT_MODALS,
-  TIME_OFF_DRAWER_PATH,
-} from './shared/workingTimePaths.ts';
+import { openNewBlockedTime } from './shared/workingTimeDrawers.ts';
 import { __ } from './texts.ts';
 
 function registerBlockedTimeDrawerRoutes() {

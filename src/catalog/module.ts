@@ -1,6 +1,5 @@
+import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
-import { CATALOG_PATHS, PRODUCT_DRAWER_PATHS } from '#src/core/paths/catalogPaths.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
@@ -8,6 +7,7 @@ import { NavProductsIcon } from '#src/design-icons/NavProductsIcon.tsx';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';
+import { CATALOG_PATHS, PRODUCT_DRAWER_PATHS } from './paths.ts';
 import { OFFER_CATALOG_MODELS } from './services/OfferCatalogItem.ts';
 import { INVENTORY_MODELS } from './shared/InventoryProduct.ts';
 import { __ } from './shared/menuTexts.ts';

@@ -175,3 +175,48 @@ export const GIFT_CARD_CONSTANTS = {
 export const GIFT_CARD_VALIDITY_PERIODS: readonly string[] = Object.values(
   GIFT_CARD_CONSTANTS.VALIDITY_PERIOD,
 );
+
+export const ITEM_PRICING_RULE = {
+  CATALOG_PRICE: 'catalog_price',
+  CUSTOM_PRICE: 'custom_price',
+  PERCENTAGE_DISCOUNT: 'percentage_discount',
+  FREE: 'free',
+} as const;
+
+export const SERVICE_ORDER_MODE = { SEQUENTIAL: 'sequential', PARALLEL: 'parallel' } as const;
+export const SERVICE_AUDIENCE = { EVERYONE: 'everyone', FEMALE: 'female', MALE: 'male' } as const;
+export const EXTRA_TIME_TYPES = ['processing', 'blocking'] as const;
+
+export const VOUCHER_STATUS = {
+  UNPAID: 'unpaid',
+  ACTIVE: 'active',
+  EXPIRED: 'expired',
+  REDEEMED: 'redeemed',
+  REFUNDED_SALE: 'refunded_sale',
+  VOIDED_SALE: 'voided_sale',
+} as const;
+
+export const VOUCHER_EXPIRY = {
+  end_of_month: 'end_of_month',
+  custom: 'custom',
+  months_1: 'months_1',
+  months_2: 'months_2',
+  months_3: 'months_3',
+  months_4: 'months_4',
+  months_6: 'months_6',
+  years_1: 'years_1',
+  years_3: 'years_3',
+  years_5: 'years_5',
+  never: 'never',
+} as const;
+
+export const VOUCHER_USAGE = { MULTIPLE_USE: 'multiple-use', SINGLE_USE: 'single-use' } as const;
+
+export const VOUCHER_COLOUR = {
+  BLUE: 'blue',
+  GREEN: 'green',
+  DARK: 'dark',
+  PURPLE: 'purple',
+  ORANGE: 'orange',
+  METALLIC: 'metallic',
+} as const;

@@ -1,23 +1,21 @@
-import './sales-lists/registerSalesLists.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import '#src/checkout/sales-lists/registerSalesLists.ts';
+import { SOLD_MODELS } from '#src/catalog/shared/soldModels.ts';
+import { CheckoutAppointment } from '#src/checkout/items/CheckoutAppointment.ts';
+import { hasSalesPage, registerSalesPage, SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
+import { STORE_MODELS } from '#src/checkout/sales-lists/storeModels.ts';
+import { SALE_MODELS } from '#src/checkout/shared/Sale.ts';
+import { registerPackageDrawerRoute } from '#src/checkout/sold-package/registerPackageDrawerRoute.ts';
+import { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { ReportPayload } from '#src/reports/shared/ReportTable.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { CheckoutAppointment } from './items/CheckoutAppointment.ts';
-import { CheckoutPaidPlanInstance } from '#src/clients/shared/CheckoutPaidPlanInstance.ts';
-import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
-import { POINT_OF_SALE_PATHS } from './shared/pointOfSalePaths.ts';
-import { hasSalesPage, registerSalesPage, SALES_MODULE } from './sales-area/salesPages.ts';
+import { CHECKOUT_PATHS, GIFT_CARD_PATHS, POINT_OF_SALE_PATHS } from './paths.ts';
 import { __ } from './texts.ts';
-import { SALE_MODELS } from './shared/Sale.ts';
-import { STORE_MODELS } from './sales-lists/storeModels.ts';
-import { SOLD_MODELS } from '#src/catalog/shared/soldModels.ts';
-import { registerPackageDrawerRoute } from './sold-package/registerPackageDrawerRoute.ts';
 
 orm.register(
   CheckoutAppointment,

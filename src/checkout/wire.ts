@@ -301,3 +301,24 @@ export interface TipSettingsAttributes extends TipCalculationAttributes {
 }
 
 export const MOST_TIP_PERCENTAGES = 5;
+
+export const CHECKOUT_ITEM_TYPE = {
+  PRODUCT: 'product',
+  SERVICE_PRICING_LEVEL: 'servicePricingLevel',
+  PACKAGE_ITEM: 'packageItem',
+  VOUCHER: 'voucher',
+  PAID_PLAN: 'paidPlan',
+  CANCELLATION: 'cancellation',
+  NO_SHOW: 'noShow',
+  GENERIC_ITEM: 'genericItem',
+  SERVICE_VOUCHER: 'serviceVoucher',
+  GIFT_VOUCHER: 'giftVoucher',
+  BOOKING: 'booking',
+} as const;
+
+export const PAYMENT_FLOW = {
+  SALE_CHECKOUT: 'sale-checkout',
+  PAY_BY_APP: 'pay-by-app',
+  TERMINAL: 'terminal',
+  ONLINE_TIPS: 'online-tips',
+} as const;

@@ -1,20 +1,19 @@
-import './forms/offerFormsToServices.ts';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
-import { MARKETING_PATHS } from '#src/core/paths/marketingPaths.ts';
+import '#src/clients/forms/offerFormsToServices.ts';
+import { CLIENT_MODELS } from '#src/clients/data/clientModels.ts';
+import { DEFAULT_LANGUAGE_OPTION_VALUE } from '#src/clients/form/defaultLanguageOption.ts';
+import { CustomerMergeGroup, CustomerMergeIdentity } from '#src/clients/merge/mergeModels.ts';
+import { AppointmentReviewReply, AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
+import { CustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
+import { MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { registerSettingsPage, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
-import { DEFAULT_LANGUAGE_OPTION_VALUE } from './form/defaultLanguageOption.ts';
-import { CustomerMergeGroup, CustomerMergeIdentity } from './merge/mergeModels.ts';
-import { AppointmentReviewReply, AppointmentReviewSearchResult } from './shared/AppointmentReview.ts';
-import { CLIENT_MODELS } from './data/clientModels.ts';
-import { CustomerPaidPlanEntry } from './shared/CustomerPaidPlanEntry.ts';
-import { REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './shared/reviewPaths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, REPLY_MODAL_KEYS, REVIEWS_ACCESS } from './paths.ts';
 import { __ } from './texts.ts';
 
 orm.register(...CLIENT_MODELS, CustomerPaidPlanEntry, AppointmentReviewSearchResult, AppointmentReviewReply);

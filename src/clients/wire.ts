@@ -394,3 +394,12 @@ export interface ImportProgress {
   /** Once it is done. */
   refusedRows: readonly { number: number; name: string; reason: ImportRefusal }[];
 }
+
+/** Where a client came from, where we know it ourselves. */
+export const CLIENT_SOURCE = {
+  WALK_IN: 'Walk-In',
+  IMPORTED: 'Imported',
+  BOOK_NOW_LINK: 'Book Now Link',
+  QUORVEL_MARKETPLACE: 'Quorvel Marketplace',
+  REFERRAL_LINK: 'Referral Link',
+} as const;

@@ -1,7 +1,7 @@
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { registerAccountPage } from '#src/accounts/user-account/accountPages.ts';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { orm } from '#src/core/store/orm.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WalletPricing } from './fees/WalletPricing.ts';

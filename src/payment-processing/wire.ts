@@ -30,3 +30,21 @@ export const TERMINAL_MODEL = { E285: 'e285', V400m: 'V400m', S1F2: 'S1F2', AMS1
 
 /** What the platform issues for a month. */
 export type BillingDocumentType = 'invoice' | 'credit-note';
+
+/** How far a business is with our own card payments. */
+export const QUORVEL_SETTING = {
+  DISABLED: 0,
+  NO_PAYMENTS: 1,
+  PAYMENTS_COMING_SOON: 2,
+  PAYMENTS_ENABLED: 3,
+} as const;
+
+/** A reminder to look over the billing details. */
+export const BILLING_NOTIFICATION_ID = { REVIEW_BILLING_DETAILS: 'reviewBillingDetails' } as const;
+/** A callout that some of them are missing. */
+export const MISSING_BILLING_NOTIFICATION_ID = {
+  REVIEW_BILLING_DETAILS: 'reviewMissingBillingDetails',
+} as const;
+
+export const LEGAL_ENTITY_KIND = { BUSINESS: 'business', INDIVIDUAL: 'individual' } as const;
+export const FINANCE_ACCOUNT_OWNER_TYPE = { PROVIDER: 'provider', USER_ACCOUNT: 'user_account' } as const;

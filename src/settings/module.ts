@@ -1,9 +1,9 @@
 import { isFlagOn } from '#src/core/flags/useFlag.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { orm } from '#src/core/store/orm.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
+import { SETTINGS_PATHS } from './paths.ts';
 import { InvoiceSequence, ReceiptDetails } from './receipts/receiptRecords.ts';
 import { ServiceChargeTemplates } from './service-charges/ServiceChargeTemplate.ts';
 import { PaymentMethod } from './shared/PaymentMethod.ts';

@@ -52,3 +52,14 @@ export const ITEM_KIND_FLAGS = Object.keys(CHARGED_KINDS) as ItemKindFlag[];
 
 export const toItemKindFlags = (isSet: (flag: ItemKindFlag) => boolean) =>
   Object.fromEntries(ITEM_KIND_FLAGS.map((flag) => [flag, isSet(flag)])) as Record<ItemKindFlag, boolean>;
+
+export const MARKETPLACE_LISTING_STATUS = {
+  BLOCKED: 'blocked',
+  PUBLISHED: 'published',
+  UNLISTED: 'unlisted',
+} as const;
+
+export const TAX_TYPE = { SINGLE: 'single', GROUP: 'group' } as const;
+export const TAXABLE_ITEM_TYPE = { PRODUCT: 'Product', SERVICE: 'Service', PAID_PLAN: 'PaidPlan' } as const;
+/** In place of a tax: the location's default one. */
+export const DEFAULT_TAX_MARKER = 'useDefault';

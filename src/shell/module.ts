@@ -1,6 +1,5 @@
+import { GENERAL_PATHS, SUPPORT_DRAWER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
-import { SUPPORT_DRAWER_PATHS } from '#src/core/paths/engagementPaths.ts';
-import { GENERAL_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ALERTS_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { COOKIE_SETTINGS_WORD } from './consent/cookieConsent.ts';

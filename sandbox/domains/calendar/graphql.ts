@@ -1,3 +1,4 @@
+import type { CalendarFilters } from '#sandbox/domains/calendar/presets/model.ts';
 import {
   bookingsOn,
   isNewClient,
@@ -5,15 +6,14 @@ import {
   shiftsElsewhere,
   timesOf,
 } from '#sandbox/engines/calendarDay.ts';
+import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import { saleMarksOf } from '#sandbox/engines/orders/saleMarks.ts';
 import { clientNames, seesCalendarOf, visibleLocation } from '#sandbox/engines/sight.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import { inAnySegment } from '#sandbox/engines/clientSegments/members.ts';
 import type { Booking } from '#sandbox/model/appointments.ts';
 import type { Business } from '#sandbox/model/business.ts';
-import type { CalendarFilters } from '#sandbox/model/calendarFilterPresets.ts';
 import { readDay } from '#sandbox/world/wallClock.ts';
 
 interface Column {

@@ -1,7 +1,9 @@
-import { globSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { newClient, type Client } from '#sandbox/model/clients.ts';
+import { findFiles } from '#sandbox/world/findFiles.ts';
 import { Table } from '#sandbox/world/Table.ts';
+import { MODELS } from '#sandbox/world/tables.ts';
 import { World } from '#sandbox/world/World.ts';
 import { combined } from './combined.ts';
 import { duplicateGroups } from './duplicates.ts';
@@ -49,7 +51,7 @@ test('when all clients of the demo salon become one, no table names another, wha
 test('no model, filled or not, names a client in a way that the merge would miss', () => {
   const person =
     /^\w*(client|customer|buyer|purchaser|payer|holder|owner|recipient|guest|referred|referee)Ids?$/i;
-  const missed = globSync('sandbox/model/*.ts').flatMap((file) => {
+  const missed = findFiles(MODELS).flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const fields = [...source.matchAll(/(\w+Ids?)\??:/g)].map(([, field]) => field!);
     const listed = Object.entries(OTHER_CLIENT_FIELDS).flatMap(([table, field]) =>

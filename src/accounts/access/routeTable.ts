@@ -1,5 +1,5 @@
+import { USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { PERMISSION_IDS } from '#src/accounts/wire.ts';
-import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { CatalogFacts } from './CatalogContext.tsx';
 import {

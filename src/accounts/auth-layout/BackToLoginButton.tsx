@@ -1,5 +1,5 @@
 import { ONLY_FIELD } from '#src/accounts/auth-flow/formOptions.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 

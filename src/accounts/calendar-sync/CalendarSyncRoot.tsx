@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
+import { workspaceRoute } from '#src/accounts/paths.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
-import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

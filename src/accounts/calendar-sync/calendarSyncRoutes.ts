@@ -1,4 +1,4 @@
-import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
 
 const ROOT = ACCOUNT_ROUTES.CALENDAR_SYNC;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { signOut } from '#src/accounts/session/session.ts';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import {
   AccountWizardModal,
   AccountWizardStep,

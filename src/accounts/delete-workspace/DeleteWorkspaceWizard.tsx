@@ -1,6 +1,6 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import {
   AccountWizardStep,
   useDueStep,

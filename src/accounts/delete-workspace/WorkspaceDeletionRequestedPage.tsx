@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
+import { workspaceRoute } from '#src/accounts/paths.ts';
 import { AccountPageContainer } from '#src/accounts/user-account/AccountPageContainer.tsx';
 import { AccountPageWithHeader } from '#src/accounts/user-account/AccountPageWithHeader.tsx';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { OutcomeMark } from '#src/accounts/user-account/accountWizard.tsx';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';

@@ -6,6 +6,7 @@ import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accoun
 import { AuthHeading } from '#src/accounts/auth-layout/AuthHeading.tsx';
 import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import {
   type SignUpIdentity,
   SignUpWizardProvider,
@@ -17,7 +18,6 @@ import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDe
 import { PasswordScreen } from '#src/accounts/users/onDemand.tsx';
 import { SignInScreen } from '#src/accounts/users/SignInScreen.tsx';
 import { __, html__ } from '#src/accounts/users/texts.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';
 import { navigateToWithSearch, returnTo } from '#src/core/routing/navigation.ts';

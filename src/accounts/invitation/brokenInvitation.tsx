@@ -1,6 +1,7 @@
+import type { ComponentProps } from 'react';
 import { LanguageLink } from '#src/accounts/language/LanguageLink.tsx';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { __ } from '#src/accounts/users/texts.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -11,7 +12,6 @@ import {
 import type { ThemedIllustration } from '#src/design-system/illustrations/themedIllustration.ts';
 import { StatusScreen } from '#src/design-system/status-screen/StatusScreen.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import type { ComponentProps } from 'react';
 
 const corner = css({ position: 'absolute', top: '300', insetInlineStart: '300', zIndex: 1 });
 const toSignIn = () => redirectTo(USER_PATHS.SIGN_IN);

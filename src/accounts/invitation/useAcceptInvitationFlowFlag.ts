@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
-import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 
 const KEY = 'quorvelPartners.onboarding.teamMember.fromInvite';

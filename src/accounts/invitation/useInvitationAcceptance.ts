@@ -6,6 +6,7 @@ import {
   sendCommand,
   useUsersApi,
 } from '#src/accounts/auth-flow/usersApi.ts';
+import { MOBILE_VERIFICATION_PATH } from '#src/accounts/paths.ts';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { registerAccount } from '#src/accounts/sign-up/registration.ts';
 import type { SignUpValues } from '#src/accounts/sign-up/signUpValues.ts';
@@ -15,7 +16,6 @@ import { __ } from '#src/accounts/users/texts.ts';
 import { ACCEPT_INVITATION_ERRORS, MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { MOBILE_VERIFICATION_PATH } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';

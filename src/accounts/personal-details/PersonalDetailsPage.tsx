@@ -1,7 +1,7 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { AccountCard, AccountCardHeader } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { useTwoFactorRequest } from '#src/accounts/user-account/useTwoFactorRequest.tsx';
 import { toastService } from '#src/core/notices/toastService.ts';

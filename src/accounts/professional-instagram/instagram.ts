@@ -1,5 +1,5 @@
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { safeSessionStorage } from '#src/core/browser/sessionStorage.ts';
 import { isPhoneApp } from '#src/core/phone/bridge.ts';
 import { settings } from '#src/core/startup/settings.ts';

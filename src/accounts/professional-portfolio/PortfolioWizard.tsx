@@ -1,13 +1,13 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
+import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import {
   closeProfileWizard,
   PortfolioWizardStep,
 } from '#src/accounts/professional-profile/profileWizard.tsx';
-import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProfileLink.tsx';
 import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Wizard } from '#src/shared-ui/wizard/Wizard.tsx';

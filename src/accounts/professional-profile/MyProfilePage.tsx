@@ -1,9 +1,9 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { ProfileInstagram } from '#src/accounts/professional-instagram/ProfileInstagram.tsx';
 import { PortfolioEditor } from '#src/accounts/professional-portfolio/PortfolioEditor.tsx';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { useQueryTab } from '#src/core/routing/useQueryTab.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,7 +1,7 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { AccountCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountRow, AccountRows } from '#src/accounts/user-account/AccountRows.tsx';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';

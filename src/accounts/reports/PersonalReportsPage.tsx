@@ -1,8 +1,8 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { AccountLinks } from '#src/accounts/user-account/AccountLinks.tsx';
 import { AccountPageLayout, belowAccountSettings } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { getAccountPages } from '#src/accounts/user-account/accountPages.ts';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { ChartUpIcon } from '#src/design-icons/ChartUpIcon.tsx';

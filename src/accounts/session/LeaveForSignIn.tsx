@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { hasEndedElsewhere } from './session.ts';

@@ -1,17 +1,17 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { reportError } from '#src/core/monitoring/reportError.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { isScreenLocked, pinSessionStore, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { sleep } from '#src/core/browser/timers.ts';
+import { reportError } from '#src/core/monitoring/reportError.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { workspaceChannel } from '#src/core/session/workspaceChannel.ts';
 import { resetData } from '#src/core/store/dataEpoch.ts';
-import { sleep } from '#src/core/browser/timers.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import { loadUserData } from './loadUserData.ts';
 import { endSession } from './sessionApi.ts';
 

@@ -8,12 +8,12 @@ import {
 import { EXTERNAL_IDENTITY_REGISTER_TARGETS } from '#src/accounts/auth-flow/usersApi.ts';
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
 import { useAcceptInvitationFlowFlag } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
+import { MOBILE_VERIFICATION_PATH } from '#src/accounts/paths.ts';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { rulesOfNewPassword } from '#src/accounts/users/PasswordFormFields.tsx';
 import { __ } from '#src/accounts/users/texts.ts';
 import { type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
-import { MOBILE_VERIFICATION_PATH } from '#src/core/paths/generalPaths.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { css, cx } from '#src/design-system/foundations/css.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,6 +1,7 @@
-import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { useSelector } from 'react-redux';
 import { __ } from '#src/accounts/access/texts.ts';
+import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';
@@ -15,7 +16,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { AccountLinks } from './AccountLinks.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
 import type { AccountLink } from './accountPages.ts';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 import { maskEmail, maskPhoneNumber } from './masks.ts';
 import { useOwnAccount } from './useOwnAccount.ts';
 

@@ -1,3 +1,4 @@
+import { opensByPin } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -9,7 +10,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountCardsGrid } from './accountCards.tsx';
 import type { AccountLink } from './accountPages.ts';
-import { opensByPin } from './accountRoutes.ts';
 import { useOwnAccount } from './useOwnAccount.ts';
 
 const row = css({

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -11,7 +12,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { PAGE_TITLE_FONT } from '#src/shared-ui/page/pageFonts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { AccountPageContainer } from './AccountPageContainer.tsx';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 
 const WIDTHS = {
   default: css({ maxWidth: '[760px]', marginInline: 'auto' }),

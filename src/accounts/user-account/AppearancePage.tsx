@@ -1,9 +1,9 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { AccountTitledCard } from './accountCards.tsx';
 import { AccountPageLayout, belowAccountSettings } from './AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 import { COLOR_THEME_OPTIONS, useColorTheme } from './colorThemes.ts';
 
 export default function AppearancePage() {

@@ -1,7 +1,7 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES, LANGUAGE_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';
 import { EyeIcon } from '#src/design-icons/EyeIcon.tsx';
@@ -10,8 +10,7 @@ import { IdentificationCardIcon } from '#src/design-icons/IdentificationCardIcon
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { AccountLinks } from './AccountLinks.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
-import { getAccountPages, type AccountLink } from './accountPages.ts';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
+import { type AccountLink, getAccountPages } from './accountPages.ts';
 import { userAccountSettings } from './accountSettings.graphql.ts';
 
 const LINKS: AccountLink[] = [

@@ -1,10 +1,10 @@
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { AccountEmptyStateCard } from './accountCards.tsx';
 import { AccountPageLayout } from './AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 
 /** In place of a page that a PIN doesn't open. */
 export default function SignInNeededPage() {

@@ -1,11 +1,11 @@
 import { useUserAccount } from '#src/accounts/access/UserAccountContext.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { ACCOUNT_ROUTES, opensByPin } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { AccountHomePage } from './AccountHomePage.tsx';
 import { getAccountPages } from './accountPages.ts';
-import { ACCOUNT_ROUTES, opensByPin } from './accountRoutes.ts';
 import { PersonalSettingsPage } from './PersonalSettingsPage.tsx';
 
 const OWN_ROUTES = [

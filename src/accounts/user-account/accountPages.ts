@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import type { UserAccount } from '#src/accounts/access/UserAccountContext.tsx';
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { Workspace } from '#src/core/entities/Workspace.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
-import { ACCOUNT_ROUTES } from './accountRoutes.ts';
 
 /** A tile that leads to a page. Its texts are functions, so that they follow the language. */
 export interface AccountLink {

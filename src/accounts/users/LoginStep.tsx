@@ -1,6 +1,6 @@
 import { useStore } from 'zustand';
 import { forgetIdentity, getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { PasswordScreen } from './onDemand.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
 import { __ } from './texts.ts';

@@ -1,6 +1,6 @@
 import { AuthFlow } from '#src/accounts/auth-flow/AuthFlow.tsx';
 import { AUTH_FLOW_TYPES, useAuthFlowType } from '#src/accounts/auth-flow/flowTypes.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { SignInFrame } from './SignInFrame.tsx';
 import { useSessionEntry } from './useSessionEntry.ts';

@@ -4,7 +4,7 @@ import { AuthFlow } from '#src/accounts/auth-flow/AuthFlow.tsx';
 import { AUTH_FLOW_TYPES } from '#src/accounts/auth-flow/flowTypes.ts';
 import { getUserAccountIdentity, signUpStore } from '#src/accounts/auth-flow/signUpState.ts';
 import type { SignInResponse } from '#src/accounts/auth-flow/usersApi.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { navigateToWithSearch, redirectTo } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { PasswordScreen } from './onDemand.tsx';

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { MOBILE_VERIFICATION_PATH } from '#src/accounts/paths.ts';
 import { MOBILE_VERIFICATION_STATUS } from '#src/accounts/wire.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { MOBILE_VERIFICATION_PATH } from '#src/core/paths/generalPaths.ts';
 
 export const MOBILE_VERIFICATION_ROUTES = {
   NUMBER: MOBILE_VERIFICATION_PATH,

@@ -6,8 +6,8 @@ import {
   INVITED_MEMBER_PATH,
   useAcceptInvitationFlowFlag,
 } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 

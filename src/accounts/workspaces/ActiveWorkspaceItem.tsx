@@ -1,11 +1,11 @@
 import { isNoneRole, isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { workspaceRoute } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
-import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';
 import { Workspace } from '#src/core/entities/Workspace.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -5,9 +5,9 @@ import {
 } from '#src/accounts/delete-workspace/deleteWorkspace.graphql.ts';
 import { DeleteWorkspaceModal } from '#src/accounts/delete-workspace/DeleteWorkspaceModal.tsx';
 import { describeDeletion } from '#src/accounts/delete-workspace/describeDeletion.tsx';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
-import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWaiting } from '#src/accounts/user-account/AccountWaiting.tsx';
 import { Workspace } from '#src/core/entities/Workspace.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
 import { __ } from '#src/accounts/access/texts.ts';
+import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { TransferOwnershipRoute } from '#src/accounts/transfer-ownership/TransferOwnershipRoute.tsx';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { getWorkspaceSettingsCards } from '#src/accounts/user-account/accountPages.ts';
-import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/accounts/access/texts.ts';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { AccountEmptyStateCard } from '#src/accounts/user-account/accountCards.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

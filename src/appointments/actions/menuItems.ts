@@ -3,7 +3,7 @@ import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { appointmentOrmActions } from '#src/appointments/data/appointmentOrmActions.ts';
 import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { useAppointmentGroupDrawerContext } from '#src/appointments/groups/AppointmentGroupDrawerContext.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __, p__ } from '#src/appointments/texts.ts';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';

@@ -1,4 +1,4 @@
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { createModalRoute } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import type { OfAppointment } from './AppointmentModalProps.ts';

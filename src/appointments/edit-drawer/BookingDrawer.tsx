@@ -3,10 +3,7 @@ import { useSelector } from 'react-redux';
 import { useRegisterScheduleConflictsFetch } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { FindTime } from '#src/appointments/booking-flow/FindTime.tsx';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
-import {
-  type BookingFlowStep,
-  useScrollToTopOnStepChange,
-} from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
+import { type BookingFlowStep, useScrollToTopOnStepChange } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
 import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { describeWithWhom } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { useJoinGroupOfAddress } from '#src/appointments/groups/useJoinGroupOfAddress.ts';
@@ -20,12 +17,12 @@ import { ConfirmRescheduleModal } from '#src/appointments/shared/ConfirmReschedu
 import { useDrawerMinimiseControl } from '#src/appointments/shared/drawerControl.ts';
 import type { RescheduleAnswers } from '#src/appointments/shared/rescheduleAnswers.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { CustomerRow } from '#src/clients/shared/CustomerPanel.tsx';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -5,7 +5,7 @@ import {
 import type { AppointmentDetails, BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { mapResourcesToRequirementRows } from '#src/appointments/booking-items/itemResources.ts';
 import { mainTimeOf } from '#src/appointments/booking-items/itemsFromMenu.ts';
-import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 

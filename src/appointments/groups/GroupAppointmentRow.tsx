@@ -1,7 +1,7 @@
 import { edgeColour } from '#src/appointments/booking-items/itemColours.ts';
 import { describeWithWhom, ServiceLine } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { isCancelledOrNoShow, isFinalBookingStatus } from '#src/appointments/wire.ts';

@@ -1,4 +1,4 @@
-import { NEW_GROUP_ID } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { NEW_GROUP_ID } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

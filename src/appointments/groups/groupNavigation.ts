@@ -1,7 +1,7 @@
 // A group's drawer stays in the address while the calendar waits for a pick, and steps aside meanwhile.
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import type { CalendarAction } from '#src/calendar/wire.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,6 @@
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
+import { NEW_GROUP_ID } from '#src/appointments/paths.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { NEW_GROUP_ID } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';
 import { requestAddAppointmentToGroup, requestCreateAppointmentGroup } from './groupRequests.ts';
 

@@ -20,6 +20,7 @@ import {
 } from '#src/appointments/edit-drawer/appointmentChangeLogStore.ts';
 import { useBookingItem } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { useAppointmentPrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DraftTotal } from '#src/appointments/prices/DraftTotal.tsx';
 import { EditServiceAddOnModal } from '#src/appointments/prices/EditServiceAddOnModal.tsx';
@@ -28,7 +29,6 @@ import { focusRefusedField, PriceFields } from '#src/appointments/prices/PriceFi
 import { BestDealNote } from '#src/appointments/rewards/BestDealNote.tsx';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { openServicePicker } from '#src/appointments/service-picker/ServicePickerView.tsx';
-import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 

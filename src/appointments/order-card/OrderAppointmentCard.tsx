@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getBookingItemAddOnRef } from '#src/appointments/booking-items/serviceAddOns.ts';
 import { appointmentPricingStore } from '#src/appointments/data/appointmentPricingStore.ts';
-import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { businessClock } from '#src/appointments/view-drawer/businessClock.ts';
 import { PRICE_TYPE } from '#src/core/wire.ts';

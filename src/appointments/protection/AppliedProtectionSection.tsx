@@ -3,13 +3,13 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
 import { RefundUpfrontPaymentsModal } from '#src/appointments/actions/modalRoutes.ts';
 import { NoPermissionsModal } from '#src/appointments/actions/NoPermissionsModal.tsx';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { isFinalBookingStatus } from '#src/appointments/wire.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
@@ -20,24 +20,11 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { PROTECTION_STRATEGY_ICONS } from '#src/payment-processing/shared/policyOptions.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
-import {
-  type AppliedAppointmentProtection,
-  isActiveDeposit,
-  useAppliedAppointmentProtection,
-  useAppointmentDeposits,
-  useFormatProtectionMoment,
-  usePrepaymentType,
-  useProtectionConfirmedAtText,
-} from './appliedProtection.ts';
+import { type AppliedAppointmentProtection, isActiveDeposit, useAppliedAppointmentProtection, useAppointmentDeposits, useFormatProtectionMoment, usePrepaymentType, useProtectionConfirmedAtText } from './appliedProtection.ts';
 import { ClientPolicy } from './ClientPolicy.tsx';
 import { useProtectionDescriptionMap } from './policyLines.tsx';
 import { removeAppointmentProtection, sendAppointmentProtectionReminder } from './protection.graphql.ts';
-import {
-  PROTECTION_CARD_ACTIONS as ACTIONS,
-  ProtectionCard,
-  ProtectionFailure,
-  ProtectionLine,
-} from './ProtectionCard.tsx';
+import { PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionFailure, ProtectionLine } from './ProtectionCard.tsx';
 
 export function titleOfProtection({ strategy, status, hasPrepayment }: AppliedAppointmentProtection): string {
   if (status === 'REFUNDED') return hasPrepayment ? __('Prepayment refunded') : __('Deposit refunded');

@@ -9,7 +9,7 @@ import { EndingWaiting } from '#src/appointments/ending/EndingWaiting.tsx';
 import { afterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
 import { __ } from '#src/appointments/texts.ts';
 import { pickDefaultQuickPayMethod } from '#src/appointments/view-drawer/footerValues.ts';
-import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder, orderPaymentUrl } from '#src/checkout/paths.ts';
 import { TipSelectionSheet } from '#src/checkout/shared/TipSelectionSheet.tsx';
 import { useCheckoutBlocked } from '#src/checkout/shared/useCheckoutBlocked.ts';
 import { useTipping } from '#src/checkout/shared/useTipping.ts';

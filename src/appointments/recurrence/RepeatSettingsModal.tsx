@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { DayButton } from '#src/appointments/booking-flow/DayButton.tsx';
 import { formatDay } from '#src/appointments/booking-flow/useClock.ts';
 import { useAppointmentDrawer } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
-import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { __, n__ } from '#src/appointments/texts.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';

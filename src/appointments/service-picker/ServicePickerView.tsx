@@ -1,6 +1,6 @@
 import type { BookingItem } from '#src/appointments/booking-items/BookingItem.ts';
 import { useBookingItem } from '#src/appointments/edit-drawer/AppointmentDrawerContext.ts';
-import { EDIT_DRAWER_VIEWS, PICKER_PLACEHOLDER } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { EDIT_DRAWER_VIEWS, PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import { Drawer } from '#src/design-system/drawer/Drawer.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ServicePicker } from './ServicePicker.tsx';

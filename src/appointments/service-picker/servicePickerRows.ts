@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { PICKER_PLACEHOLDER } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import type { OfferCategory } from '#src/catalog/shared/catalogTerms.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
 import { foldText } from '#src/core/values/foldText.ts';

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
+import { waitlistDrawerUrl } from '#src/appointments/paths.ts';
+import { pageQuery } from '#src/calendar/paths.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
-import { pageQuery, waitlistDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { HourglassIcon } from '#src/design-icons/HourglassIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { create } from 'zustand';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import type { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import type { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 
 // How drawers ask the calendar for a time or an appointment.
 

@@ -8,9 +8,9 @@ import {
   ServiceLine,
   serviceTitle,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
+import { keyOfBooking } from '#src/appointments/paths.ts';
 import type { LinePrices } from '#src/appointments/prices/AppointmentPrices.ts';
 import { DiscountLine, ItemPrice } from '#src/appointments/prices/ItemPrice.tsx';
-import { keyOfBooking } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary, SummaryBooking } from '#src/appointments/shared/AppointmentSummary.ts';
 import { formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { businessClock } from './businessClock.ts';

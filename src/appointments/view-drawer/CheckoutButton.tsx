@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';
-import { newSaleUrl, withCheckoutIds } from '#src/checkout/shared/checkoutPaths.ts';
+import { newSaleUrl, withCheckoutIds } from '#src/checkout/paths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -7,10 +7,10 @@ import { isBelowEntryLimit } from '#src/appointments/booking-items/bookingItems.
 import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
 import { CancellationNotice } from '#src/appointments/ending/CancellationNotice.tsx';
 import { AppointmentGroupDrawerProvider } from '#src/appointments/groups/AppointmentGroupDrawerProvider.tsx';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { useBookedPrices } from '#src/appointments/prices/useBookedPrices.ts';
 import { AppliedProtectionSection } from '#src/appointments/protection/AppliedProtectionSection.tsx';
 import { QuickPayConfigProvider } from '#src/appointments/quick-pay/QuickPayConfig.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
 import { __ } from '#src/appointments/texts.ts';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
 import { nameOfClient } from '#src/appointments/data/nameOfClient.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeSlotsStore.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { waitlistEntryDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';

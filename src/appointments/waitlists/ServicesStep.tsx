@@ -4,8 +4,8 @@ import { useBookableEmployees } from '#src/appointments/booking-items/itemEmploy
 import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { getLevel, useMenu } from '#src/appointments/booking-items/menu.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { PICKER_PLACEHOLDER } from '#src/appointments/paths.ts';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
-import { PICKER_PLACEHOLDER } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';

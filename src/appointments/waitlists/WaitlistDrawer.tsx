@@ -4,9 +4,10 @@ import { useShownLocationId } from '#src/appointments/edit-drawer/addressParams.
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useCanEditAppointment } from '#src/appointments/edit-drawer/useCanEditAppointment.ts';
+import { newWaitlistEntryUrl } from '#src/appointments/paths.ts';
 import { __, n__ } from '#src/appointments/shared/waitlistTexts.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { CALENDAR_PATHS, newWaitlistEntryUrl } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import type { PickedOffer } from '#src/appointments/booking-items/itemsFromMenu.ts';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
+import { EDIT_DRAWER_VIEWS } from '#src/appointments/paths.ts';
 import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/AddOnsStep.tsx';
 import { ServicePickerBody } from '#src/appointments/service-picker/ServicePickerBody.tsx';
 import { normalisePickerParam } from '#src/appointments/service-picker/servicePickerRows.ts';
-import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';

@@ -1,6 +1,6 @@
 import { toastService } from '#src/core/notices/toastService.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';

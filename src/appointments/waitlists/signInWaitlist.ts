@@ -1,8 +1,8 @@
+import { WAITLIST_PATHS } from '#src/appointments/paths.ts';
 import { __ } from '#src/appointments/shared/waitlistTexts.ts';
-import { WAITLIST_PATHS } from '#src/core/paths/calendarPaths.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { addItems } from '#src/calendar/shared/calendarOffers.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Menu } from '#src/design-system/menu/Menu.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { addItems } from '#src/calendar/shared/calendarOffers.ts';
-import { __ } from '#src/calendar/texts.ts';
 import { readSlotToAdd } from './slotToAdd.ts';
 
 const SLIDES_OUT_FOR = 300;

@@ -4,7 +4,7 @@ import { cx } from '#src/design-system/foundations/css.ts';
 import { isSameShallow } from '#src/core/store/isSameShallow.ts';
 import { BOOKING_STATUS } from '#src/core/wire.ts';
 import type { Slot } from '#src/calendar/rules/timelineSlots.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { getHoverKey } from '#src/calendar/rules/getHoverKey.ts';
 import type {
   BlockedTimeEvent,

@@ -1,5 +1,5 @@
 import '#src/calendar/event-box/eventBox.css';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { cx } from '#src/design-system/foundations/css.ts';
 import { clockLabel } from '#src/calendar/data/clockReading.ts';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';

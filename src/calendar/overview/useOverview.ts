@@ -1,16 +1,16 @@
 import { type MouseEvent, type PointerEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { navigateTo } from '#src/core/routing/navigation.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { offerForEvent } from '#src/calendar/quick-actions/offerForEvent.ts';
 import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
-import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimeDrawers.ts';
 import type { Timeline } from '#src/calendar/state/Timeline.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
-import { useSwipe } from '#src/calendar/timeline/useSwipe.ts';
 import { openDay } from '#src/calendar/timeline/navigateCalendar.ts';
+import { useSwipe } from '#src/calendar/timeline/useSwipe.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { highlightedCellStore } from './highlightedCellStore.ts';
 
 const SCROLL_STEP = 160;

@@ -1,9 +1,9 @@
-import { ONBOARDING_CHECKLIST_PATHS, onboardingChecklistDrawerUrl } from '#src/core/paths/engagementPaths.ts';
-import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { __ } from '#src/calendar/texts.ts';
+import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
+import { MapPinIcon } from '#src/design-icons/MapPinIcon.tsx';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { ONBOARDING_CHECKLIST_PATHS, onboardingChecklistDrawerUrl } from '#src/engagement/paths.ts';
 
 /** A business that has just begun has nowhere to book yet, and some people work at none of its locations. */
 export const NoLocationPlaceholder = () => (

@@ -1,9 +1,9 @@
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { readSelection } from '#src/calendar/state/calendarAddress.ts';
+import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 import { readLayers } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { readSelection } from '#src/calendar/state/calendarAddress.ts';
-import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
 
 /** Back to the plain calendar. The day stays, and so does a drawer that has waited meanwhile. */
 export function leaveTask(queryParams?: Record<string, string | number | undefined>) {

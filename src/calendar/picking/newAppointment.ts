@@ -1,7 +1,7 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
-import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { openOfferedDrawer, slotQuery } from '#src/calendar/shared/calendarOffers.ts';
+import type { TimelinePlace } from '#src/calendar/state/DraggedEvent.ts';
 
 export const canOpenNewAppointment = () => Boolean(getCurrentWorkspacePermissions().can_book_appointments);
 

@@ -1,17 +1,17 @@
 import type { MouseEvent } from 'react';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
-import { navigateTo, navigateToWithSearch } from '#src/core/routing/navigation.ts';
-import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
-import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { dragPermissionStore } from '#src/calendar/drag/dragPermissionStore.ts';
 import { clientName } from '#src/calendar/event-box/bookingName.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { canOpenNewAppointment } from '#src/calendar/picking/newAppointment.ts';
 import { isDraggable } from '#src/calendar/rules/dragRules.ts';
 import { eventQuickActions } from '#src/calendar/shared/calendarOffers.ts';
 import type { CalendarEvent } from '#src/calendar/state/CalendarEvent.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { CALENDAR_ACTION } from '#src/calendar/wire.ts';
+import { navigateTo, navigateToWithSearch } from '#src/core/routing/navigation.ts';
+import { CalendarClockIcon } from '#src/design-icons/CalendarClockIcon.tsx';
+import { CalendarRefreshIcon } from '#src/design-icons/CalendarRefreshIcon.tsx';
 import { openQuickActions, toQuickActions } from './quickActionsStore.ts';
 
 eventQuickActions.register({

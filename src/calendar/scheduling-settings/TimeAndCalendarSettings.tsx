@@ -1,15 +1,22 @@
 import { useSelector } from 'react-redux';
+import {
+  type CalendarProviderSettings,
+  calendarProviderSettingsStore,
+} from '#src/calendar/data/calendarProviderSettingsStore.ts';
+import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
+import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
+import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
 import { WEEK_DAYS } from '#src/core/dates/weekDay.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { store } from '#src/core/store/store.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -20,13 +27,6 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
-import {
-  type CalendarProviderSettings,
-  calendarProviderSettingsStore,
-} from '#src/calendar/data/calendarProviderSettingsStore.ts';
-import { tellServer } from '#src/calendar/data/workingTimeChanges.ts';
-import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { weekdayName } from '#src/calendar/shifts/shiftRules.ts';
 import { calendar_updateCalendarProviderSettings } from './scheduling.graphql.ts';
 
 const COMMAND = 'provider-time-and-calendar-settings-update-requests';

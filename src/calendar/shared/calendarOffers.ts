@@ -1,6 +1,6 @@
 // What other areas offer on the calendar. They sign it in from their module.ts.
 import type { ComponentType } from 'react';
-import { CALENDAR_PATHS, pageQuery } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';

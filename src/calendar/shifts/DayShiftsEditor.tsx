@@ -1,5 +1,5 @@
 import { useAfterWorkingTimeChange } from '#src/calendar/data/workingTimeChanges.ts';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

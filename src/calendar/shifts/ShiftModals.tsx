@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
 import { useDayOrToday } from './dayAndTimeFields.tsx';
 import { DayShiftsEditor } from './DayShiftsEditor.tsx';
 import { SHIFT_DAY_PARAMETERS } from './openShiftEditors.ts';

@@ -1,6 +1,6 @@
+import { SHIFT_MODALS } from '#src/calendar/paths.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
-import { SHIFT_MODALS } from '#src/calendar/shared/workingTimePaths.ts';
 import type { ShiftDay } from './workingHours.ts';
 
 export const SHIFT_DAY_PARAMETERS = ['employeeId', 'locationId', 'date'] as const;

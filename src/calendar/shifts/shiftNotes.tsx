@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -11,6 +10,7 @@ import { Link } from '#src/design-system/links/Link.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import { __, html__ } from './texts.ts';
 
 /** For the `a` of a text: a link where that page exists, else the bare words. */

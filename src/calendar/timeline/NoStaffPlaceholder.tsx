@@ -1,13 +1,13 @@
-import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
-import { Button } from '#src/design-system/actions/Button.tsx';
-import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
-import { Image } from '#src/design-system/image/Image.tsx';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import { useCalendarEmployees } from '#src/calendar/state/calendarEmployeesStore.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { BOOKABLE_ASSET_TYPE } from '#src/calendar/wire.ts';
+import { Button } from '#src/design-system/actions/Button.tsx';
+import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
+import { teamIllustration } from '#src/design-system/illustrations/illustrations.ts';
+import { Image } from '#src/design-system/image/Image.tsx';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 
 const EVERYBODY = [{ type: BOOKABLE_ASSET_TYPE.EMPLOYEE, id: 'all' }];
 

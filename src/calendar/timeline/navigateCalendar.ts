@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { calendarTimelinesStore } from '#src/calendar/data/calendarTimelinesStore.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { addDays, addMonths, DAYS_IN_VIEW } from '#src/calendar/rules/calendarDays.ts';
 import type { CalendarPageParams, CalendarState } from '#src/calendar/state/CalendarState.ts';
 import { CALENDAR_VIEW } from '#src/calendar/wire.ts';

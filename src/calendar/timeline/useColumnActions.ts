@@ -10,7 +10,7 @@ import {
   STAFF_ACTION_IDS,
 } from '#src/calendar/rules/columnMenu.ts';
 import { columnActions, openOfferedDrawer } from '#src/calendar/shared/calendarOffers.ts';
-import { openNewBlockedTime, openNewTimeOff, openTimeOff } from '#src/calendar/shared/workingTimePaths.ts';
+import { openNewBlockedTime, openNewTimeOff, openTimeOff } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { openDayShifts } from '#src/calendar/shifts/openShiftEditors.ts';
 import { useRosterRights } from '#src/calendar/shifts/useRosterRights.ts';
 import type { BookableAsset } from '#src/calendar/state/CalendarState.ts';

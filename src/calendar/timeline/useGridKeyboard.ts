@@ -6,7 +6,7 @@ import { gridTaskStore } from '#src/calendar/picking/gridTaskStore.ts';
 import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
 import { DAY_SECONDS, MINIMUM_TIME_STEP } from '#src/calendar/rules/daySeconds.ts';
 import { findBookingNear, findNextBooking, type PlacedBooking } from '#src/calendar/rules/findNextBooking.ts';
-import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimeDrawers.ts';
 import { readGridStep } from './gridKeys.ts';
 import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { showSlotCursor, type SlotCursorOptions } from './slotCursor.ts';

@@ -1,17 +1,17 @@
 import { type DragEvent, type MouseEvent, type PointerEvent, useEffect } from 'react';
-import { navigateTo } from '#src/core/routing/navigation.ts';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { isExtendHandle } from '#src/calendar/drag/EventExtendHandle.tsx';
 import { findEvent } from '#src/calendar/event-box/findEvent.ts';
 import { gridPointerStore } from '#src/calendar/event-box/gridPointerStore.ts';
 import { gridTaskStore, hasGridTask } from '#src/calendar/picking/gridTaskStore.ts';
 import { offerForEvent } from '#src/calendar/quick-actions/offerForEvent.ts';
 import { useShowQuickActions } from '#src/calendar/quick-actions/quickActionsStore.ts';
-import { getTimeSelectionFromPointer } from '#src/calendar/rules/pickRules.ts';
 import { findNearbyEvents } from '#src/calendar/rules/gridPlace.ts';
+import { getTimeSelectionFromPointer } from '#src/calendar/rules/pickRules.ts';
+import { openBlockedTime } from '#src/calendar/shared/workingTimeDrawers.ts';
 import type { TimelinePage } from '#src/calendar/state/Timeline.ts';
 import { useCalendarState } from '#src/calendar/state/useCalendar.ts';
-import { openBlockedTime } from '#src/calendar/shared/workingTimePaths.ts';
+import { navigateTo } from '#src/core/routing/navigation.ts';
 import { areSlotsOffered, pressSlot } from './pressSlot.ts';
 import { readGridPlace } from './readGridPlace.ts';
 

@@ -1,10 +1,10 @@
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
+import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { FiltersIcon } from '#src/design-icons/FiltersIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
-import { visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
-import { __ } from '#src/calendar/texts.ts';
 
 const { VISIBILITY_FILTERS_DRAWER } = CALENDAR_PATHS;
 

@@ -1,9 +1,9 @@
 import { use, useEffect, useState } from 'react';
 import { useReportDirtyDrawer } from '#src/appointments/shared/drawerControl.ts';
 import { useVisibilityFiltersReady } from '#src/calendar/page/useVisibilityFiltersReady.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { hasAnyFilterValue, visibilityFiltersStore } from '#src/calendar/state/visibilityFiltersStore.ts';
 import { __ } from '#src/calendar/texts.ts';
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useNavigationPrompt } from '#src/core/routing/useNavigationPrompt.ts';
 import { deepEqual } from '#src/core/values/deepEqual.ts';

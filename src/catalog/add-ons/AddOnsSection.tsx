@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { AddButton } from '#src/catalog/lists/rowButtons.tsx';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { FormSection } from '#src/catalog/section-form/formParts.tsx';
 import { useServiceForm } from '#src/catalog/service-editor/serviceForm.ts';
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
@@ -9,7 +10,6 @@ import { useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.t
 import { menuChanges } from '#src/catalog/shared/menuChanges.ts';
 import { __, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { formatSelectionLimitHint } from '#src/catalog/shared/selectionLimits.ts';
-import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useProductAnalytics } from '#src/core/analytics/useProductAnalytics.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';

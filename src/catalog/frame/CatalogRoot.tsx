@@ -1,7 +1,7 @@
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from '#src/catalog/catalogPages.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame } from '#src/settings/shared/AreaFrame.tsx';
 

@@ -2,7 +2,7 @@ import { AddButton, RemoveButton } from '#src/catalog/lists/rowButtons.tsx';
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
 import { GIFT_CARD_CONSTANTS, GIFT_CARD_VALIDITY_PERIODS } from '#src/catalog/wire.ts';
-import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
+import { GIFT_CARD_PATHS } from '#src/checkout/paths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { SettingsCard } from '#src/settings/shared/SettingsCard.tsx';

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
 export function getGiftCardsAvailability(
   level: number | undefined,

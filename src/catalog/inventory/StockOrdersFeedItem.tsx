@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { stockOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';

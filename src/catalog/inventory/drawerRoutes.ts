@@ -3,7 +3,7 @@ import {
   stockOrderDrawerUrl,
   storeOrderDrawerUrl,
   supplierDrawerUrl,
-} from '#src/core/paths/catalogPaths.ts';
+} from '#src/catalog/paths.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import type { ApiClientError } from '#src/core/rest/apiClient.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

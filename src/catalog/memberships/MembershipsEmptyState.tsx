@@ -1,4 +1,4 @@
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { CardMembershipIcon } from '#src/design-icons/CardMembershipIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListItemSkeleton,
@@ -8,7 +9,6 @@ import {
 } from '#src/catalog/prepaid/catalogListParts.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';

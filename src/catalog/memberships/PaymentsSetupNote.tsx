@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
 interface PaymentsSetupNoteProps {
   /** Where card payments could be set up. */

@@ -3,10 +3,10 @@ import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable'
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { formatBenefitsCount } from '#src/catalog/packages/packageForm.ts';
 import { __, n__ } from '#src/catalog/packages/texts.ts';
+import { packageDetailsPath } from '#src/catalog/paths.ts';
 import { RowPrice } from '#src/catalog/prepaid/RowPrice.tsx';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
-import { packageDetailsPath } from '#src/core/paths/catalogPaths.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import { css, recipe } from '#src/design-system/foundations/css.ts';

@@ -3,6 +3,7 @@ import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
 import { __ } from '#src/catalog/packages/texts.ts';
+import { PACKAGE_PATHS } from '#src/catalog/paths.ts';
 import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
@@ -12,7 +13,6 @@ import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGrou
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { PACKAGE_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
 import { __ } from '#src/catalog/packages/texts.ts';
+import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListPagination,
@@ -12,7 +13,6 @@ import { formatDate } from '#src/core/dates/formatDate.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
-import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { noResultsIllustration, teamIllustration } from '#src/design-system/illustrations/illustrations.ts';

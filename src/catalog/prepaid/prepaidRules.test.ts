@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { getGiftCardsAvailability } from '#src/catalog/gift-cards/useGiftCardsAvailability.ts';
 import { getRedeemOnServicesLabel, getVoucherDiscountPercent } from '#src/catalog/vouchers/voucherTerms.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
 test.each([
   [0, undefined, undefined, 'Redeem on all services', 'all services'],

@@ -20,9 +20,9 @@ import {
 } from '#src/catalog/inventory/stockFigures.ts';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { supplierDrawerUrl } from '#src/catalog/paths.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 
 export function DetailsTab({ product }: { product: InventoryProduct }) {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue, useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { useProductListFilters } from './productListFilters.tsx';

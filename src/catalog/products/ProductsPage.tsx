@@ -6,16 +6,16 @@ import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { StockLevel } from '#src/catalog/inventory/StockLevel.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
-import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
-import { toastService } from '#src/core/notices/toastService.ts';
 import {
   CATALOG_PATHS,
   INVENTORY_PATHS,
   PRODUCT_DRAWER_PATHS,
   productImportPath,
-} from '#src/core/paths/catalogPaths.ts';
+} from '#src/catalog/paths.ts';
+import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
+import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
+import { toastService } from '#src/core/notices/toastService.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

@@ -1,13 +1,12 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { LoadFailure } from '#src/catalog/frame/LoadFailure.tsx';
+import { CATALOG_PATHS, SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
-import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { redirectTo } from '#src/core/routing/navigation.ts';

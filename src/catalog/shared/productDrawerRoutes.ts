@@ -1,4 +1,4 @@
-import { productDrawerUrl } from '#src/core/paths/catalogPaths.ts';
+import { productDrawerUrl } from '#src/catalog/paths.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
 
 const DRAWER = '/product/:id';

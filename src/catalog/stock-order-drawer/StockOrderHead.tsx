@@ -4,6 +4,7 @@ import { drawerHead } from '#src/catalog/inventory/InventoryDrawer.tsx';
 import { markInventoryOrderAsDeleted } from '#src/catalog/inventory/inventorySelectors.ts';
 import { getStockOrderStatusIcon } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
+import { CATALOG_PATHS, editStockOrderPath, receiveStockOrderPath } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -13,7 +14,6 @@ import { downloadStockOrder, updateStockOrderStatus } from '#src/catalog/stock-o
 import { isAwaited } from '#src/catalog/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CATALOG_PATHS, editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -7,6 +7,7 @@ import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { SelectableRowsSkeleton } from '#src/catalog/lists/listSkeletons.tsx';
+import { editStockOrderPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { returnToStockOrders } from '#src/catalog/stock-orders/stockOrderParts.tsx';
@@ -14,7 +15,6 @@ import { createStockOrder, type StockOrderRoute } from '#src/catalog/stock-order
 import { SupplierAvatar } from '#src/catalog/suppliers/SupplierAvatar.tsx';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { editStockOrderPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
+import { editStockOrderPath, receiveStockOrderPath } from '#src/catalog/paths.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
@@ -15,7 +16,6 @@ import {
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

@@ -6,9 +6,9 @@ import {
   getStockOrderStatusLabel,
 } from '#src/catalog/inventory/inventoryStatuses.ts';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { CATALOG_PATHS, stockOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { useRecord } from '#src/core/store/useRecord.ts';

@@ -8,11 +8,11 @@ import {
 import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
+import { countStocktakePath, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { countStocktakePath, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';

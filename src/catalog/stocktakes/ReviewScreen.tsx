@@ -11,9 +11,9 @@ import { flowColumn, ListBody, PageTurner } from '#src/catalog/inventory/listPag
 import { ProductLine } from '#src/catalog/inventory/ProductLine.tsx';
 import { formatSignedNumber } from '#src/catalog/inventory/stockFigures.ts';
 import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
+import { countStocktakePath } from '#src/catalog/paths.ts';
 import type { InventoryStocktake, InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { countStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';

@@ -9,10 +9,10 @@ import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/list
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 

@@ -5,10 +5,10 @@ import { productSupplierSelectors } from '#src/catalog/inventory/inventorySelect
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
 import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import { RecordRow } from '#src/catalog/lists/RecordRow.tsx';
+import { editSupplierPath, INVENTORY_PATHS } from '#src/catalog/paths.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { editSupplierPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';

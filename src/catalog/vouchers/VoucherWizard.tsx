@@ -1,12 +1,12 @@
 import { type ReactNode, type RefObject, useRef } from 'react';
 import { returnToList } from '#src/catalog/lists/returnToList.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { useQuestion } from '#src/catalog/prepaid/useQuestion.ts';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

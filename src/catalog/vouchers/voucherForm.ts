@@ -1,7 +1,7 @@
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { levelItemId, packageItemId } from '#src/catalog/shared/OfferItem.ts';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';

@@ -1,4 +1,4 @@
-import { CHECKOUT_PATHS, isSelectClientPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, isSelectClientPath } from '#src/checkout/paths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo, returnTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';

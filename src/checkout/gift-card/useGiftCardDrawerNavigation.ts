@@ -1,4 +1,4 @@
-import { GIFT_CARD_PATHS, giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
+import { GIFT_CARD_PATHS, giftCardDrawerUrl } from '#src/checkout/paths.ts';
 import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';

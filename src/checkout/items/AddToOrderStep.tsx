@@ -3,7 +3,7 @@ import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderCon
 import { getCheckoutTabId, moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { SelectLocationButton } from '#src/checkout/new-sale/SelectLocationButton.tsx';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
-import { checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { checkoutTabPath } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Chip } from '#src/design-system/chips/Chip.tsx';

@@ -2,7 +2,7 @@ import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { useCheckoutOrderContext } from '#src/checkout/new-sale/CheckoutOrderContext.ts';
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
-import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/paths.ts';
 import { __, n__ } from '#src/checkout/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { findPattern } from '#src/core/routing/patterns.ts';

@@ -1,5 +1,5 @@
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
-import { type CheckoutTabId, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { type CheckoutTabId, checkoutTabPath } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { type FoundItems, ITEM_TABS } from './itemTabs.tsx';

@@ -1,6 +1,6 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { SERVICE_MENU_PATHS } from '#src/catalog/paths.ts';
 import type { OfferItem } from '#src/catalog/shared/OfferItem.ts';
-import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { useCheckoutCustomer } from '#src/checkout/cart/CheckoutCustomerContext.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __ } from '#src/checkout/texts.ts';

@@ -11,7 +11,7 @@ import {
 import { VouchersTab } from '#src/checkout/prepaid-items/VouchersTab.tsx';
 import { useFoundQuickSaleItems } from '#src/checkout/quick-sale/quickSaleStore.ts';
 import { QuickSaleTab, QuickSaleTiles } from '#src/checkout/quick-sale/QuickSaleTab.tsx';
-import type { CheckoutTabId } from '#src/checkout/shared/checkoutPaths.ts';
+import type { CheckoutTabId } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { AppointmentsTab } from './AppointmentsTab.tsx';

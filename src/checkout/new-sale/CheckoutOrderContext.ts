@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
+import type { CheckoutOpening } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import type { CheckoutOpening } from '#src/checkout/shared/checkoutPaths.ts';
 
 export interface CheckoutOrderValue {
   order: CheckoutOrder | null;

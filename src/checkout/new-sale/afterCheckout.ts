@@ -1,9 +1,8 @@
 // Where the drawer goes once an order has been paid or saved.
-import type { AfterCheckout } from './afterCheckoutState.ts';
-import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
-import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { orderDrawerUrl, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
+import type { AfterCheckout } from './afterCheckoutState.ts';
 import { useCheckoutOrderContext } from './CheckoutOrderContext.ts';
 import { isInCheckout } from './checkoutPlace.ts';
 

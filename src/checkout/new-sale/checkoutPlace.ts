@@ -1,5 +1,5 @@
 // Where in the checkout an address stands, and the way to another place in it.
-import { CHECKOUT_PATHS, type CheckoutTabId, CHECKOUT_TAB_IDS } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, type CheckoutTabId, CHECKOUT_TAB_IDS } from '#src/checkout/paths.ts';
 import { getDrawerPrefixPath, getDrawerSuffixPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { type NavigationOptions, redirectTo } from '#src/core/routing/navigation.ts';

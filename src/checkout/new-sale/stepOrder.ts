@@ -1,4 +1,4 @@
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { type CheckoutStepKey, moveInCheckout } from './checkoutPlace.ts';
 

@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { useCheckoutPayments } from '#src/checkout/payment-method/useCheckoutPayments.tsx';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
+import { orderDrawerUrl } from '#src/checkout/paths.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
-import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { leaveCheckoutFor, useRedirectAfterPayment } from './afterCheckout.ts';

@@ -3,11 +3,7 @@ import { useSelector } from 'react-redux';
 import { checkoutMutations, readOrderInTurn } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
-import {
-  CHECKOUT_PATHS,
-  type CheckoutOpening,
-  readCheckoutOpening,
-} from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, type CheckoutOpening, readCheckoutOpening } from '#src/checkout/paths.ts';
 import { TIP_TYPES } from '#src/checkout/wire.ts';
 import { getLocationsFromSession, locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';

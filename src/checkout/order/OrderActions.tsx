@@ -1,9 +1,9 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
+import { buildOrderPaymentUrl, newSaleUrl, withCheckoutIds } from '#src/checkout/paths.ts';
 import { getOrderAmountDue } from '#src/checkout/payment-method/paymentAmounts.ts';
 import { runningPaymentUrl } from '#src/checkout/payment-method/paymentMethodTable.tsx';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { buildOrderPaymentUrl, newSaleUrl, withCheckoutIds } from '#src/checkout/shared/checkoutPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

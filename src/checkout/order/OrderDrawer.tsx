@@ -5,9 +5,9 @@ import { checkoutGraphqlClient } from '#src/checkout/data/checkoutGraphqlClient.
 import { useCheckoutOrder } from '#src/checkout/data/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/data/useFollowOrder.ts';
 import { useLockScreenAfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

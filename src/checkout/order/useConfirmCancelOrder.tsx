@@ -1,8 +1,7 @@
 import { Fragment } from 'react';
 import { useOrdersListStore } from '#src/checkout/orders-list/ordersListStore.ts';
+import { POINT_OF_SALE_PATHS, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

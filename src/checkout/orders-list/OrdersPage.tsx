@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { __ } from '#src/checkout/order/texts.ts';
-import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
+import { newSaleUrl } from '#src/checkout/paths.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { hasDrawerPath } from '#src/core/routing/drawerPath.ts';
@@ -17,12 +17,7 @@ import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { OrderFilterBar } from './OrderFilterBar.tsx';
-import {
-  NARROWING_KEYS,
-  OrderListFiltersProvider,
-  useAskedFilters,
-  useOrderListFilters,
-} from './orderListFilters.tsx';
+import { NARROWING_KEYS, OrderListFiltersProvider, useAskedFilters, useOrderListFilters } from './orderListFilters.tsx';
 import { useOrdersListStore } from './ordersListStore.ts';
 import { OrderTable } from './OrderTable.tsx';
 

@@ -5,8 +5,8 @@ import {
   useIsSplitPayment,
 } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { alreadyShown } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
 import { AmountEntryModal, type AmountEntryProps } from './AmountEntryModal.tsx';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { moveInCheckout } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { StepLayout } from '#src/checkout/new-sale/StepLayout.tsx';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';

@@ -1,7 +1,7 @@
 import { checkoutPathTo, SPLIT_PAYMENT_PATH } from '#src/checkout/new-sale/checkoutPlace.ts';
 import { useOrderMoney } from '#src/checkout/new-sale/useOrderMoney.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';

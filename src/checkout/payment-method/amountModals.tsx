@@ -1,6 +1,6 @@
 // The amount screens of the methods that never take more than is left.
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
-import { CHECKOUT_PATHS } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { RouteParams } from '#src/core/routing/patterns.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

@@ -1,6 +1,7 @@
 // The ways to pay that the checkout can draw. A method of the order without an entry here is not offered.
 import type { ReactNode } from 'react';
 import { runningPaymentOf } from '#src/checkout/new-sale/paymentOutcome.ts';
+import { orderPaymentUrl } from '#src/checkout/paths.ts';
 import {
   RedeemCreditModal,
   RedeemGiftCardModal,
@@ -13,7 +14,6 @@ import {
   vouchersOf,
 } from '#src/checkout/redemption/redemptionRules.ts';
 import { type CheckoutOrder, hasSaleError } from '#src/checkout/shared/CheckoutOrder.ts';
-import { orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { __ } from '#src/checkout/texts.ts';
 import type { OrderPaymentMethodType } from '#src/checkout/wire.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
@@ -21,8 +21,8 @@ import { CashIcon } from '#src/design-icons/CashIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ContactlessPaymentIcon } from '#src/design-icons/ContactlessPaymentIcon.tsx';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
-import { QrCodeIcon } from '#src/design-icons/QrCodeIcon.tsx';
 import { PhoneMobileIcon } from '#src/design-icons/PhoneMobileIcon.tsx';
+import { QrCodeIcon } from '#src/design-icons/QrCodeIcon.tsx';
 import { TerminalPaymentIcon } from '#src/design-icons/TerminalPaymentIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';

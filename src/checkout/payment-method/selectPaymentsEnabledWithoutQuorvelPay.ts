@@ -1,7 +1,7 @@
 import { QUORVEL_PAY_STATUS } from '#src/core/entities/Provider.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 
 /** Card payments are switched on for the business, which hasn't set them up. */
 export const selectPaymentsEnabledWithoutQuorvelPay = (state: StoreState) =>

@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { benefitTitle } from '#src/catalog/shared/benefitWords.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import type { PaidPlan } from '#src/catalog/shared/prepaidModels.ts';
@@ -9,7 +10,6 @@ import { type ItemSearch, SearchErrorState } from '#src/checkout/items/searchSta
 import { ResultSection, SkeletonList, TileGrid } from '#src/checkout/items/TileGrid.tsx';
 import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/useCheckoutCartActions.ts';
 import { __, html__ } from '#src/checkout/texts.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { Text } from '#src/design-system/text/Text.tsx';

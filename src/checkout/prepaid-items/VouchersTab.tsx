@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { VoucherList } from '#src/catalog/shared/VoucherList.tsx';
@@ -8,7 +9,6 @@ import { alreadyShown, useCheckoutCartActions } from '#src/checkout/new-sale/use
 import { __, html__ } from '#src/checkout/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import type { JsonApiDocument, JsonApiResource } from '#src/core/json-api/jsonApiDocument.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { toRow } from '#src/core/store/resourceRows.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { NothingOnSale } from './NothingOnSale.tsx';

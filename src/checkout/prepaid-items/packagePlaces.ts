@@ -1,5 +1,5 @@
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
-import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/shared/checkoutPaths.ts';
+import { CHECKOUT_PATHS, checkoutTabPath } from '#src/checkout/paths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 
 export const PACKAGES_TAB = checkoutTabPath('packages');

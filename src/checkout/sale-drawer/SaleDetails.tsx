@@ -1,6 +1,8 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import { SumRow, totalsColumn, TotalsRow } from '#src/checkout/cart/TotalsRow.tsx';
+import { giftCardDrawerUrl } from '#src/checkout/paths.ts';
 import { GiftCardBalance } from '#src/checkout/redemption/BalanceCard.tsx';
 import { FailedRefundNotice } from '#src/checkout/refund/FailedRefundNotice.tsx';
 import { REFUND_REASONS } from '#src/checkout/refund/refundForm.ts';
@@ -10,8 +12,6 @@ import { __, n__ } from '#src/checkout/saleTexts.ts';
 import { PackageInstanceCard } from '#src/checkout/sold-package/PackageInstanceCard.tsx';
 import { PAYMENT_SOURCES, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
-import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
-import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';

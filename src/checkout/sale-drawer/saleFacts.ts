@@ -1,8 +1,7 @@
 // What the drawer reads off a sale.
 import { useMemo } from 'react';
+import { buildOrderPaymentUrl, buildSalePaymentUrl, orderPaymentUrl } from '#src/checkout/paths.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { buildOrderPaymentUrl, buildSalePaymentUrl } from '#src/checkout/shared/checkoutPaths.ts';
-import { orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { addAmounts, type Amount, roundAmount, subtractAmounts } from '#src/localisation/money/money.ts';
 import { comma } from '#src/localisation/texts/comma.ts';

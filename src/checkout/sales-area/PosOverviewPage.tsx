@@ -1,5 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
+import { newSaleUrl } from '#src/checkout/paths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

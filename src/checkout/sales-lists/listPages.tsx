@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { newSaleUrl } from '#src/checkout/paths.ts';
 import { __, html__ } from '#src/checkout/saleTexts.ts';
-import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -18,12 +18,7 @@ import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
 import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import {
-  getPannockBackofficeOrderListFilters,
-  getPannockShopDetails,
-  readPannockShopList,
-  setPannockBackofficeOrderListFilters,
-} from './storeSelectors.ts';
+import { getPannockBackofficeOrderListFilters, getPannockShopDetails, readPannockShopList, setPannockBackofficeOrderListFilters } from './storeSelectors.ts';
 
 type Given = Partial<LegacyReportProps>;
 

@@ -1,18 +1,18 @@
 // @vitest-environment jsdom
 import { describe, expect, test } from 'vitest';
-import { getOrderCoveredAmount, isOrderFullyPaid, isOrderPaidByDeposits } from './CheckoutOrder.ts';
+import { getAction, getSections, type SummarizedOrder } from '#src/checkout/order-summary/summaryLines.ts';
+import { ensureNegative } from '#src/checkout/order-summary/summaryValues.ts';
 import {
   buildOrderPaymentUrl,
   buildPackageDetailsUrl,
   buildSalePaymentUrl,
+  generatePathKeepingPrefixedIds,
   withCheckoutIds,
-} from './checkoutPaths.ts';
+} from '#src/checkout/paths.ts';
 import { describeIntendedTransaction } from '#src/checkout/payment-method/describeIntendedTransaction.ts';
-import { formatPackageBenefitLabel } from '#src/checkout/sold-package/packageBenefits.ts';
-import { generatePathKeepingPrefixedIds } from './pointOfSalePaths.ts';
 import { canAdjustPointsAmount, getRedeemablePoints } from '#src/checkout/rewards/rewardPoints.ts';
-import { getAction, getSections, type SummarizedOrder } from '#src/checkout/order-summary/summaryLines.ts';
-import { ensureNegative } from '#src/checkout/order-summary/summaryValues.ts';
+import { formatPackageBenefitLabel } from '#src/checkout/sold-package/packageBenefits.ts';
+import { getOrderCoveredAmount, isOrderFullyPaid, isOrderPaidByDeposits } from './CheckoutOrder.ts';
 import { amountPercentText, percentAmountText } from './tipAmounts.ts';
 import { getPaymentInstrumentLabel } from '#src/settings/shared/usePaymentInstrumentDisplay.tsx';
 

@@ -1,9 +1,8 @@
+import { invoiceUrlBuilder, POINT_OF_SALE_PATHS, withoutCheckoutParams } from '#src/checkout/paths.ts';
 import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { navigateBack, navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
-import { withoutCheckoutParams } from './checkoutPaths.ts';
-import { invoiceUrlBuilder, POINT_OF_SALE_PATHS } from './pointOfSalePaths.ts';
 
 const navigation = {
   invoiceUrlBuilder,

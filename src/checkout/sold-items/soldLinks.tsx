@@ -1,5 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 

@@ -1,9 +1,9 @@
 import type { SoldMembership } from '#src/catalog/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/catalog/shared/soldStatuses.tsx';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
+import { membershipDetailsPath } from '#src/checkout/paths.ts';
 import { SALES_MODULE } from '#src/checkout/sales-area/salesPages.ts';
 import { __ } from '#src/checkout/saleTexts.ts';
-import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { ClientLink } from '#src/checkout/sold-items/soldLinks.tsx';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/clients/shared/membershipsApi.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
@@ -26,10 +26,7 @@ import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { describeSessions, describeType } from './membershipWords.ts';
-import {
-  SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,
-  useSoldMembershipsFilters,
-} from './soldMembershipsFilters.tsx';
+import { SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS, useSoldMembershipsFilters } from './soldMembershipsFilters.tsx';
 
 const binding = { useFiltersContext: useSoldMembershipsFilters };
 

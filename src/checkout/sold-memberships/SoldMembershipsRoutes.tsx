@@ -1,4 +1,4 @@
-import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { POINT_OF_SALE_PATHS } from '#src/checkout/paths.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
 import { SoldMembershipPage } from './SoldMembershipPage.tsx';
 import { SoldMembershipsFiltersProvider } from './soldMembershipsFilters.tsx';

@@ -1,9 +1,9 @@
 import { use, useState } from 'react';
+import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import { PackageStateBadge } from '#src/catalog/shared/PackageStateBadge.tsx';
 import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
-import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

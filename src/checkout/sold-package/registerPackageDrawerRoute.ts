@@ -1,4 +1,4 @@
-import { PACKAGE_PATHS } from '#src/core/paths/catalogPaths.ts';
+import { PACKAGE_PATHS } from '#src/catalog/paths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 

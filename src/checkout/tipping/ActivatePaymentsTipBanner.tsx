@@ -1,8 +1,8 @@
 import { __ } from '#src/checkout/texts.ts';
-import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { ArrowRightIcon } from '#src/design-icons/ArrowRightIcon.tsx';
 import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const PICTURE = { light: '/illustrations/leaving-a-tip.svg' };

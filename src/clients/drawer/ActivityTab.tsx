@@ -1,4 +1,4 @@
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { ClientActivity, ClientActivityEvent } from '#src/clients/wire.ts';

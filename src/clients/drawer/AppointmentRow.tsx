@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { isOpenRequest } from '#src/clients/form-filling/formRequests.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import type { FormRequestStatus } from '#src/clients/wire.ts';
@@ -16,11 +16,7 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
-import {
-  useAppointmentStatusLabelListStore,
-  useFetchAppointmentStatusLabelsOnce,
-  statusLabelName,
-} from '#src/settings/shared/statusLabels.ts';
+import { statusLabelName, useAppointmentStatusLabelListStore, useFetchAppointmentStatusLabelsOnce } from '#src/settings/shared/statusLabels.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';
 import { joinDetails, Row } from './drawerBlocks.tsx';

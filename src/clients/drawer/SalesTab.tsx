@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/paths.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import type { CustomerSale } from '#src/clients/wire.ts';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
+import { clientDrawerPath } from '#src/clients/paths.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 
 export const replaceIdInPath = (path: string, id: string) => path.replace(':id', encodeURIComponent(id));

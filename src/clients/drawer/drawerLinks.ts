@@ -6,8 +6,8 @@ import {
   type CheckoutTabId,
   checkoutTabPath,
   newSaleUrl,
-} from '#src/checkout/shared/checkoutPaths.ts';
-import { CALENDAR_PATHS, DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
+} from '#src/checkout/paths.ts';
+import { CALENDAR_PATHS, DRAWER_STATE_PREFIX } from '#src/calendar/paths.ts';
 import { CHECKOUT_STATE_PREFIX, DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';

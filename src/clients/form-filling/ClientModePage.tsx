@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
+import { USER_PATHS } from '#src/accounts/paths.ts';
 import { LockScreen } from '#src/accounts/pin-switching/LockScreenPlace.tsx';
 import { PinSwitchingProvider } from '#src/accounts/pin-switching/PinSwitchingProvider.tsx';
 import { signOut, useSessionStatus } from '#src/accounts/session/session.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
-import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useNavigationBlocker } from '#src/core/routing/useNavigationBlocker.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

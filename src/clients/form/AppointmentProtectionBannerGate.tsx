@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
-import { QUORVEL_SETTING } from '#src/core/wire.ts';
+import { QUORVEL_SETTING } from '#src/payment-processing/wire.ts';
 import { AppointmentProtectionStrategy } from './protectionStrategy.graphql.ts';
 
 /** Shows its children where the business has a payment policy, and takes cards to enforce it. */

@@ -1,5 +1,5 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
 import type { DeviceContact } from '#src/core/phone/deviceContacts.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useAddressParam } from '#src/core/routing/useRouterLocation.ts';

@@ -1,4 +1,4 @@
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
 import { navigateBack, redirectTo } from '#src/core/routing/navigation.ts';
 
 const STEPS = [

@@ -1,11 +1,11 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useRouteAccess } from '#src/accounts/access/PermissionsContext.tsx';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
-import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { AreaFrame, type AreaPage } from '#src/settings/shared/AreaFrame.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CustomerList } from './CustomerList.tsx';

@@ -5,9 +5,9 @@ import { AddClientModal, EditClientModal } from '#src/clients/form/clientFormMod
 import { RetryErrorPlaceholder } from '#src/clients/loading/RetryErrorPlaceholder.tsx';
 import { ListDuplicates } from '#src/clients/merge/DuplicatesBanner.tsx';
 import { MERGE_ACCESS } from '#src/clients/merge/mergeAccess.ts';
+import { clientDrawerPath } from '#src/clients/paths.ts';
 import { ClientLine, ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { __ } from '#src/clients/texts.ts';
-import { clientDrawerPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { useClientChanges } from '#src/clients/data/customerContext.ts';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
 import { readDuplicatesExist } from '#src/clients/shared/customersApi.ts';
 import { __ } from '#src/clients/texts.ts';
 import { MERGE_STATUS, type MergeStatus } from '#src/clients/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ActionBanner } from '#src/shared-ui/banners/ActionBanner.tsx';
 import { MERGE_ACCESS } from './mergeAccess.ts';

@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
+import { clientMergeGroupPath } from '#src/clients/paths.ts';
 import { ClientLine } from '#src/clients/shared/ClientLine.tsx';
 import { clientName } from '#src/clients/shared/clientWords.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { __, n__ } from '#src/clients/texts.ts';
-import { clientMergeGroupPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { __ } from '#src/clients/texts.ts';
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { FullScreenModal } from '#src/design-system/modal/FullScreenModal.tsx';
 

@@ -1,9 +1,9 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { clientConfirmMergePath } from '#src/clients/paths.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { MERGE_STATUS } from '#src/clients/wire.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { clientConfirmMergePath } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { store } from '#src/core/store/store.ts';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';

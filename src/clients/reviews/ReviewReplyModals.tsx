@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { reportCustomersError } from '#src/clients/loading/reportCustomersError.ts';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { REPLY_MODAL_KEYS } from '#src/clients/paths.ts';
 import {
   AppointmentReviewSearchResult as Review,
   appointmentReviewSelectors,
@@ -12,7 +13,6 @@ import { joinFullName } from '#src/clients/shared/clientWords.ts';
 import { legacyCustomersApi } from '#src/clients/shared/legacyCustomersApi.ts';
 import { ReplyInputDeprecated } from '#src/clients/shared/ReplyInputDeprecated.tsx';
 import { ReviewWords } from '#src/clients/shared/ReviewCard.tsx';
-import { REPLY_MODAL_KEYS } from '#src/clients/shared/reviewPaths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

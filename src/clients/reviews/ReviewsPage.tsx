@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { Waiting } from '#src/clients/loading/Waiting.tsx';
+import { REVIEWS_ACCESS } from '#src/clients/paths.ts';
 import {
   type AppointmentReviewSearchResult as Review,
   appointmentReviewSelectors,
@@ -11,7 +12,6 @@ import { PersonLine } from '#src/clients/shared/ClientLine.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';
 import { clientName, joinFullName } from '#src/clients/shared/clientWords.ts';
 import { ReviewCard } from '#src/clients/shared/ReviewCard.tsx';
-import { REVIEWS_ACCESS } from '#src/clients/shared/reviewPaths.ts';
 import { __ } from '#src/clients/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

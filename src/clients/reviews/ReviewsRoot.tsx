@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { MARKETING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { SubRoutes } from '#src/core/routing/SubRoutes.tsx';
+import { MARKETING_PATHS } from '#src/marketing/paths.ts';
 import { ReviewsPage } from './ReviewsPage.tsx';
 
 const ROUTES = [{ path: MARKETING_PATHS.REVIEWS, Component: ReviewsPage }];

@@ -1,5 +1,5 @@
+import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { __ } from '#src/clients/texts.ts';
-import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { reloadApp } from '#src/core/routing/reloadApp.ts';
 import { RepeatClockIcon } from '#src/design-icons/RepeatClockIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,12 +1,12 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
-import { BLAST_CAMPAIGN_CREATE_PATH } from '#src/core/paths/marketingPaths.ts';
+import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
+import { BLAST_CAMPAIGN_CREATE_PATH } from '#src/marketing/paths.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
 import { __ } from './texts.ts';
 

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useClientQuery } from '#src/clients/loading/useClientQuery.ts';
+import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { PREDEFINED_SEGMENT_TYPES } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import type { SegmentDefinitionListQueryQuery } from '#src/core/graphql/types.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

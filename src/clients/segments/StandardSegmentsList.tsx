@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { segmentMembersPath } from '#src/clients/paths.ts';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
-import { segmentMembersPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -2,7 +2,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { useNewestQuery } from '#src/core/graphql/useNewestQuery.ts';
-import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
+import { CLIENT_SEGMENTS_PATH } from '#src/clients/paths.ts';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { CLIENTS_PATHS } from '#src/core/paths/clientsPaths.ts';
+import { CLIENTS_PATHS } from '#src/clients/paths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { createReviewReplyPath } from '#src/clients/paths.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -11,13 +12,9 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { RatingBlock } from '#src/design-system/rating/RatingBlock.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import {
-  type AppointmentReviewSearchResult as Review,
-  appointmentReviewSelectors,
-} from './AppointmentReview.ts';
+import { type AppointmentReviewSearchResult as Review, appointmentReviewSelectors } from './AppointmentReview.ts';
 import { spreadRow } from './clientLayout.ts';
 import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
-import { createReviewReplyPath } from './reviewPaths.ts';
 import { __ } from './texts.ts';
 
 const card = css({

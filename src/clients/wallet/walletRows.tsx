@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
+import { packageDrawerUrl } from '#src/catalog/paths.ts';
 import type { GiftCard } from '#src/catalog/shared/soldModels.ts';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { giftCardDrawerUrl, invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { joinDetails, Row } from '#src/clients/drawer/drawerBlocks.tsx';
 import { ITEM_STATUS_BADGES, StatusTag } from '#src/clients/drawer/statusBadges.tsx';
 import type { CustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { __, n__ } from '#src/clients/texts.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
-import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';

@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from '#src/appointments/paths.ts';
+import { packageDrawerUrl, productDrawerUrl } from '#src/catalog/paths.ts';
+import { clientDrawerPath } from '#src/clients/paths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
-import { newWaitlistEntryUrl, waitlistEntryDrawerUrl } from './calendarPaths.ts';
-import { packageDrawerUrl, productDrawerUrl } from './catalogPaths.ts';
-import { clientDrawerPath } from './clientsPaths.ts';
-import { alertsUrl, referralInvitePath, supportDrawerUrl } from './engagementPaths.ts';
+import { referralInvitePath } from '#src/engagement/paths.ts';
+import { dealAgreementRedirectUrl } from '#src/marketing/paths.ts';
+import { locationAddressEditPath } from '#src/settings/paths.ts';
 import { fillRouteTemplate } from './fillRouteTemplate.ts';
-import { dealAgreementRedirectUrl } from './marketingPaths.ts';
-import { locationAddressEditPath } from './settingsPaths.ts';
+import { alertsUrl, supportDrawerUrl } from './generalPaths.ts';
 
 currentHistory().replace('/catalogue/drawer/product/1?day=2');
 

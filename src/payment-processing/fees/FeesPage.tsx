@@ -1,7 +1,7 @@
+import { ACCOUNT_ROUTES } from '#src/accounts/paths.ts';
 import { belowReports } from '#src/accounts/reports/belowReports.ts';
 import { NoPersonalReports } from '#src/accounts/reports/NoPersonalReports.tsx';
 import { AccountPageLayout } from '#src/accounts/user-account/AccountPageLayout.tsx';
-import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';

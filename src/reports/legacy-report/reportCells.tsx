@@ -1,17 +1,16 @@
 // One cell for each kind of value in the older reports.
-import { CutText } from '#src/design-system/text/CutText.tsx';
-import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
-import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { storeOrderDrawerUrl } from '#src/catalog/paths.ts';
+import { giftCardDrawerUrl, orderDrawerUrl } from '#src/checkout/paths.ts';
 import { useBusinessFormats } from '#src/core/dates/useBusinessFormats.ts';
-import { storeOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
-import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
-import type { ReportCell } from '#src/reports/wire.ts';
+import { CutText } from '#src/design-system/text/CutText.tsx';
+import { getSalesInterlinkUrl, ifOffered } from '#src/reports/shared/getSalesInterlinkUrl.ts';
 import { __ } from '#src/reports/shared/texts.ts';
+import type { ReportCell } from '#src/reports/wire.ts';
+import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 
 export type Permissions = ReturnType<typeof usePermissions>;

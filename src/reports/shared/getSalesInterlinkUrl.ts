@@ -1,6 +1,6 @@
-import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';
+import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
+import { packageDrawerUrl } from '#src/catalog/paths.ts';
+import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { drawerUrl, getDrawerSuffixPath } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
+import { newSaleUrl } from '#src/checkout/paths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { Button, type ButtonProps } from '#src/design-system/actions/Button.tsx';

@@ -1,10 +1,10 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { matchRoute } from '#src/core/routing/matchRoute.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { css } from '#src/design-system/foundations/css.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { SettingsPageNotFound } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SectionPage } from './sectionPages.tsx';

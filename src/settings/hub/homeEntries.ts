@@ -4,11 +4,6 @@ import {
   type PermissionMap,
 } from '#src/accounts/access/permissionMap.ts';
 import { getRouteAccess, ROUTE_PATHS } from '#src/accounts/access/routeTable.ts';
-import {
-  AUTOMATED_MESSAGES_PATHS,
-  MARKETING_DEALS_PATHS,
-  ONLINE_BOOKING_PATHS,
-} from '#src/core/paths/marketingPaths.ts';
 import { BellIcon } from '#src/design-icons/BellIcon.tsx';
 import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
@@ -21,12 +16,17 @@ import { LinkIcon } from '#src/design-icons/LinkIcon.tsx';
 import { MedalIcon } from '#src/design-icons/MedalIcon.tsx';
 import { NineDotsIcon } from '#src/design-icons/NineDotsIcon.tsx';
 import { NotepadIcon } from '#src/design-icons/NotepadIcon.tsx';
-import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
+import { ReceiptIcon } from '#src/design-icons/ReceiptIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
+import {
+  AUTOMATED_MESSAGES_PATHS,
+  MARKETING_DEALS_PATHS,
+  ONLINE_BOOKING_PATHS,
+} from '#src/marketing/paths.ts';
 import {
   SETTINGS_SECTION_TITLES,
   type SettingsPage,

@@ -1,19 +1,15 @@
 import type { ComponentType } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useIsPaymentsEnabled } from '#src/accounts/access/useIsPaymentsEnabled.ts';
+import { CATALOG_PATHS } from '#src/catalog/paths.ts';
+import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/clients/paths.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
-import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
-import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/core/paths/clientsPaths.ts';
-import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
-import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
-import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
-import {
-  SETTINGS_SECTION_TITLES,
-  type SettingsSection,
-  settingsSectionPath,
-} from '#src/settings/shared/settingsPages.ts';
+import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
+import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
+import { SETTINGS_SECTION_TITLES, type SettingsSection, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
+import { TEAM_PATHS } from '#src/team/paths.ts';
 import type { SettingsShortcut } from './SectionNavigation.tsx';
 import { SettingsSectionPage } from './SettingsSectionPage.tsx';
 import { useSettingsPages } from './useSettingsPages.ts';

@@ -1,5 +1,5 @@
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 
 /** The options for `navigateBack`: who came from the settings goes back to exactly that page. */
 export function useCameFromSettings() {

@@ -2,7 +2,7 @@ import { use } from 'react';
 import { hasPermissions } from '#src/accounts/access/permissionMap.ts';
 import { PermissionsContext } from '#src/accounts/access/PermissionsContext.tsx';
 import { getRouteAccess } from '#src/accounts/access/routeTable.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 
 /** The settings' home, for whoever may open it: one of its pages may be all that somebody sees. */
 export const useSettingsHome = () =>

@@ -1,5 +1,5 @@
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { navigateBack, navigateTo } from '#src/core/routing/navigation.ts';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { isBelow } from '#src/shared-ui/wizard/stepAddresses.ts';
 
 export { useWizardContext as useSetupWizard } from '#src/shared-ui/wizard/WizardContext.ts';

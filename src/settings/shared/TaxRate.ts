@@ -1,5 +1,5 @@
 import { ApiModel } from '#src/core/store/ApiModel.ts';
-import type { TAX_TYPE } from '#src/core/wire.ts';
+import type { TAX_TYPE } from '#src/settings/wire.ts';
 
 /** A single rate, or a group of single rates. */
 export interface TaxRate {

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
-import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { GearIcon } from '#src/design-icons/GearIcon.tsx';
+import { SETTINGS_PATHS } from '#src/settings/paths.ts';
 import { __ } from './texts.ts';
 
 /** The sections by their word in the address, in the order of the home page. */

@@ -1,7 +1,7 @@
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
-import { TAX_TYPE } from '#src/core/wire.ts';
 import { byName } from '#src/settings/reordering/byName.ts';
+import { TAX_TYPE } from '#src/settings/wire.ts';
 import { TaxRate } from './TaxRate.ts';
 
 const namedTaxes = (session: Session) =>

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
-import { TAX_TYPE } from '#src/core/wire.ts';
 import { PercentageIcon } from '#src/design-icons/PercentageIcon.tsx';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
 import { formatTaxRateLabel } from '#src/settings/shared/formatTaxRateLabel.ts';
@@ -11,6 +10,7 @@ import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlacehold
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import type { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { __ } from '#src/settings/shared/texts.ts';
+import { TAX_TYPE } from '#src/settings/wire.ts';
 import { confirmTaxDeletion } from './confirmTaxDeletion.ts';
 import { getTaxGroupRateKey } from './getTaxGroupRateKey.ts';
 import { PricesIncludeTax } from './PricesIncludeTax.tsx';

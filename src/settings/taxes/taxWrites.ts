@@ -5,12 +5,12 @@ import { toastService } from '#src/core/notices/toastService.ts';
 import { clearApiCaches } from '#src/core/rest/apiEvents.ts';
 import { store } from '#src/core/store/store.ts';
 import { pick } from '#src/core/values/records.ts';
-import { TAX_TYPE } from '#src/core/wire.ts';
-import { keepListed, forgetDeleted } from '#src/settings/shared/storedLists.ts';
+import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
 import { taxesApi } from '#src/settings/shared/taxesApi.ts';
 import { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { __ } from '#src/settings/shared/texts.ts';
+import { TAX_TYPE } from '#src/settings/wire.ts';
 
 export const readTaxesPage = () =>
   Promise.all([

@@ -1,13 +1,12 @@
-import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
-import { alertsUrl } from '#src/core/paths/engagementPaths.ts';
+import { alertsUrl, supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { TitleBlock } from '#src/design-system/title-block/TitleBlock.tsx';
-import { RenamePageModal } from './RenameModal.tsx';
 import { field, page, row } from './demoLook.ts';
 import { CALENDARS_PATH, CLIENT_DRAWER, FORM_PATH } from './demoPaths.ts';
+import { RenamePageModal } from './RenameModal.tsx';
 
 /** Whatever opens over this page, what was typed here stays. */
 export default function DemoPage() {

@@ -1,5 +1,5 @@
 import type { Update } from 'history';
-import { DRAWER_STATE_PREFIX } from '#src/core/paths/calendarPaths.ts';
+import { DRAWER_STATE_PREFIX } from '#src/calendar/paths.ts';
 import { CHECKOUT_STATE_PREFIX, getDrawerPrefixPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { returnTo } from '#src/core/routing/navigation.ts';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
+import { USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
-import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Avatar, type AvatarProps } from '#src/design-system/avatar/Avatar.tsx';
 import { getFullName, getInitials } from '#src/design-system/avatar/personName.ts';

@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { NewsDrawerContext } from '#src/core/notices/NewsDrawerContext.ts';
 import { NotificationsSidebarContext } from '#src/core/notices/NotificationsSidebarContext.ts';
-import { alertsUrl } from '#src/core/paths/engagementPaths.ts';
+import { alertsUrl } from '#src/core/paths/generalPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 

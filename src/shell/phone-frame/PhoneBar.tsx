@@ -1,7 +1,7 @@
-import { CALENDAR_PATHS } from '#src/core/paths/calendarPaths.ts';
+import { ROUTE_PATHS } from '#src/accounts/access/routeTable.ts';
+import { CALENDAR_PATHS } from '#src/calendar/paths.ts';
 import { deriveLocationRoutePath } from '#src/core/routing/drawerPath.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';
-import { ROUTE_PATHS } from '#src/accounts/access/routeTable.ts';
 import { entryProps } from '#src/shell/frame/entryProps.ts';
 import type { NavigationEntry } from '#src/shell/frame/navigationEntries.ts';
 import { NavigationGuideTooltip } from '#src/shell/frame/NavigationGuideTooltip.tsx';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/accounts/paths.ts';
 import { storedLock } from '#src/accounts/pin-switching/pinSession.ts';
 import { LeaveForSignIn } from '#src/accounts/session/LeaveForSignIn.tsx';
 import { useSessionStatus } from '#src/accounts/session/session.ts';
 import { liveCalendarSocket } from '#src/core/graphql/liveCalendarSocket.ts';
-import { USER_ACCOUNT_PATHS, USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { Redirect } from '#src/core/routing/Redirect.tsx';
 import { useActiveWorkspace } from '#src/core/session/currentWorkspace.ts';

@@ -1,11 +1,10 @@
 import { __ } from '#src/accounts/access/texts.ts';
 import { useOfferedWorkspaces } from '#src/accounts/access/useOfferedWorkspaces.ts';
+import { LANGUAGE_PATHS, opensByPin, USER_ACCOUNT_PATHS } from '#src/accounts/paths.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
-import { opensByPin } from '#src/accounts/user-account/accountRoutes.ts';
-import { supportDrawerUrl } from '#src/core/paths/engagementPaths.ts';
-import { LANGUAGE_PATHS, USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';
+import { supportDrawerUrl } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { getModalRouteUrl } from '#src/core/routing/modalUrl.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,7 +1,7 @@
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import { Refusal } from '#sandbox/http/answers.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';
-import type { CalendarFilterPreset, CalendarFilters } from '#sandbox/model/calendarFilterPresets.ts';
+import type { CalendarFilterPreset, CalendarFilters } from './model.ts';
 
 function ownPresets({ tables, employee, demand }: Visit) {
   demand('OWN_CALENDAR', 'ALL_CALENDARS');

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { attributesOf, jsonApi, resource } from '#sandbox/http/jsonApi.ts';
 import { type RestRequest, restDomain } from '#sandbox/http/routes.ts';
-import type { GalleryEntry } from '#sandbox/model/galleryFeed.ts';
 import { fileAddress, presign, uploadedFile } from '#sandbox/storage/storage.ts';
+import type { GalleryEntry } from './model.ts';
 
 const entryResource = (visit: RestRequest, { id, text, fileIds }: GalleryEntry) =>
   resource('gallery-entries', {

@@ -1,5 +1,5 @@
+import { changed, invalid } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
-import { changed, invalid } from '#sandbox/domains/working-hours/sentTimes.ts';
 import { authorOf, reviseAppointment } from '#sandbox/engines/appointmentActivity.ts';
 import type { Resolvers } from '#sandbox/graphql/schema.ts';
 import type { Visit } from '#sandbox/http/Visit.ts';

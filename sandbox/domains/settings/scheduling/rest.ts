@@ -1,8 +1,8 @@
 import { providerResource } from '#sandbox/domains/accounts/resources.ts';
+import { changed, readDays } from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
 import { inOrder, moveInOrder, nextSortingId } from '#sandbox/domains/settings/moveInOrder.ts';
 import { closedDateResource } from '#sandbox/domains/settings/rest.ts';
 import { readName, readText, refusedField } from '#sandbox/domains/settings/sellingForms.ts';
-import { changed, readDays } from '#sandbox/domains/working-hours/sentTimes.ts';
 import { noContent } from '#sandbox/http/answers.ts';
 import { attributesOf, jsonApi, relatedIds, resource } from '#sandbox/http/jsonApi.ts';
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';

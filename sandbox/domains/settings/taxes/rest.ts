@@ -11,8 +11,7 @@ import { attributesOf, jsonApi, link, refusedForm, relatedIds, resource } from '
 import { restDomain, type RestRequest } from '#sandbox/http/routes.ts';
 import type { LocationSelling, TaxRate } from '#sandbox/model/sellingRules.ts';
 import type { Tables } from '#sandbox/world/tables.ts';
-import { TAX_TYPE, TAXABLE_ITEM_TYPE } from '#src/core/wire.ts';
-import { TAX_RATE_IN_GROUP } from '#src/settings/wire.ts';
+import { TAX_RATE_IN_GROUP, TAX_TYPE, TAXABLE_ITEM_TYPE } from '#src/settings/wire.ts';
 import {
   countUntaxed,
   defaultTaxAt,

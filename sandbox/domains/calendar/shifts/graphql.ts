@@ -1,0 +1,159 @@
+import {
+  changed,
+  invalid,
+  readDays,
+  readRange,
+  type SentTimes,
+} from '#sandbox/domains/calendar/working-hours/sentTimes.ts';
+import { seesHoursOf, visibleLocation } from '#sandbox/engines/sight.ts';
+import { patternOn, weeksFrom } from '#sandbox/engines/workingDays.ts';
+import type { Resolvers } from '#sandbox/graphql/schema.ts';
+import { Refusal } from '#sandbox/http/answers.ts';
+import type { Visit } from '#sandbox/http/Visit.ts';
+import type { Tables } from '#sandbox/world/tables.ts';
+import { nextDay, readDay, weekdayOf } from '#sandbox/world/wallClock.ts';
+
+interface Place {
+  employeeId: string;
+  locationId: string;
+}
+
+interface Days {
+  startDate: string;
+  endDate?: string | null;
+}
+
+type TimeOffInput = SentTimes & Record<'employeeId' | 'typeName' | 'startDate' | 'endDate' | 'note', string>;
+
+function demandRosterOf({ own, tables, demand, employee }: Visit, employeeId: string) {
+  if (employeeId === employee.id) demand('ROSTER', 'ROSTER_MANAGE_OWN');
+  else demand('ROSTER');
+  return own(tables.employees, employeeId);
+}
+
+function demandPlace(visit: Visit, { employeeId, locationId }: Place) {
+  const { locationIds } = demandRosterOf(visit, employeeId);
+  if (!locationIds.includes(visibleLocation(visit, locationId).id)) throw invalid('They do not work there.');
+}
+
+function readShifts(sent: readonly SentTimes[]) {
+  const shifts = sent.map(readRange);
+  if (shifts.some(({ start }, index) => index > 0 && shifts[index - 1]!.end >= start))
+    throw invalid('The shifts overlap.');
+  return shifts;
+}
+
+/** Takes these days out of whatever was planned. What lies before and after them stays. */
+function clearDays(
+  tables: Tables,
+  businessId: string,
+  { employeeId, locationId, startDate, endDate }: Place & Days,
+) {
+  const { schedules, scheduleDays } = tables;
+  const touches = (from: string, to: string | null) =>
+    (!endDate || from <= endDate) && (!to || startDate <= to);
+  for (const day of tables.scheduleDaysOf(employeeId))
+    if (day.locationId === locationId && touches(day.date, day.date)) scheduleDays.remove(day.id);
+  for (const pattern of tables.schedulesOf(employeeId)) {
+    if (pattern.locationId !== locationId || !touches(pattern.startDate, pattern.endDate)) continue;
+    if (pattern.startDate < startDate) schedules.change(pattern.id, { endDate: nextDay(startDate, -1) });
+    else schedules.remove(pattern.id);
+    if (endDate && (!pattern.endDate || pattern.endDate > endDate))
+      schedules.add({ ...pattern, id: schedules.newId(businessId), startDate: nextDay(endDate) });
+  }
+}
+
+export default {
+  Query: {
+    recurringSchedule: (_, { employeeId, locationId, date }: Place & { date: string }, visit) => {
+      visibleLocation(visit, locationId);
+      if (!seesHoursOf(visit, employeeId)) throw new Refusal(403, 'You may not see these shifts.');
+      const pattern = patternOn(visit.tables, employeeId, locationId, readDay(date).toString());
+      if (!pattern) return null;
+      const weeks = weeksFrom(pattern, date).map((week) =>
+        Array.from({ length: 7 }, (_day, weekday) =>
+          (week[weekday] ?? []).map(({ start, end }) => ({ startTime: start, endTime: end })),
+        ),
+      );
+      return { ...pattern, weeks };
+    },
+
+    timeOff: (_, { id }: { id: string }, visit) => {
+      const time = visit.tables.timesOff.need(id);
+      visit.own(visit.tables.employees, time.employeeId);
+      if (!seesHoursOf(visit, time.employeeId)) throw new Refusal(403, 'You may not see this time off.');
+      return {
+        ...time,
+        date: time.startDate,
+        startTime: time.start,
+        endTime: time.end,
+        title: time.typeName,
+      };
+    },
+
+    timeOffTypes: (_, _args, { tables, workspace }) =>
+      tables.timeOffTypes.where(({ businessId }) => businessId === workspace.id),
+  },
+
+  Mutation: {
+    setScheduleDayV2: (_, { input }: { input: Place & { date: string; shifts: SentTimes[] } }, visit) => {
+      demandPlace(visit, input);
+      const { tables, workspace } = visit;
+      const { employeeId, locationId } = input;
+      const date = readDay(input.date).toString();
+      const known = tables
+        .scheduleDaysOf(employeeId)
+        .find((day) => day.locationId === locationId && day.date === date);
+      const id = known?.id ?? tables.scheduleDays.newId(workspace.id);
+      tables.scheduleDays.add({ id, employeeId, locationId, date, shifts: readShifts(input.shifts) });
+      return changed(visit, 'scheduleDays', id);
+    },
+
+    setRecurringScheduleV2: (_, { input }: { input: Place & Days & { weeks: SentTimes[][][] } }, visit) => {
+      demandPlace(visit, input);
+      const { tables, workspace } = visit;
+      const { employeeId, locationId, startDate, endDate = null } = input;
+      readDays(startDate, endDate);
+      const [week, ...laterWeeks] = input.weeks.map((days) => ({ ...days.slice(0, 7).map(readShifts) }));
+      if (!week || laterWeeks.length > 3) throw invalid('A pattern has one to four weeks.');
+      clearDays(tables, workspace.id, input);
+      const from = nextDay(startDate, -((weekdayOf(startDate) - workspace.weekStart + 7) % 7));
+      const id = tables.schedules.newId(workspace.id);
+      tables.schedules.add({
+        id,
+        employeeId,
+        locationId,
+        startDate,
+        endDate,
+        week,
+        rotation: { laterWeeks, from },
+      });
+      return changed(visit, 'schedules', id);
+    },
+
+    deleteRecurringScheduleFromDateV2: (_, { input }: { input: Place & { date: string } }, visit) => {
+      demandPlace(visit, input);
+      clearDays(visit.tables, visit.workspace.id, { ...input, startDate: readDay(input.date).toString() });
+      return changed(visit, 'schedules');
+    },
+
+    saveTimeOff: (_, { id, input }: { id?: string | null; input: TimeOffInput }, visit) => {
+      const { tables, workspace } = visit;
+      const { employeeId, typeName, startDate, endDate, note } = input;
+      if (id) demandRosterOf(visit, tables.timesOff.need(id).employeeId);
+      demandRosterOf(visit, employeeId);
+      readDays(startDate, endDate);
+      if (!tables.timeOffTypes.find((type) => type.businessId === workspace.id && type.name === typeName))
+        throw invalid('There is no such kind of time off.');
+      const fields = { employeeId, typeName, startDate, endDate, note, ...readRange(input) };
+      const time = tables.timesOff.add({ id: id ?? tables.timesOff.newId(workspace.id), ...fields });
+      return changed(visit, 'timesOff', time.id);
+    },
+
+    deleteTimeOff: (_, { id }: { id: string }, visit) => {
+      demandRosterOf(visit, visit.tables.timesOff.need(id).employeeId);
+      visit.tables.timesOff.remove(id);
+      return changed(visit, 'timesOff', id);
+    },
+  },
+} satisfies Resolvers;

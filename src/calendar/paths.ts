@@ -1,0 +1,43 @@
+import { DRAWER_SEGMENT } from '#src/core/routing/drawerPath.ts';
+import { matchPattern } from '#src/core/routing/patterns.ts';
+
+export const CALENDAR_PATHS = {
+  ROOT: '/calendar',
+  PICK_FROM_CALENDAR: '/calendar/pick-from-calendar',
+  NEW_APPOINTMENT_DRAWER: '/new-appointment',
+  VISIBILITY_FILTERS_DRAWER: '/visibility-filters',
+  ADD_MENU_MODAL: 'calendar-add-menu',
+} as const;
+
+/** What a drawer of the calendar keeps in the query begins with this. */
+export const DRAWER_STATE_PREFIX = 'appt_';
+
+/** The page's own query, without what the drawers keep there. */
+export const pageQuery = (search: string) =>
+  new URLSearchParams(
+    [...new URLSearchParams(search)].filter(([key]) => !key.startsWith(DRAWER_STATE_PREFIX)),
+  );
+
+/** In place of an id. */
+export const NEW_RECORD = 'new';
+
+export const BLOCKED_TIME_DRAWER_PATHS = {
+  EMPLOYEE: '/blocked-time/:id/:date?',
+  RESOURCE: '/resource-blocked-time/:id/:date?',
+} as const;
+
+export const TIME_OFF_DRAWER_PATH = '/time-off/:id';
+
+/** Both modals open over any page, for `:employeeId/:locationId/:date`. */
+export const SHIFT_MODALS = { DAY: 'edit-shifts', REPEATING: 'repeating-shifts' } as const;
+
+const endsWith = (path: string, pattern: string) => {
+  const start = path.lastIndexOf(pattern.slice(0, pattern.indexOf(':')));
+  return start >= 0 && matchPattern(pattern, path.slice(start)) !== null;
+};
+
+/** Whether it is a resource's. */
+export const isBlockedTimePath = (path: string) => endsWith(path, BLOCKED_TIME_DRAWER_PATHS.RESOURCE);
+
+export const isBlockedTimeDrawerOpen = (path: string) =>
+  Object.values(BLOCKED_TIME_DRAWER_PATHS).some((pattern) => endsWith(path, DRAWER_SEGMENT + pattern));

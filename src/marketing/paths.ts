@@ -1,0 +1,38 @@
+import { QUORVEL_ROOT } from '#src/core/paths/generalPaths.ts';
+
+const ROOT = '/marketing';
+
+export const MARKETING_PATHS = {
+  ROOT,
+  NOTIFICATIONS: `${ROOT}/notifications`,
+  REVIEWS: `${ROOT}/reviews`,
+} as const;
+
+export const BLAST_CAMPAIGN_CREATE_PATH = `${ROOT}/blast-campaigns/new`;
+
+export const ONLINE_BOOKING_PATHS = {
+  ROOT: `${QUORVEL_ROOT}/online-booking`,
+  BUTTONS_AND_LINKS: `${QUORVEL_ROOT}/online-booking/buttons-and-links`,
+} as const;
+
+export const AUTOMATED_MESSAGES_PATHS = {
+  ROOT: '/automated-messages',
+  MARKETING_ROOT: `${ROOT}/automated-messages`,
+  THANK_YOU_RULES: `${ROOT}/automated-messages/configure/appointment-thank-you/rules`,
+  TOP_UPS: '/automated-messages/text-messages-settings/setup-top-ups/',
+} as const;
+
+export const MARKETING_DEALS_PATHS = {
+  ROOT: `${ROOT}/deals`,
+  NEW_DEAL_DETAILS: `${ROOT}/deals/configuration/new/details`,
+  PEAK_PRICING: `${ROOT}/peak-pricing`,
+} as const;
+
+export const DEAL_AGREEMENT_PATHS = {
+  ROOT: '/deal-agreement',
+  REDIRECTION: '/deal-agreement/redirection',
+  REVIEW: '/deal-agreement/review',
+} as const;
+
+export const dealAgreementRedirectUrl = (reference: string) =>
+  `${DEAL_AGREEMENT_PATHS.REDIRECTION}?dealRef=${encodeURIComponent(reference)}`;

@@ -2,7 +2,10 @@ import '#src/clients/forms/offerFormsToServices.ts';
 import { CLIENT_MODELS } from '#src/clients/data/clientModels.ts';
 import { DEFAULT_LANGUAGE_OPTION_VALUE } from '#src/clients/form/defaultLanguageOption.ts';
 import { CustomerMergeGroup, CustomerMergeIdentity } from '#src/clients/merge/mergeModels.ts';
-import { AppointmentReviewReply, AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
+import {
+  AppointmentReviewReply,
+  AppointmentReviewSearchResult,
+} from '#src/clients/shared/AppointmentReview.ts';
 import { CustomerPaidPlanEntry } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

@@ -3,7 +3,10 @@ import { useSelector } from 'react-redux';
 import { useRegisterScheduleConflictsFetch } from '#src/appointments/availability/scheduleConflictsStore.ts';
 import { FindTime } from '#src/appointments/booking-flow/FindTime.tsx';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
-import { type BookingFlowStep, useScrollToTopOnStepChange } from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
+import {
+  type BookingFlowStep,
+  useScrollToTopOnStepChange,
+} from '#src/appointments/booking-flow/useScrollToTopOnStepChange.ts';
 import { lengthOfItem, spanOfItems } from '#src/appointments/booking-items/itemChanges.ts';
 import { describeWithWhom } from '#src/appointments/booking-items/ServiceLine.tsx';
 import { useJoinGroupOfAddress } from '#src/appointments/groups/useJoinGroupOfAddress.ts';

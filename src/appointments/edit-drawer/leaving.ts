@@ -2,12 +2,12 @@ import { use } from 'react';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/paths.ts';
 import { bookedHereStore } from '#src/appointments/shared/bookedHereStore.ts';
 import { CALENDAR_PATHS, pageQuery } from '#src/calendar/paths.ts';
-import { mergeBookingEmployeesIntoColumns } from '#src/calendar/shared/mergeBookingEmployeesIntoColumns.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { redirectTo, returnTo } from '#src/core/routing/navigation.ts';
 import { UnsavedChangesModal } from '#src/shared-ui/unsaved-changes/UnsavedChangesModal.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { useAppointmentDrawer } from './AppointmentDrawerContext.ts';
+import { mergeBookingEmployeesIntoColumns } from './mergeBookingEmployeesIntoColumns.ts';
 
 const COLUMNS = 'calendar_selected_resources';
 

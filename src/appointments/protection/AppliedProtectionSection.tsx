@@ -20,11 +20,24 @@ import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { PROTECTION_STRATEGY_ICONS } from '#src/payment-processing/shared/policyOptions.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
-import { type AppliedAppointmentProtection, isActiveDeposit, useAppliedAppointmentProtection, useAppointmentDeposits, useFormatProtectionMoment, usePrepaymentType, useProtectionConfirmedAtText } from './appliedProtection.ts';
+import {
+  type AppliedAppointmentProtection,
+  isActiveDeposit,
+  useAppliedAppointmentProtection,
+  useAppointmentDeposits,
+  useFormatProtectionMoment,
+  usePrepaymentType,
+  useProtectionConfirmedAtText,
+} from './appliedProtection.ts';
 import { ClientPolicy } from './ClientPolicy.tsx';
 import { useProtectionDescriptionMap } from './policyLines.tsx';
 import { removeAppointmentProtection, sendAppointmentProtectionReminder } from './protection.graphql.ts';
-import { PROTECTION_CARD_ACTIONS as ACTIONS, ProtectionCard, ProtectionFailure, ProtectionLine } from './ProtectionCard.tsx';
+import {
+  PROTECTION_CARD_ACTIONS as ACTIONS,
+  ProtectionCard,
+  ProtectionFailure,
+  ProtectionLine,
+} from './ProtectionCard.tsx';
 
 export function titleOfProtection({ strategy, status, hasPrepayment }: AppliedAppointmentProtection): string {
   if (status === 'REFUNDED') return hasPrepayment ? __('Prepayment refunded') : __('Deposit refunded');

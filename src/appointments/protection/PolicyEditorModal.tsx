@@ -5,8 +5,18 @@ import { __ } from '#src/appointments/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { NumberFieldWithSegmentedControl } from '#src/design-system/number-fields/NumberFieldWithSegmentedControl.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
-import { getFeeAmount, getFeePercentageOfTotal, toNumberOrZero, useFormatAmount } from '#src/payment-processing/shared/feeValues.ts';
-import { AutoCancellationDeadlineFields, FeeAmountPrefix, toAutoCancellation, toAutoCancellationValues } from '#src/payment-processing/shared/policyFields.tsx';
+import {
+  getFeeAmount,
+  getFeePercentageOfTotal,
+  toNumberOrZero,
+  useFormatAmount,
+} from '#src/payment-processing/shared/feeValues.ts';
+import {
+  AutoCancellationDeadlineFields,
+  FeeAmountPrefix,
+  toAutoCancellation,
+  toAutoCancellationValues,
+} from '#src/payment-processing/shared/policyFields.tsx';
 import { AUTO_CANCELLATION_TEXTS, policyTypeOf } from '#src/payment-processing/shared/policyOptions.ts';
 import { FEE_AMOUNT_TYPE_OPTIONS } from '#src/settings/shared/feeAmountTypeOptions.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

@@ -1,6 +1,12 @@
 import { getCurrentWorkspacePermissions } from '#src/accounts/access/workspacePermissions.ts';
 import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from '#src/appointments/paths.ts';
-import { addItems, type CalendarSlot, openOfferedDrawer, slotQuery, slotQuickActions } from '#src/calendar/shared/calendarOffers.ts';
+import {
+  addItems,
+  type CalendarSlot,
+  openOfferedDrawer,
+  slotQuery,
+  slotQuickActions,
+} from '#src/calendar/shared/calendarOffers.ts';
 import { __ } from '#src/calendar/texts.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.tsx';

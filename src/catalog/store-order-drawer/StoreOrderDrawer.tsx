@@ -1,12 +1,22 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { DetailBlock, DetailLinkRow, DetailRow, PriceRow } from '#src/catalog/inventory/detailRows.tsx';
-import { navigateBackToStoreOrderDrawer, STORE_ORDER_DRAWER_PATHS, tabAt } from '#src/catalog/inventory/drawerRoutes.ts';
+import {
+  navigateBackToStoreOrderDrawer,
+  STORE_ORDER_DRAWER_PATHS,
+  tabAt,
+} from '#src/catalog/inventory/drawerRoutes.ts';
 import { drawerHead, InventoryDrawer } from '#src/catalog/inventory/InventoryDrawer.tsx';
-import { getStorefrontOrderStatusBadgeVariant, getStorefrontOrderStatusIcon } from '#src/catalog/inventory/inventoryStatuses.ts';
+import {
+  getStorefrontOrderStatusBadgeVariant,
+  getStorefrontOrderStatusIcon,
+} from '#src/catalog/inventory/inventoryStatuses.ts';
 import { ProductItem } from '#src/catalog/inventory/ProductItem.tsx';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import { __ } from '#src/catalog/shared/inventoryTexts.ts';
-import { getStorefrontDeliveryTypeLabel, getStorefrontOrderStatusLabel } from '#src/catalog/shared/soldStatuses.tsx';
+import {
+  getStorefrontDeliveryTypeLabel,
+  getStorefrontOrderStatusLabel,
+} from '#src/catalog/shared/soldStatuses.tsx';
 import { invoiceUrlBuilder } from '#src/checkout/paths.ts';
 import { type StorefrontOrderStatus, storefrontStatusesAfter } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

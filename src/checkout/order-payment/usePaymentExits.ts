@@ -3,7 +3,15 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { checkoutMutations } from '#src/checkout/data/checkoutMutations.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/data/useCheckoutErrorHandler.ts';
 import type { AfterCheckout } from '#src/checkout/new-sale/afterCheckoutState.ts';
-import { buildNewSaleDrawerUrl, buildOrderPaymentUrl, invoiceUrlBuilder, orderDrawerUrl, readCheckoutOpening, withCheckoutIds, withoutCheckoutParams } from '#src/checkout/paths.ts';
+import {
+  buildNewSaleDrawerUrl,
+  buildOrderPaymentUrl,
+  invoiceUrlBuilder,
+  orderDrawerUrl,
+  readCheckoutOpening,
+  withCheckoutIds,
+  withoutCheckoutParams,
+} from '#src/checkout/paths.ts';
 import { orderAppointments } from '#src/checkout/shared/orderAppointments.ts';
 import { __ } from '#src/checkout/shared/texts.ts';
 import { orderChanges } from '#src/core/entities/orderChanges.ts';

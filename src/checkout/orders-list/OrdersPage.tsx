@@ -17,7 +17,12 @@ import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { InfiniteScrollList } from '#src/shared-ui/scrolling/InfiniteScrollList.tsx';
 import { OrderFilterBar } from './OrderFilterBar.tsx';
-import { NARROWING_KEYS, OrderListFiltersProvider, useAskedFilters, useOrderListFilters } from './orderListFilters.tsx';
+import {
+  NARROWING_KEYS,
+  OrderListFiltersProvider,
+  useAskedFilters,
+  useOrderListFilters,
+} from './orderListFilters.tsx';
 import { useOrdersListStore } from './ordersListStore.ts';
 import { OrderTable } from './OrderTable.tsx';
 

@@ -18,7 +18,12 @@ import { LEGACY_REPORT_TYPES as TYPES } from '#src/reports/wire.ts';
 import { useAppointmentStatusLabels } from '#src/settings/shared/statusLabels.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { getPannockBackofficeOrderListFilters, getPannockShopDetails, readPannockShopList, setPannockBackofficeOrderListFilters } from './storeSelectors.ts';
+import {
+  getPannockBackofficeOrderListFilters,
+  getPannockShopDetails,
+  readPannockShopList,
+  setPannockBackofficeOrderListFilters,
+} from './storeSelectors.ts';
 
 type Given = Partial<LegacyReportProps>;
 

@@ -26,7 +26,10 @@ import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { ReloadFailure } from '#src/shared-ui/loading/ReloadFailure.tsx';
 import { describeSessions, describeType } from './membershipWords.ts';
-import { SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS, useSoldMembershipsFilters } from './soldMembershipsFilters.tsx';
+import {
+  SOLD_MEMBERSHIPS_FILTER_KEYS as KEYS,
+  useSoldMembershipsFilters,
+} from './soldMembershipsFilters.tsx';
 
 const binding = { useFiltersContext: useSoldMembershipsFilters };
 

@@ -16,7 +16,11 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Price } from '#src/design-system/price/Price.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
 import { getStatusLabelTagVariant } from '#src/settings/shared/AppointmentStatusCaption.tsx';
-import { statusLabelName, useAppointmentStatusLabelListStore, useFetchAppointmentStatusLabelsOnce } from '#src/settings/shared/statusLabels.ts';
+import {
+  statusLabelName,
+  useAppointmentStatusLabelListStore,
+  useFetchAppointmentStatusLabelsOnce,
+} from '#src/settings/shared/statusLabels.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 import { appointmentTotal, formatAppointmentDay } from './appointmentFacts.ts';
 import { joinDetails, Row } from './drawerBlocks.tsx';

@@ -6,7 +6,11 @@ import { CLIENT_SEGMENTS_PATH, CLIENTS_PATHS, LOYALTY_PATHS } from '#src/clients
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { ONLINE_BOOKING_PATHS } from '#src/marketing/paths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/payment-processing/paths.ts';
-import { SETTINGS_SECTION_TITLES, type SettingsSection, settingsSectionPath } from '#src/settings/shared/settingsPages.ts';
+import {
+  SETTINGS_SECTION_TITLES,
+  type SettingsSection,
+  settingsSectionPath,
+} from '#src/settings/shared/settingsPages.ts';
 import { __ } from '#src/settings/shared/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { TEAM_PATHS } from '#src/team/paths.ts';

@@ -1,6 +1,6 @@
 import '#src/appointments/order-card/signInForOrders.ts';
 import '#src/appointments/waitlists/signInWaitlist.ts';
-import { Appointment } from '#src/appointments/shared/Appointment.ts';
+import { Appointment } from '#src/appointments/data/Appointment.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

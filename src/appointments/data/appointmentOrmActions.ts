@@ -1,9 +1,9 @@
-import { Appointment } from '#src/appointments/shared/Appointment.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { bindDispatchers, createOrmActions } from '#src/core/store/ormActions.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
+import { Appointment } from './Appointment.ts';
 
 export const appointmentOrmActions = bindDispatchers(
   store,

@@ -1,10 +1,10 @@
-import { Appointment } from '#src/appointments/shared/Appointment.ts';
 import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { AppointmentReviewSearchResult } from '#src/clients/shared/AppointmentReview.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
+import { Appointment } from './Appointment.ts';
 
 const bookingOf = (session: Session, id: string) => session.get(Booking, id) ?? null;
 

@@ -1,3 +1,8 @@
+import { PAYMENT_SOURCES, PAYMENT_STATUSES, TRANSACTION_TYPES } from '#src/checkout/wire.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+import type { Session } from '#src/core/store/Session.ts';
+import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
+import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
 import {
   CheckoutPaymentMethod,
   GiftCard,
@@ -6,12 +11,7 @@ import {
   SaleTransactions,
   TipSettingsData,
   VoucherCode,
-} from '#src/checkout/shared/Sale.ts';
-import { PAYMENT_SOURCES, PAYMENT_STATUSES, TRANSACTION_TYPES } from '#src/checkout/wire.ts';
-import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
-import type { Session } from '#src/core/store/Session.ts';
-import { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
+} from './saleModels.ts';
 import { paymentsOfSale } from './saleSelectors.ts';
 
 type Id = string | number;

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { sortRefundPaymentMethods } from '#src/checkout/refund/refundMethods.ts';
 import { sortRefundItems } from '#src/checkout/refund/refundSelection.ts';
 import { saleTransactionsSelectors } from './paymentSelectors.ts';
-import { SaleTransactions } from '#src/checkout/shared/Sale.ts';
+import { SaleTransactions } from './saleModels.ts';
 import { Sale } from '#src/clients/shared/Sale.ts';
 import { saleOrmActions, saleSelectors } from './saleSelectors.ts';
 import { getInitialTipsTotal, getTipsTotal } from './tipTotals.ts';

@@ -1,14 +1,4 @@
 import { __ } from '#src/checkout/saleTexts.ts';
-import {
-  BookingHistoryEntry,
-  GiftCard,
-  Payment,
-  RefundableTransactions,
-  SaleTip,
-  SaleVoidance,
-  SaleVoidanceWarning,
-  VoucherCode,
-} from '#src/checkout/shared/Sale.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { Booking } from '#src/clients/shared/Booking.ts';
 import { Sale, SaleItem } from '#src/clients/shared/Sale.ts';
@@ -23,6 +13,16 @@ import type { Session } from '#src/core/store/Session.ts';
 import { store } from '#src/core/store/store.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
 import { ReportTable } from '#src/reports/shared/ReportTable.ts';
+import {
+  BookingHistoryEntry,
+  GiftCard,
+  Payment,
+  RefundableTransactions,
+  SaleTip,
+  SaleVoidance,
+  SaleVoidanceWarning,
+  VoucherCode,
+} from './saleModels.ts';
 import { getInitialTipsTotal, getTipsTotal, isPaidTip } from './tipTotals.ts';
 
 type SaleId = string | number | null | undefined;

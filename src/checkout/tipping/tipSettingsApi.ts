@@ -1,4 +1,4 @@
-import { WorkspaceTipSettings } from '#src/checkout/shared/Sale.ts';
+import { WorkspaceTipSettings } from '#src/checkout/sale-drawer/saleModels.ts';
 import { bindApiActions, createApiActions } from '#src/core/rest/createApiActions.ts';
 import { settings } from '#src/core/startup/settings.ts';
 import { wrapSelectors } from '#src/core/store/ormSelectors.ts';

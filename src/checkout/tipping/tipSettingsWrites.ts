@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { tipSettingsSelectors } from '#src/checkout/sale-drawer/paymentSelectors.ts';
-import { TipSettingsData, WorkspaceTipSettings } from '#src/checkout/shared/Sale.ts';
+import { TipSettingsData, WorkspaceTipSettings } from '#src/checkout/sale-drawer/saleModels.ts';
 import { __ } from '#src/checkout/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { predefinedQuestionSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { CUSTOM_SECTION } from '#src/clients/wire.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { FormScreen } from '#src/clients/form-filling/FormScreen.tsx';
 import { WIZARD_STEP } from '#src/clients/forms/consultationFormEnums.ts';
+import { consultationFormSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { FormPreview, type PreviewedForm } from '#src/clients/forms/FormPreview.tsx';
 import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { FormScreen, FormScreenWaiting } from '#src/clients/form-filling/FormScreen.tsx';
 import { ActivateFormModal } from '#src/clients/forms/ActivateFormModal.tsx';
+import { consultationFormBuilderSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { statusTagOf } from '#src/clients/forms/formWords.ts';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormBuilderSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { predefinedQuestionSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
+import { predefinedQuestionSelectors } from '#src/clients/forms/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

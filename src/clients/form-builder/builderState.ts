@@ -1,6 +1,6 @@
 import type { Question, Validations } from '#src/clients/form-filling/formQuestions.ts';
 import { WIZARD_MODE } from '#src/clients/forms/consultationFormEnums.ts';
-import { type BuilderPayload, toBuilderSectionsMap } from '#src/clients/shared/consultationFormSelectors.ts';
+import { type BuilderPayload, toBuilderSectionsMap } from '#src/clients/forms/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import {
   type AnswerOption,

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -13,6 +12,7 @@ import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { ConsultationFormDefinitions } from './ConsultationFormDefinitions.ts';
+import { consultationFormSelectors } from './consultationFormSelectors.ts';
 
 export const ACTIVATE_FORM_FIELDS = {
   CREATE_FUTURE_APPOINTMENT_REQUESTS: 'createFutureAppointmentRequests',

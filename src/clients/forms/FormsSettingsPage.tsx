@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
 import { CONSULTATION_FORM_ROUTES } from '#src/clients/shared/consultationFormRoutes.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { __ } from '#src/clients/shared/formTexts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -13,6 +12,7 @@ import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
 import { ActivateFormModal, statusActionOf } from './ActivateFormModal.tsx';
+import { consultationFormSelectors } from './consultationFormSelectors.ts';
 import { SENDING_LABELS, statusTagOf } from './formWords.ts';
 
 const { createForm, formDetails } = CONSULTATION_FORM_ROUTES;

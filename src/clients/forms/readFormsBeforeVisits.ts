@@ -1,6 +1,6 @@
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
 import { store } from '#src/core/store/store.ts';
+import { consultationFormSelectors } from './consultationFormSelectors.ts';
 
 export async function readFormsBeforeVisits() {
   await consultationFormsApi.readConsultationFormsList({});

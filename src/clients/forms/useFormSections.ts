@@ -1,11 +1,8 @@
 import { toQuestion } from '#src/clients/form-filling/formQuestions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
-import {
-  consultationFormBuilderSelectors,
-  toBuilderSectionsMap,
-} from '#src/clients/shared/consultationFormSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { store } from '#src/core/store/store.ts';
+import { consultationFormBuilderSelectors, toBuilderSectionsMap } from './consultationFormSelectors.ts';
 
 /** A form's newest version, as it would be put to a client. */
 export const useFormSections = (formId: string) =>

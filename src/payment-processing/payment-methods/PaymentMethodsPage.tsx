@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
-import { readTerminalList } from '#src/payment-processing/shared/terminalsApi.ts';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
@@ -15,6 +14,7 @@ import {
   PaymentMethodsOrderModal,
 } from './paymentMethodModals.tsx';
 import { getAllPaymentMethodList, readPaymentMethodList } from './paymentMethods.ts';
+import { readTerminalList } from './terminalsApi.ts';
 import { TerminalsCard, useShowTerminalsCard } from './TerminalsCard.tsx';
 
 const usePaymentMethodsLoader = () =>

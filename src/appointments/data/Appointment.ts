@@ -1,5 +1,5 @@
+import type { AppointmentSummary } from '#src/appointments/shared/AppointmentSummary.ts';
 import { ApiModel, relation } from '#src/core/store/ApiModel.ts';
-import type { AppointmentSummary } from './AppointmentSummary.ts';
 
 export interface Appointment {
   id: string;

@@ -1,13 +1,13 @@
 import { byPosition, toSnakeCase } from '#src/clients/form-filling/formQuestions.ts';
+import { FORM_DEFINITION_STATUS, type StoredQuestion } from '#src/clients/wire.ts';
+import { camelCase } from '#src/core/json-api/keyCase.ts';
+import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
 import {
   ConsultationFormBuilderDefinitions,
   ConsultationFormBuilderPredefinedSections,
   ConsultationFormBuilderSections,
   ConsultationFormDefinitions,
-} from '#src/clients/forms/ConsultationFormDefinitions.ts';
-import { FORM_DEFINITION_STATUS, type StoredQuestion } from '#src/clients/wire.ts';
-import { camelCase } from '#src/core/json-api/keyCase.ts';
-import { wrapSelectors } from '#src/core/store/ormSelectors.ts';
+} from './ConsultationFormDefinitions.ts';
 
 export const consultationFormSelectors = wrapSelectors({
   /** Newest first. */

@@ -92,7 +92,8 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       {`${isLine ? ' ' : '\n'}${event.service}${hasTime ? '\n' : ''}`}
       {hasTime && <small>{event.timeLabel}</small>}
       {icons.length > 0 && <span className="calendar-event__icons">{icons}</span>}
-      {event.segments.map((segment) => drawSegment(segment, event, scale))}
+      {/* React keeps a node even for an empty list. */}
+      {event.segments.length > 0 && event.segments.map((segment) => drawSegment(segment, event, scale))}
     </a>
   );
 }

@@ -20,6 +20,7 @@ import { calendarStore } from '#src/calendar/state/calendarStore.ts';
 import { hookStoreState } from '#src/calendar/state/hookStoreState.ts';
 import { TimelineView } from '#src/calendar/timeline/TimelineView.tsx';
 import { BOOKABLE_ASSET_TYPE, CALENDAR_VIEW } from '#src/calendar/wire.ts';
+import { currentHistory } from '#src/core/routing/history.ts';
 import { store } from '#src/core/store/store.ts';
 
 export interface BenchBooking {
@@ -237,7 +238,8 @@ followTimelines(hookStoreState);
 // There is no server here: what is dropped stands there.
 registerCalendarDragEngine(createDragEngine(hookStoreState, async (drop) => placeDrop(drop, LOCATION)));
 dragPermissionStore.setAllowDragAndDrop(true);
-// In the application, letters and formats are there long before a day opens.
+// In the application, letters, formats and the address are there long before a day opens.
 clockLabel(0);
+currentHistory();
 void document.fonts.load('13px "Inter Variable"');
 Object.assign(window, { rig, plain });

@@ -64,6 +64,7 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
   const { scale, slot } = surroundings;
   const height = (event.endSeconds - event.startSeconds) * scale;
   const isLine = height < TWO_LINES;
+  const hasTime = height >= THREE_LINES;
   const isSide = isBeside(slot);
   const icons = isSide ? [] : getEventIcons(event.icons);
   const isPartOfVisit = event.record.details.relatedBookingIds.length > 0;
@@ -86,18 +87,13 @@ function drawBooking(event: BookingEvent, surroundings: Surroundings) {
       )}
       style={placeBox(event, surroundings)}
     >
-      {/* The blanks part the lines for voice control, without a node of their own. */}
-      <b>{isLine ? clientName(event) : `${clientName(event)} `}</b>
-      {isLine ? ' ' : <br />}
-      {height >= THREE_LINES ? `${event.service} ` : event.service}
-      {height >= THREE_LINES && (
-        <>
-          <br />
-          <small>{event.timeLabel}</small>
-        </>
-      )}
+      <b>{clientName(event)}</b>
+      {/* The lines are parted within the text: hundreds of boxes are felt, and a `br` is an element like any other. */}
+      {`${isLine ? ' ' : '\n'}${event.service}${hasTime ? '\n' : ''}`}
+      {hasTime && <small>{event.timeLabel}</small>}
       {icons.length > 0 && <span className="calendar-event__icons">{icons}</span>}
-      {event.segments.map((segment) => drawSegment(segment, event, scale))}
+      {/* React keeps a node even for an empty list. */}
+      {event.segments.length > 0 && event.segments.map((segment) => drawSegment(segment, event, scale))}
     </a>
   );
 }

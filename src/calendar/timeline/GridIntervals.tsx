@@ -5,24 +5,24 @@ import { getDayIntervals } from '#src/calendar/rules/daySeconds.ts';
 interface GridIntervalsProps {
   /** The length of a slot in seconds. */
   timelineInterval: number;
-  intervalHeight: number;
+  /** Pixels for each second of the day. */
+  scale: number;
 }
 
+const HOUR = 3600;
 const HALF_HOUR = 1800;
 
-// Whole and half hours have a line, quarters have none.
-const rowLook = (seconds: number, isHourStart: boolean) =>
-  cx('timeline-row', isHourStart ? '--hour' : seconds % HALF_HOUR === 0 && '--half');
-
-/** One set of rows behind all columns. */
-export const GridIntervals = memo(function GridIntervals({
-  timelineInterval,
-  intervalHeight,
-}: GridIntervalsProps) {
+/** The lines behind all columns. Whole hours have one; half hours too, where a slot begins there. */
+export const GridIntervals = memo(function GridIntervals({ timelineInterval, scale }: GridIntervalsProps) {
+  const distance = HALF_HOUR % timelineInterval === 0 ? HALF_HOUR : HOUR;
   return (
     <div data-qa="grid-intervals" className="timeline-rows">
-      {getDayIntervals(timelineInterval).map(({ seconds, hourStart }) => (
-        <div key={seconds} className={rowLook(seconds, hourStart)} style={{ height: intervalHeight }} />
+      {getDayIntervals(distance).map(({ seconds, hourStart }) => (
+        <div
+          key={seconds}
+          className={cx('timeline-row', hourStart ? '--hour' : '--half')}
+          style={{ height: distance * scale }}
+        />
       ))}
     </div>
   );

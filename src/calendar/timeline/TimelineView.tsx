@@ -91,7 +91,7 @@ export function TimelineView() {
         <EventMarks />
         <TimeColumn scale={scale} isToday={isToday} />
         <div className="timeline-body">
-          <GridIntervals timelineInterval={timelineInterval} intervalHeight={defaultIntervalHeight} />
+          <GridIntervals timelineInterval={timelineInterval} scale={scale} />
           <div ref={trackRef} className="timeline-track">
             {pulled === 'previous' && draw('previous')}
             {draw('current')}

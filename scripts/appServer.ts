@@ -47,10 +47,13 @@ export async function serveApp({
   folder,
   settings,
   port = 0,
+  isPacked = true,
 }: {
   folder: string;
   settings: (origin: string) => Record<string, unknown>;
   port?: number;
+  /** Over a real line the files arrive sooner when packed; on this machine packing only takes time. */
+  isPacked?: boolean;
 }) {
   const packed = new Map<string, Buffer>();
   let pageSettings: Record<string, unknown> = {};
@@ -79,7 +82,7 @@ export async function serveApp({
     };
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding = ['br', 'gzip'].find((name) => accepted.includes(name));
-    if (encoding && PACKABLE.test(type) && content.length > 1000) {
+    if (isPacked && encoding && PACKABLE.test(type) && content.length > 1000) {
       const key = `${encoding} ${path}`;
       const ready = join(folder, `${path}.${encoding}`);
       content = packed.get(key) ?? (existsSync(ready) ? readFileSync(ready) : pack[encoding]!(content));

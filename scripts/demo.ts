@@ -11,12 +11,13 @@ interface OpenApp {
 }
 
 /** The built application over a sandbox of its own. A taken port is replaced by a free one. */
-export async function startDemo({ appPort = 0, sandboxPort = 0 } = {}) {
+export async function startDemo({ appPort = 0, sandboxPort = 0, isPacked = true } = {}) {
   const appOrigins = new Set<string>();
   const sandbox = await startSandbox({ port: sandboxPort, appOrigins });
   const app = await serveApp({
     folder: 'dist',
     port: appPort,
+    isPacked,
     settings: (origin) => {
       appOrigins.add(origin);
       return { ...sandbox.settings, APP_URL: origin };

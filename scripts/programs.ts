@@ -7,8 +7,13 @@ export interface Outcome {
 
 const running = new Set<ChildProcess>();
 
-/** Runs a program and keeps what it says. */
-export function run(command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
+/** Runs a program and keeps what it says; whoever follows it hears each piece at once. */
+export function run(
+  command: string,
+  args: string[],
+  env: Record<string, string> = {},
+  follow?: (text: string) => void,
+): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
       env: { ...process.env, FORCE_COLOR: '0', ...env },
@@ -16,7 +21,10 @@ export function run(command: string, args: string[], env: Record<string, string>
     running.add(child);
     let output = '';
     for (const stream of [child.stdout, child.stderr]) {
-      stream.setEncoding('utf8').on('data', (text: string) => (output += text));
+      stream.setEncoding('utf8').on('data', (text: string) => {
+        output += text;
+        follow?.(text);
+      });
     }
     child.on('error', (error) => resolve({ code: 1, output: `${command}: ${error.message}` }));
     child.on('close', (code) => {

@@ -46,10 +46,23 @@ async function unitTests(): Promise<Result> {
   return { ...outcome, passed: report?.numPassedTests, failed: report?.numFailedTests };
 }
 
+const TELL_EVERY = 20_000;
+
+/** Says now and then how far the journeys are, from the "[12/1063]" of their own report. */
+function tellProgress() {
+  let told = Date.now();
+  return (text: string) => {
+    const place = [...text.matchAll(/\[(\d+)\/(\d+)\]/g)].at(-1);
+    if (!place || Date.now() - told < TELL_EVERY) return;
+    told = Date.now();
+    console.log(`  journeys: ${place[1]} of ${place[2]}`);
+  };
+}
+
 async function journeys(): Promise<Result> {
   const file = '.cache/journeys.json';
   rmSync(file, { force: true });
-  const demo = await startDemo();
+  const demo = await startDemo({ isPacked: false });
   const outcome = await run(
     tool('playwright'),
     ['test', '--config', 'journeys/playwright.config.ts', ...narrowed],
@@ -59,6 +72,7 @@ async function journeys(): Promise<Result> {
       JOURNEY_REPORT: `../${file}`,
       JOURNEY_WORKERS: String(narrowed.length ? 2 : Math.max(2, Math.floor(availableParallelism() * 0.75))),
     },
+    tellProgress(),
   );
   await demo.close();
   const stats = readReport<JourneyReport>(file)?.stats;

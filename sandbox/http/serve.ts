@@ -44,6 +44,8 @@ export async function serve(
     response.end(isPacked ? gzipSync(content, { level: 1 }) : content);
   };
   if (isForeignHost(headers)) return write(json({ error: 'The sandbox answers on this machine only.' }, 403));
+  // A whole browser asks for it beside every page; no page of ours does.
+  if (request.url === '/favicon.ico') return write({ status: 204 });
   if (method === 'OPTIONS') return write({ status: 204, headers: preflightHeaders(headers) });
 
   try {

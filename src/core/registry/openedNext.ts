@@ -1,5 +1,7 @@
 /** The line counts as idle when nothing has arrived for so long, in milliseconds. */
 const QUIET = 500;
+/** A page that reads ahead by itself keeps the line busy for long: nothing waits for that. */
+const LONGEST_WAIT = 2000;
 
 /** How to load the views that areas have marked with `isOpenedNext`. */
 export const openedNext = new Set<() => Promise<unknown>>();
@@ -11,6 +13,7 @@ function whenLineIsIdle() {
       resolve();
     };
     let timer = setTimeout(stop, QUIET);
+    setTimeout(stop, LONGEST_WAIT);
     const observer = new PerformanceObserver(() => {
       clearTimeout(timer);
       timer = setTimeout(stop, QUIET);

@@ -11,6 +11,16 @@ const ROOTS = {
   main: source('main.tsx'),
   home: source('calendar/page/CalendarPage.tsx'),
   door: [source('accounts/users/SignInPage.tsx'), source('shell/consent/ConsentBanner.tsx')],
+  often: [
+    source('appointments/view-drawer/ViewAppointmentDrawer.tsx'),
+    source('appointments/edit-drawer/NewAppointmentDrawer.tsx'),
+    source('checkout/new-sale/CheckoutPackageRoot.tsx'),
+    source('clients/drawer/CustomerDrawer.tsx'),
+    source('clients/list/ClientsRoot.tsx'),
+    source('checkout/sales-area/SalesRoot.tsx'),
+    source('catalog/frame/CatalogRoot.tsx'),
+    source('settings/hub/SettingsModuleRoot.tsx'),
+  ],
 };
 let plan: Map<string, string> | undefined;
 const chunkOf = (id: string, graph: Graph) => (plan ??= planChunks(graph, ROOTS)).get(id) ?? null;
@@ -39,8 +49,6 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {
-        // Merged chunks may import each other in a ring; their modules still run in the order of the imports.
-        strictExecutionOrder: true,
         codeSplitting: {
           includeDependenciesRecursively: false,
           groups: [{ debugName: 'planned', name: chunkOf }],

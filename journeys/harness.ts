@@ -13,6 +13,8 @@ export interface Options {
   flags: Record<string, boolean>;
   /** The console errors that this journey provokes on purpose. */
   expectedError: RegExp | null;
+  /** Nothing is fetched ahead then, which would cost every journey a second. */
+  savesData: boolean;
 }
 
 /** The salon behind a journey: what arrived there, and what it shall do next. */
@@ -112,6 +114,7 @@ export const test = base.extend<Options & Tools>({
   at: ['2026-03-19T11:38:00Z', { option: true }],
   flags: [{}, { option: true }],
   expectedError: [null, { option: true }],
+  savesData: [true, { option: true }],
   baseURL: appOrigin,
 
   world: async ({ at, flags }, provide) => {
@@ -124,13 +127,19 @@ export const test = base.extend<Options & Tools>({
     expect(names, 'requests that the sandbox does not know').toEqual([]);
   },
 
-  openAs: async ({ browser, contextOptions, viewport, baseURL, world, at, expectedError }, provide) => {
+  openAs: async (
+    { browser, contextOptions, viewport, baseURL, world, at, expectedError, savesData },
+    provide,
+  ) => {
     const problems: string[] = [];
     const contexts: BrowserContext[] = [];
 
     await provide(async (person) => {
       const context = await browser.newContext({ ...contextOptions, viewport, baseURL });
       contexts.push(context);
+      await context.addInitScript((saveData) => {
+        Object.defineProperty(navigator, 'connection', { value: { saveData } });
+      }, savesData);
       await context.addCookies([{ name: 'sandbox-world', value: world.name, url: SANDBOX }]);
       if (person !== 'owner') await context.addCookies([{ ...(await world.signIn(person)), url: SANDBOX }]);
       await watch(context, problems, expectedError);

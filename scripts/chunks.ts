@@ -1,5 +1,11 @@
-// Which modules travel together. A module goes with those that the same views need; crumbs join a larger file
-// as long as no view gets much that it doesn't use. The gallery has no say in it.
+// Which modules travel together.
+//
+// What a first visit needs stands in a few files with a name: "language", "start", "door" before the sign-in, "frame"
+// and "home" behind it. Everything else goes by use. Modules that the same views need make one chunk, and a chunk
+// joins another where that saves more in requests than it costs in code that a view loads for nothing. The views that
+// people open all day count for more. So a new area needs no line here: its common code and its views find their place.
+//
+// Chunks never import each other in a ring. The gallery has no say in any of it.
 export interface Graph {
   getModuleInfo: (id: string) => {
     code: string | null;
@@ -8,31 +14,7 @@ export interface Graph {
   } | null;
 }
 
-/** In characters of source; about a fifth of it is sent. */
-const CRUMB = 12_000;
-const MOST_UNUSED = 40_000;
-
-const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
-
-interface Chunk {
-  /** One bit for each view that loads it. */
-  views: bigint;
-  modules: string[];
-  size: number;
-}
-
-function reach(roots: string[], next: (id: string) => readonly string[]): Set<string> {
-  const found = new Set(roots);
-  // A set that grows while it is walked is walked to its end.
-  for (const id of found) for (const other of next(id)) found.add(other);
-  return found;
-}
-
-const holds = (all: bigint, some: bigint) => (all & some) === some;
-const bitsOf = (views: bigint) =>
-  [...views.toString(2)].toReversed().flatMap((bit, index) => (bit === '1' ? index : []));
-
-interface Roots {
+export interface Roots {
   entry: string;
   /** All that is there before the sign-in. */
   start: string;
@@ -40,72 +22,161 @@ interface Roots {
   main: string;
   /** The page on which the day begins. It comes in two files: its own code, and the parts that others use too. */
   home: string;
-  /** The views that a signed-out visitor sees first. They get nothing that they don't use. */
+  /** The views that a signed-out visitor sees first. */
   door: string[];
+  /** The views that people open all day. */
+  often: string[];
 }
 
-/** The chunk's name for each module that has one; the others stay with the view that needs them. */
-export function planChunks(graph: Graph, { entry, start, main, home, door }: Roots): Map<string, string> {
+/** A request costs a view as much as this part of its own code more: a light one gets little that it doesn't use. */
+const REQUEST = 0.04;
+/** For how many others a view counts that people open all day. */
+const OFTEN = 10;
+/** Below this, in characters of source, a view counts as just as large: about a fifth of it is sent. */
+const LIGHT = 50_000;
+
+interface Chunk {
+  /** Only the files of a first visit have one: nothing joins them. */
+  name?: string;
+  modules: string[];
+  size: number;
+  /** All that load it. */
+  views: Set<string>;
+  /** The chunks that it imports. */
+  needs: Set<Chunk>;
+}
+
+const isGallery = (id: string) => /\.gallery\.tsx$|[\\/]shell[\\/](gallery|demo)[\\/]/.test(id);
+
+function reach<Item>(roots: Iterable<Item>, next: (item: Item) => Iterable<Item>): Set<Item> {
+  const found = new Set(roots);
+  // A set that grows while it is walked is walked to its end.
+  for (const item of found) for (const other of next(item)) found.add(other);
+  return found;
+}
+
+/** The chunk's name for each module of the product. */
+export function planChunks(graph: Graph, roots: Roots): Map<string, string> {
   const imports = (id: string) => graph.getModuleInfo(id)?.importedIds ?? [];
-  const loads = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? [];
-  const names = new Map<string, string>();
-  const atTheDoor = reach(door, imports);
-  // The parts among them serve many views behind the door, too.
-  for (const id of atTheDoor) names.set(id, /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts');
-  for (const id of reach([main], imports)) names.set(id, atTheDoor.has(id) ? 'start' : 'frame');
-  for (const id of reach([start], imports)) names.set(id, 'start');
-  for (const id of reach([entry], imports)) names.set(id, 'language');
+  const loads = (id: string) =>
+    (graph.getModuleInfo(id)?.dynamicallyImportedIds ?? []).filter((view) => !isGallery(view));
 
-  const everything = reach([entry], (id) => [...imports(id), ...loads(id)]);
-  const inGallery = reach([...everything].filter(isGallery), imports);
-  const product = reach([entry], (id) => [...imports(id), ...loads(id).filter((view) => !isGallery(view))]);
-  const views = [...new Set([...product].flatMap(loads))].filter((id) => !isGallery(id) && !names.has(id));
-  const viewsOf = new Map<string, bigint>();
-  for (const [index, view] of views.entries()) {
-    for (const id of reach([view], (from) => imports(from).filter((to) => !names.has(to))))
-      viewsOf.set(id, (viewsOf.get(id) ?? 0n) | (1n << BigInt(index)));
+  const product = reach([roots.entry], (id) => [...imports(id), ...loads(id)]);
+  const views = new Set([...product].flatMap(loads));
+  const viewsOf = new Map([...product].map((id) => [id, new Set<string>()]));
+  for (const view of views) for (const id of reach([view], imports)) viewsOf.get(id)!.add(view);
+
+  const [entry, start, main, home] = [roots.entry, roots.start, roots.main, roots.home].map((root) =>
+    reach([root], imports),
+  ) as [Set<string>, Set<string>, Set<string>, Set<string>];
+  const door = reach(roots.door, imports);
+  const homeFolder = roots.home.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
+  function firstFile(id: string) {
+    if (entry.has(id)) return 'language';
+    if (start.has(id) || (door.has(id) && main.has(id))) return 'start';
+    if (main.has(id)) return 'frame';
+    // Those that belong to no area serve many views behind the door, too.
+    if (door.has(id)) return /[\\/]src[\\/]accounts[\\/]/.test(id) ? 'door' : 'door-parts';
+    if (home.has(id))
+      return [...viewsOf.get(id)!].every((view) => view.startsWith(homeFolder)) ? 'home' : 'home-parts';
+    return undefined;
   }
 
-  const homeFolder = home.replace(/(?<=[\\/]src[\\/][^\\/]+[\\/]).*/, '');
-  for (const id of reach([home], (from) => imports(from).filter((to) => !names.has(to)))) {
-    const isOwn = bitsOf(viewsOf.get(id) ?? 0n).every((view) => views[view]!.startsWith(homeFolder));
-    names.set(id, isOwn ? 'home' : 'home-parts');
-    viewsOf.delete(id);
-  }
-
-  const shared = [...viewsOf.keys()].filter((id) => bitsOf(viewsOf.get(id)!).length > 1 || inGallery.has(id));
-  const chunks = [...Map.groupBy(shared, (id) => viewsOf.get(id)!)].map(([users, modules]) => ({
-    views: users,
+  const sizeOf = (modules: string[]) =>
+    modules.reduce((sum, id) => sum + (graph.getModuleInfo(id)?.code?.length ?? 0), 0);
+  const groups = Map.groupBy(product, (id) => firstFile(id) ?? [...viewsOf.get(id)!].join());
+  const chunks = [...groups].map(([key, modules]): Chunk => ({
+    name: firstFile(modules[0]!),
     modules,
-    size: modules.reduce((sum, id) => sum + (graph.getModuleInfo(id)?.code?.length ?? 0), 0),
+    size: sizeOf(modules),
+    views: ['language', 'start'].includes(key)
+      ? views
+      : new Set(modules.flatMap((id) => [...viewsOf.get(id)!])),
+    needs: new Set(),
   }));
-  for (const [index, { modules }] of joinCrumbs(chunks, imports).entries())
-    for (const id of modules) names.set(id, `shared-${index}`);
-  for (const root of [entry, start, main, ...door]) names.delete(root);
+  const weights = new Map(
+    [...views].map((view) => {
+      const own = chunks.filter((chunk) => chunk.views !== views && chunk.views.has(view));
+      const times = roots.often.includes(view) ? OFTEN : 1;
+      return [
+        view,
+        {
+          times,
+          size: Math.max(
+            LIGHT,
+            own.reduce((sum, { size }) => sum + size, 0),
+          ),
+        },
+      ];
+    }),
+  );
+
+  const names = new Map<string, string>();
+  for (const { name, modules } of joinChunks(chunks, imports, weights))
+    for (const id of modules) names.set(id, name ?? nameAfter(modules[0]!));
+  for (const root of [roots.entry, roots.start, roots.main, ...roots.door]) names.delete(root);
   return names;
 }
 
-function joinCrumbs(chunks: Chunk[], imports: (id: string) => readonly string[]): Chunk[] {
-  const kept: Chunk[] = [];
-  const homes = new Map<string, Chunk>();
-  const unused: number[] = [];
+const nameAfter = (id: string) =>
+  id.replaceAll(/.*[\\/](src|node_modules)[\\/]|\.\w+$/g, '').replaceAll(/\W+/g, '-');
+
+const withNeeds = (chunks: Iterable<Chunk>) => reach(chunks, ({ needs }) => needs);
+
+function joinChunks(
+  chunks: Chunk[],
+  imports: (id: string) => readonly string[],
+  weights: ReadonlyMap<string, { times: number; size: number }>,
+): Chunk[] {
+  const kept = chunks.filter(({ name }) => name);
+  const places = new Map(chunks.flatMap((chunk) => chunk.modules.map((id) => [id, chunk])));
+  function findNeeds(chunk: Chunk) {
+    const needs = new Set(chunk.modules.flatMap(imports).map((id) => places.get(id)!));
+    needs.delete(chunk);
+    return needs;
+  }
+  for (const chunk of kept) chunk.needs = findNeeds(chunk);
+
+  /** What all views together save when the two travel as one; nothing where that would close a ring. */
+  function savingOf(chunk: Chunk, host: Chunk, atLeast: number) {
+    let saving = 0;
+    for (const view of chunk.views) if (host.views.has(view)) saving += REQUEST * weights.get(view)!.times;
+    if (saving <= atLeast) return 0;
+
+    const all = [...new Set([...chunk.views, ...host.views])];
+    const payFor = (part: Chunk) => {
+      for (const { times, size } of all
+        .filter((view) => !part.views.has(view))
+        .map((view) => weights.get(view)!))
+        saving -= (times * part.size) / size;
+    };
+    payFor(chunk);
+    payFor(host);
+    if (saving <= atLeast) return 0;
+
+    if (withNeeds([...chunk.needs].filter((other) => other !== host)).has(host)) return 0;
+    for (const other of withNeeds([chunk, host])) if (other !== chunk && other !== host) payFor(other);
+    return saving;
+  }
+
   // What a chunk imports has at least its views, and so has found its place before it.
-  const ranked = chunks
-    .map((chunk) => ({ chunk, rank: bitsOf(chunk.views).length }))
-    .sort((a, b) => b.rank - a.rank);
-  for (const { chunk } of ranked) {
-    const needed = [...new Set(chunk.modules.flatMap(imports).flatMap((id) => homes.get(id) ?? []))];
-    const others = (host: Chunk) => bitsOf(host.views & ~chunk.views);
-    const takesIt = (host: Chunk) =>
-      holds(host.views, chunk.views) &&
-      needed.every(({ views }) => holds(views, host.views)) &&
-      others(host).every((view) => (unused[view] ?? 0) + chunk.size <= MOST_UNUSED);
-    const host = chunk.size < CRUMB ? kept.findLast(takesIt) : undefined;
-    if (host) {
-      for (const view of others(host)) unused[view] = (unused[view] ?? 0) + chunk.size;
-      host.modules.push(...chunk.modules);
-    } else kept.push(chunk);
-    for (const id of chunk.modules) homes.set(id, host ?? chunk);
+  for (const chunk of chunks.filter(({ name }) => !name).toSorted((a, b) => b.views.size - a.views.size)) {
+    chunk.needs = findNeeds(chunk);
+    let place = chunk;
+    let most = 0;
+    for (const host of kept) {
+      const saving = host.name ? 0 : savingOf(chunk, host, most);
+      if (saving > most) [place, most] = [host, saving];
+    }
+    if (place === chunk) kept.push(chunk);
+    else {
+      place.modules.push(...chunk.modules);
+      place.size += chunk.size;
+      place.views = new Set([...place.views, ...chunk.views]);
+      for (const other of chunk.needs) if (other !== place) place.needs.add(other);
+      for (const id of chunk.modules) places.set(id, place);
+    }
+    for (const other of withNeeds([place])) other.views = new Set([...other.views, ...place.views]);
   }
   return kept;
 }

@@ -6,7 +6,7 @@ import { bringBrowser } from './browser.ts';
 import { build } from './build.ts';
 import { startDemo } from './demo.ts';
 
-const LIMITS = ['/not-found=200', '/calendar=300', '/users/sign-in=150'];
+const LIMITS = ['/not-found=185', '/calendar=260', '/users/sign-in=150'];
 const LISTED = 5;
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
@@ -17,6 +17,8 @@ async function measure(url: string): Promise<[name: string, bytes: number][]> {
   if (new URL(url).pathname.startsWith('/users/'))
     await context.request.post(`${demo.sandboxOrigin}/__sandbox/session`, { data: { person: null } });
   const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setDataSaverOverride', { dataSaverEnabled: true });
   const parts: Promise<[string, number]>[] = [];
   page.on('requestfinished', (request) => {
     if (request.resourceType() !== 'script') return;

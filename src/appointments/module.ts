@@ -17,13 +17,13 @@ moduleRegistry.registerFeature({
 
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.VIEW,
-  loadableWithRetry(() => import('./view-drawer/ViewAppointmentDrawer.tsx')),
+  loadableWithRetry(() => import('./view-drawer/ViewAppointmentDrawer.tsx'), { isOpenedNext: true }),
   'drawer',
 );
 
 moduleRegistry.registerRoute(
   APPOINTMENT_DRAWER_PATHS.NEW,
-  loadableWithRetry(() => import('./edit-drawer/NewAppointmentDrawer.tsx')),
+  loadableWithRetry(() => import('./edit-drawer/NewAppointmentDrawer.tsx'), { isOpenedNext: true }),
   'drawer',
   'pair',
 );

@@ -30,7 +30,7 @@ moduleRegistry.registerEnvs({ PAYMENTS_API_URL: settings.PAYMENTS_API_URL });
 
 moduleRegistry.registerRoute(
   CHECKOUT_PATHS.NEW_SALE,
-  loadableWithRetry(() => import('./new-sale/CheckoutPackageRoot.tsx')),
+  loadableWithRetry(() => import('./new-sale/CheckoutPackageRoot.tsx'), { isOpenedNext: true }),
   'drawer',
   'wide',
 );

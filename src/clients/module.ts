@@ -59,7 +59,7 @@ moduleRegistry.registerFeature({
 
 moduleRegistry.registerRoute(
   CLIENTS_PATHS.DRAWER,
-  loadableWithRetry(() => import('./drawer/CustomerDrawer.tsx')),
+  loadableWithRetry(() => import('./drawer/CustomerDrawer.tsx'), { isOpenedNext: true }),
   'drawer',
   'menu',
 );

@@ -2,10 +2,13 @@ import { type ComponentType, type ReactNode, Suspense, use, useState } from 'rea
 import { isOffline } from '#src/core/rest/offline.ts';
 import { IsAsideContext } from './AsideBoundary.tsx';
 import { importWithRetry, type RetryOptions } from './importWithRetry.ts';
+import { openedNext } from './openedNext.ts';
 
 interface LoadableOptions {
   /** Shown while the code is on its way; by default nothing. A caller's own `fallback` goes before it. */
   fallback?: ReactNode;
+  /** People open it all day: its code comes once the first page stands and the line is idle. */
+  isOpenedNext?: boolean;
 }
 
 export interface LoadableView<Props> {
@@ -25,7 +28,7 @@ const IMPATIENT: RetryOptions = { shouldRetry: () => !isOffline() };
  */
 export function loadableWithRetry<Props extends object = object>(
   importView: () => Promise<{ default: ComponentType<Props> }>,
-  { fallback: ownFallback = null }: LoadableOptions = {},
+  { fallback: ownFallback = null, isOpenedNext }: LoadableOptions = {},
   retryOptions?: RetryOptions,
 ): LoadableView<Props> {
   let View: ComponentType<Props> | undefined;
@@ -60,8 +63,10 @@ export function loadableWithRetry<Props extends object = object>(
     );
   }
 
+  const preload = () => start(IMPATIENT).catch(() => undefined);
+  if (isOpenedNext) openedNext.add(preload);
   return Object.assign(Loadable, {
-    preload: () => start(IMPATIENT).catch(() => undefined),
+    preload,
     isLoaded: () => View !== undefined,
   });
 }

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { fetchOpenedNext } from '#src/core/registry/openedNext.ts';
 import type { DrawerContextValue } from '#src/core/routing/DrawerContext.ts';
 import { ALERTS_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
@@ -30,6 +31,7 @@ const fromAlerts: WaysBack = {
 /** Draws the drawer that the address names over the page, and the notifications. */
 export function DrawerHost() {
   useState(keepJourney);
+  useEffect(() => void fetchOpenedNext(), []);
   const path = usePathWithoutModals();
   const drawer = useMemo(() => {
     const found = findDrawer(path);

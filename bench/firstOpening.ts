@@ -1,0 +1,92 @@
+import type { Measurement } from '../scripts/bench.ts';
+import { openStage, sideBySide } from '../scripts/stage.ts';
+
+// The drawers that people open all day: the first opening beside the second, after the calendar has stood for a while,
+// and what is asked for where no time was left to fetch anything ahead. Times are the clock's, so the sandbox is in them.
+
+const LINE = { offline: false, latency: 40, downloadThroughput: 2_500_000, uploadThroughput: 2_500_000 };
+const STANDS_FOR = 5000;
+const ROUNDS = 5;
+
+/** Two addresses each, so that the second opening knows the code and not the record, and what then shows. */
+const DRAWERS = {
+  'an appointment': ['/appointments/5000001', '/appointments/5000006', 'text=Add service'],
+  'a new appointment': ['/new-appointment', '/new-appointment', 'text=Select a client'],
+  'the checkout': ['/new-sale', '/new-sale', 'text=Your cart is empty'],
+  'a client': ['/clients/5000001', '/clients/5000003', 'text=No patch tests recorded'],
+} as const;
+
+export default async function firstOpening(): Promise<Measurement[]> {
+  await using stage = await openStage();
+
+  async function openWindow(address: string, shows: string, isPrepared = false) {
+    const { page } = await stage.visit();
+    page.setDefaultTimeout(120_000);
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Network.enable');
+    await devtools.send('Network.emulateNetworkConditions', LINE);
+    // A browser that saves data fetches nothing ahead.
+    await devtools.send('Emulation.setDataSaverOverride', { dataSaverEnabled: !isPrepared });
+    const code = { requests: 0 };
+    page.on('request', (request) => {
+      if (request.url().endsWith('.js')) code.requests++;
+    });
+    await page.goto(address);
+    await page.locator(shows).first().waitFor();
+    return { page, code };
+  }
+  type Window = Awaited<ReturnType<typeof openWindow>>;
+  const openCalendar = (isPrepared?: boolean) => openWindow('/calendar', '.timeline-column > a', isPrepared);
+
+  /** Goes to the drawer as a link does. Gives the milliseconds until it stands, and the requests for code. */
+  async function open({ page, code }: Window, path: string, shows: string) {
+    code.requests = 0;
+    const start = performance.now();
+    await page.evaluate((to) => {
+      const { idx } = history.state as { idx: number };
+      history.pushState({ idx: idx + 1 }, '', to);
+      dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
+    }, `/calendar/drawer${path}`);
+    await page.locator(shows).first().waitFor();
+    return { time: performance.now() - start, requests: code.requests };
+  }
+
+  const rows: Measurement[] = [];
+  for (const [name, [path, other, shows]] of Object.entries(DRAWERS)) {
+    const direct = await openWindow(`/calendar/drawer${path}`, shows);
+    const cold = await openCalendar();
+    const atOnce = await open(cold, path, shows);
+    await Promise.all([direct, cold].map(({ page }) => page.context().close()));
+
+    let window: Window;
+    let later = 0;
+    const times = await sideBySide(
+      async () => {
+        window = await openCalendar(true);
+        await window.page.waitForTimeout(STANDS_FOR);
+        const { time, requests } = await open(window, path, shows);
+        later = Math.max(later, requests);
+        return time;
+      },
+      async () => {
+        await window.page.keyboard.press('Escape');
+        await window.page.getByRole('dialog').waitFor({ state: 'detached' });
+        const { time } = await open(window, other, shows);
+        await window.page.context().close();
+        return time;
+      },
+      ROUNDS,
+    );
+    rows.push(
+      { what: `First opening of ${name}`, unit: 'ms', limit: 1.5, ...times },
+      { what: `Code for ${name}`, unit: 'requests', value: later, limit: 20 },
+      {
+        what: `Code for ${name}, at once`,
+        unit: 'requests',
+        value: Math.max(direct.code.requests, atOnce.requests),
+        limit: 30,
+      },
+    );
+  }
+  return rows;
+}

@@ -18,7 +18,7 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { toIncludedServiceRow } from './includedServices.ts';
 import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
-import { __ } from './texts.ts';
+import { __, p__ } from './texts.ts';
 
 const { Row } = FormStructure;
 const useMembershipForm = () => FormBinding.useFormContext<MembershipValues>();
@@ -65,7 +65,7 @@ function SessionsSection() {
         <ChoiceSelect
           name="sessionsLimit"
           label={__('Sessions')}
-          options={{ limited: __('Limited'), unlimited: __('Unlimited') }}
+          options={{ limited: __('Limited'), unlimited: p__('sessions', 'Unlimited') }}
         />
         {sessionsLimit === 'limited' && (
           <FormBinding.NextDSAmountField

@@ -10,7 +10,7 @@ import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder, InventoryOrderItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderItemReceivedBadge } from '#src/catalog/stock-orders/StockOrderItemReceivedBadge.tsx';
@@ -73,12 +73,12 @@ function Details({ order }: { order: InventoryOrder }) {
         <DetailRow label={__('Type')} value={getStockOrderTypeLabel(order.type)} />
         {supplier && !supplier.deletedAt ? (
           <DetailLinkRow
-            label={__('From')}
+            label={p__('stock order', 'From')}
             linkText={source}
             linkTo={supplierDrawerUrl(location, supplier.id)}
           />
         ) : (
-          <DetailRow label={__('From')} value={source} />
+          <DetailRow label={p__('stock order', 'From')} value={source} />
         )}
         <DetailRow label={__('Deliver to')} value={order.location.name} />
         <DetailRow label={__('Expected by')} value={order.expectedDate && day(order.expectedDate)} />

@@ -22,7 +22,7 @@ import {
   typedSignatureToFile,
   uploadSignatureFile,
 } from './signatureFiles.ts';
-import { __ } from './texts.ts';
+import { __, p__ } from './texts.ts';
 
 export const SIGNATURE_FIELDS = {
   NAME: 'name',
@@ -118,7 +118,7 @@ export default function SignatureDialog({
                   />
                   <div className={tightColumn}>
                     <SegmentedControl aria-label={__('How to sign')}>
-                      <SegmentedControl.Item label={__('Type')} {...way('text')} />
+                      <SegmentedControl.Item label={p__('signature', 'Type')} {...way('text')} />
                       <SegmentedControl.Item label={__('Draw')} {...way('drawing')} />
                     </SegmentedControl>
                     <SignatureFieldFrame label={__('Signature')} labelContent={!isTyped && clear}>

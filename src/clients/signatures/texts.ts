@@ -1,3 +1,3 @@
 import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 
-export const { dgettext: __ } = bindTranslationDomain('e_signatures_default');
+export const { dgettext: __, dpgettext: p__ } = bindTranslationDomain('e_signatures_default');

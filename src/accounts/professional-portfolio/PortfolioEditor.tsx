@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { imageName } from '#src/accounts/professional-profile/imageName.ts';
 import { Tile, TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -15,7 +16,7 @@ import {
   professionalProfilePortfolioImageDelete,
 } from './portfolio.graphql.ts';
 import { PortfolioImageMenu } from './PortfolioImageMenu.tsx';
-import { __, imageName } from './texts.ts';
+import { __ } from './texts.ts';
 import { type PortfolioUpload, usePortfolioUpload } from './usePortfolioUpload.ts';
 
 const namesOf = (files: readonly File[]) => files.map(({ name }) => name).join(comma());

@@ -16,13 +16,13 @@ import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
 import { consultationFormsApi } from './consultationFormsApi.ts';
 import { FormReminderModal } from './FormReminderModal.tsx';
 import { formRequestEntityActions, isOpenRequest } from './formRequests.ts';
-import { __ } from './formTexts.ts';
+import { __, p__ } from './formTexts.ts';
 
 export const REQUEST_STATUS_TAGS = {
-  completed: () => ({ variant: 'positive', children: __('Completed') }) as const,
+  completed: () => ({ variant: 'positive', children: p__('form', 'Completed') }) as const,
   not_completed: () => ({ variant: 'warning', children: __('Not completed') }) as const,
   expired: () => ({ variant: 'neutral', children: __('Expired') }) as const,
-  draft: () => ({ variant: 'neutral', children: __('Draft') }) as const,
+  draft: () => ({ variant: 'neutral', children: p__('form', 'Draft') }) as const,
 };
 
 const row = css({ display: 'flex', alignItems: 'center', gap: '150', minHeight: '500' });

@@ -6,7 +6,7 @@ import {
   FORM_SENDING,
   type FormDefinitionStatus,
 } from '#src/clients/wire.ts';
-import { __ } from './formTexts.ts';
+import { __, p__ } from './formTexts.ts';
 
 export const WIZARD_MODE = { CREATE: 'create', EDIT: 'edit' } as const;
 export const WIZARD_STEP = { BUILDER: 'builder', DETAILS: 'form-details' } as const;
@@ -24,5 +24,5 @@ export const CONSULTATION_FORM_ENUMS = {
 export const FORM_STATUS_LABELS = {
   active: { color: 'positive', text: () => __('Active') },
   inactive: { color: 'warning', text: () => __('Inactive') },
-  draft: { color: 'neutral', text: () => __('Draft') },
+  draft: { color: 'neutral', text: () => p__('form', 'Draft') },
 } as const satisfies Record<FormDefinitionStatus, unknown>;

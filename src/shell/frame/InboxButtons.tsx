@@ -10,7 +10,8 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badged } from './Badged.tsx';
 import { NewsCounterButton, NotificationsCounterButton } from './counterButtons.tsx';
 import type { EntryProps } from './entryProps.ts';
-import { __, labelWithCount } from './texts.ts';
+import { labelWithCount } from './labelWithCount.ts';
+import { __ } from './texts.ts';
 
 const InboxButton = ({ label, icon: ItsIcon, badgeValue, ...action }: Omit<EntryProps, 'ref'>) => (
   <Button

@@ -9,10 +9,10 @@ import { CalendarIcon } from '#src/design-icons/CalendarIcon.tsx';
 import { UserIcon } from '#src/design-icons/UserIcon.tsx';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { WORKSPACES_PATH } from './access/routeTable.ts';
-import { __ } from './access/texts.ts';
 import { UserAccountAvatar } from './access/UserAccountAvatar.ts';
 import { ProfileReview } from './professional-profile/ProfileReview.ts';
 import { LinkedIdentity } from './security/LinkedIdentity.ts';
+import { __ } from './texts.ts';
 import {
   hasAccountPage,
   registerAccountPage,

@@ -11,7 +11,7 @@ import { CalendarAddFilledIcon } from '#src/design-icons/CalendarAddFilledIcon.t
 import { CalendarAddIcon } from '#src/design-icons/CalendarAddIcon.tsx';
 import { UsersIcon } from '#src/design-icons/UsersIcon.tsx';
 import { APPOINTMENT_DRAWER_PATHS, NEW_GROUP_ID } from './shared/appointmentDrawerPaths.ts';
-import { __ } from './shared/texts.ts';
+import { __ } from './texts.ts';
 
 const newAppointment = {
   order: 10,

@@ -9,10 +9,10 @@ import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from './catalogPages.ts';
 import { INVENTORY_MODELS } from './shared/InventoryProduct.ts';
-import { __ } from './shared/menuTexts.ts';
 import { OFFER_CATALOG_MODELS } from './shared/OfferCatalogItem.ts';
 import { PREPAID_MODELS } from './shared/prepaidModels.ts';
 import { STORE_ORDER_MODELS } from './store-order-drawer/PannockBackofficeOrder.ts';
+import { __ } from './texts.ts';
 
 orm.register(...OFFER_CATALOG_MODELS, ...INVENTORY_MODELS, ...PREPAID_MODELS, ...STORE_ORDER_MODELS);
 

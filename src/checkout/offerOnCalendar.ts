@@ -3,7 +3,7 @@ import { addItems, openOfferedDrawer } from '#src/calendar/shared/calendarOffers
 import { TagFilledIcon } from '#src/design-icons/TagFilledIcon.tsx';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { CHECKOUT_PATHS } from './shared/checkoutPaths.ts';
-import { __ } from './shared/texts.ts';
+import { __ } from './texts.ts';
 
 addItems.register({
   id: 'add-sale',

@@ -5,8 +5,8 @@ import { orm } from '#src/core/store/orm.ts';
 import { registerSettingsPage } from '#src/settings/shared/settingsPages.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 import { Terminal } from './shared/Terminal.ts';
-import { __ } from './shared/texts.ts';
 import { WalletPricing } from './shared/WalletPricing.ts';
+import { __ } from './texts.ts';
 
 orm.register(Terminal, WalletPricing);
 

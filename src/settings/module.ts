@@ -10,7 +10,7 @@ import { PaymentMethod } from './shared/PaymentMethod.ts';
 import { ServiceChargeTemplates } from './shared/ServiceChargeTemplate.ts';
 import { hasSettingsPage, registerSettingsPage } from './shared/settingsPages.ts';
 import { ItemsWithoutDefaultTax, TaxRate } from './shared/TaxRate.ts';
-import { __ } from './shared/texts.ts';
+import { __ } from './texts.ts';
 
 orm.register(
   TaxRate,

@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import type { SyncDirection } from '#src/accounts/wire.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

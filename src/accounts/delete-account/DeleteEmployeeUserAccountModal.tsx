@@ -1,4 +1,4 @@
-import { __, html__ } from '#src/accounts/access/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import { Link } from '#src/design-system/links/Link.tsx';

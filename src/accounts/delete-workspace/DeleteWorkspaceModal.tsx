@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountPageContainer } from '#src/accounts/user-account/AccountPageContainer.tsx';
 import { AccountPageWithHeader } from '#src/accounts/user-account/AccountPageWithHeader.tsx';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';

@@ -9,7 +9,7 @@ import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
 import { BackButton } from '#src/accounts/auth-layout/BackButton.tsx';
 import { BackToLoginButton } from '#src/accounts/auth-layout/BackToLoginButton.tsx';
 import { SuccessfulFlowForm } from '#src/accounts/auth-layout/SuccessfulFlowForm.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { navigateBack } from '#src/core/routing/navigation.ts';
 import { useRouterLocation } from '#src/core/routing/useRouterLocation.ts';

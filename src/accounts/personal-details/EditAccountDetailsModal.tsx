@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { ABOUT_MAX_LENGTH } from '#src/accounts/wire.ts';

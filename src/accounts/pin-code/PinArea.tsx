@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { copyToClipboard } from '#src/core/files/copyToClipboard.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CopyIcon } from '#src/design-icons/CopyIcon.tsx';

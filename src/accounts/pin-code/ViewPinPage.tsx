@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { AuthCirclesBackground } from '#src/accounts/auth-layout/AuthCirclesBackground.tsx';
 import { AccountPageFrame } from '#src/accounts/auth-layout/pageFrames.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { PIN_VIEW_ERRORS } from '#src/accounts/wire.ts';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { currentHistory } from '#src/core/routing/history.ts';

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
 import {
   BasicsWizardStep,
   type ProfileWizardStepProps,
 } from '#src/accounts/professional-profile/profileWizard.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import type { ProfessionalProfiles_ProfessionalProfileUpdateInput } from '#src/core/graphql/types.ts';
 import { useIsMountedRef } from '#src/core/hooks/useIsMountedRef.ts';

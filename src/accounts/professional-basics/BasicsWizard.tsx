@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
 import { refreshUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import type { ProfileSummary } from '#src/accounts/professional-profile/profile.ts';
 import {
   closeProfileWizard,
   ProfileWizardWaiting,
 } from '#src/accounts/professional-profile/profileWizard.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';

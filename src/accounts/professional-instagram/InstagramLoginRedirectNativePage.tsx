@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,6 +1,6 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { useProfile } from '#src/accounts/professional-profile/ProfileContext.tsx';
 import { TilePages, Tiles, useTilePage } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

@@ -1,4 +1,3 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { imageName } from '#src/accounts/professional-profile/imageName.ts';
 import { ProfileErrorState } from '#src/accounts/professional-profile/ProfileErrorState.tsx';
 import {
@@ -7,6 +6,7 @@ import {
 } from '#src/accounts/professional-profile/profileWizard.tsx';
 import { PublicProfileLink } from '#src/accounts/professional-profile/PublicProfileLink.tsx';
 import { Tile, TilePages, Tiles } from '#src/accounts/professional-profile/tiles.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { ACCOUNT_ROUTES } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';

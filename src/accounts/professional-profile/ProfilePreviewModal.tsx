@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { InstagramTile } from '#src/accounts/professional-instagram/InstagramTile.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { __ } from '#src/accounts/texts.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { isScreenLocked, pinSessionStore, takeSessionState } from '#src/accounts/pin-switching/pinSession.ts';
 import { USER_PATHS } from '#src/core/paths/generalPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';

@@ -5,7 +5,7 @@ import { AuthPage } from '#src/accounts/auth-layout/AuthPage.tsx';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
 import { signOut } from '#src/accounts/session/session.ts';
 import { SignedInOnly } from '#src/accounts/session/SignedInOnly.tsx';
-import { __, html__ } from '#src/accounts/users/texts.ts';
+import { __, html__ } from '#src/accounts/texts.ts';
 import { userAccountSelectors } from '#src/core/entities/userAccountSelectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { USER_ACCOUNT_PATHS } from '#src/core/paths/generalPaths.ts';

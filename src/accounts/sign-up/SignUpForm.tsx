@@ -9,8 +9,8 @@ import { EXTERNAL_IDENTITY_REGISTER_TARGETS } from '#src/accounts/auth-flow/user
 import { formRows } from '#src/accounts/auth-layout/authLook.ts';
 import { useAcceptInvitationFlowFlag } from '#src/accounts/invitation/useAcceptInvitationFlowFlag.ts';
 import { enterAt } from '#src/accounts/session/enterAt.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { rulesOfNewPassword } from '#src/accounts/users/PasswordFormFields.tsx';
-import { __ } from '#src/accounts/users/texts.ts';
 import { type MergeOffer, SIGN_UP_ERRORS } from '#src/accounts/wire.ts';
 import { getApiErrorMeta } from '#src/core/json-api/formErrors.ts';
 import { MOBILE_VERIFICATION_PATH } from '#src/core/paths/generalPaths.ts';

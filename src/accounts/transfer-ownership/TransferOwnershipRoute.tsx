@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountWizardModal } from '#src/accounts/user-account/accountWizard.tsx';
 import { useWorkspaceRole } from '#src/accounts/workspaces/workspaceRoles.ts';

@@ -1,6 +1,6 @@
 import { getUserAccountAvatar } from '#src/accounts/access/userAccountActions.ts';
 import { useSelector } from 'react-redux';
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { BuildingsIcon } from '#src/design-icons/BuildingsIcon.tsx';
 import { ChartBarsIcon } from '#src/design-icons/ChartBarsIcon.tsx';

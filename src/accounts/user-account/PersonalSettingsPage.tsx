@@ -1,5 +1,5 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { LANGUAGE_PATHS } from '#src/core/paths/generalPaths.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';

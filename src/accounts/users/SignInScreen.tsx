@@ -10,12 +10,12 @@ import { orLine, otherRoad } from '#src/accounts/auth-layout/authLook.ts';
 import { SocialLoginButtons } from '#src/accounts/social/SocialLoginButtons.tsx';
 import { useExternalLogin } from '#src/accounts/social/useExternalLogin.ts';
 import { useSocialLoginDefinitions } from '#src/accounts/social/useSocialLoginDefinitions.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { recaptchaService } from '#src/core/session/recaptchaService.ts';
 import { LinkButton } from '#src/design-system/links/LinkButton.tsx';
 import { SegmentedControl } from '#src/design-system/segmented-control/SegmentedControl.tsx';
 import { EmailForm } from './EmailForm.tsx';
 import { MobileNumberForm, PasswordScreen } from './onDemand.tsx';
-import { __ } from './texts.ts';
 
 interface SignInScreenProps {
   title: string;

@@ -1,9 +1,9 @@
 import { isNoneRole, isOwnerRole } from '#src/accounts/access/permissionRoles.ts';
-import { __ } from '#src/accounts/access/texts.ts';
 import { usePinSwitching } from '#src/accounts/pin-switching/usePinSwitching.ts';
 import { restartSession } from '#src/accounts/session/session.ts';
 import { readSession } from '#src/accounts/session/sessionApi.ts';
 import { workspacePath } from '#src/accounts/session/switchWorkspace.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';
 import { AccountRow } from '#src/accounts/user-account/AccountRows.tsx';

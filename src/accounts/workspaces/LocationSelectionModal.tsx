@@ -1,4 +1,4 @@
-import { __ } from '#src/accounts/access/texts.ts';
+import { __ } from '#src/accounts/texts.ts';
 import { mutate } from '#src/accounts/user-account/accountRequests.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

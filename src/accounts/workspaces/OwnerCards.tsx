@@ -1,10 +1,10 @@
-import { __ } from '#src/accounts/access/texts.ts';
 import {
   CancelWorkspaceDeletion,
   WorkspaceDeletionRequest,
 } from '#src/accounts/delete-workspace/deleteWorkspace.graphql.ts';
 import { DeleteWorkspaceModal } from '#src/accounts/delete-workspace/DeleteWorkspaceModal.tsx';
 import { describeDeletion } from '#src/accounts/delete-workspace/describeDeletion.tsx';
+import { __ } from '#src/accounts/texts.ts';
 import { AccountTitledCard } from '#src/accounts/user-account/accountCards.tsx';
 import { mutate, useFreshQuery } from '#src/accounts/user-account/accountRequests.ts';
 import { ACCOUNT_ROUTES, workspaceRoute } from '#src/accounts/user-account/accountRoutes.ts';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
+import { __, html__, n__ } from '#src/appointments/texts.ts';
 import type { AutoCancellation, FeeValue } from '#src/appointments/wire.ts';
 import type { PaymentPolicyFragment } from '#src/core/graphql/types.ts';
 import { MinusCircleIcon } from '#src/design-icons/MinusCircleIcon.tsx';
 import { SummaryList } from '#src/design-system/summary-list/SummaryList.tsx';
 import { formatPercentNumber } from '#src/localisation/numbers/formatNumber.ts';
-import { __, html__, n__ } from '#src/settings/shared/paymentPolicyTexts.ts';
 import { SETTINGS_RICH_TEXT_TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { toNumberOrZero, useFeeValueFormatter } from './feeValues.ts';
 import { describeHours, describeWindow } from './policyOptions.ts';

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { __ } from '#src/appointments/texts.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import type { waitlistButtonCountsSubscriptionSubscription as Counted } from '#src/core/graphql/types.ts';
 import { pageQuery, waitlistDrawerUrl } from '#src/core/paths/calendarPaths.ts';
@@ -8,7 +9,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { Badge } from '#src/design-system/badges/Badge.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { waitlistButtonCountsSubscription } from './waitlistCounts.graphql.ts';
-import { __ } from './waitlistTexts.ts';
 
 const frame = css({ position: 'relative', display: 'flex' });
 const corner = css({

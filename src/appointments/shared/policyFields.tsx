@@ -1,3 +1,5 @@
+import { __ } from '#src/appointments/texts.ts';
+
 // Fields that the business's policy and an appointment's own have in common.
 import { useSelector } from 'react-redux';
 import type { AutoCancellation } from '#src/appointments/wire.ts';
@@ -5,7 +7,6 @@ import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
-import { __ } from '#src/settings/shared/paymentPolicyTexts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { AUTO_CANCELLATION_DEADLINE_OPTIONS, getAutoCancellationDeadlineVariants } from './policyOptions.ts';
 

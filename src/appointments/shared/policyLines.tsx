@@ -1,8 +1,9 @@
+import { __, html__ } from '#src/appointments/texts.ts';
+
 // A policy in words: short for the team, and as the client reads it.
 import type { ReactNode } from 'react';
 import type { ProtectionStrategy } from '#src/appointments/wire.ts';
 import { type Amount, subtractAmounts } from '#src/localisation/money/money.ts';
-import { __, html__ } from '#src/settings/shared/paymentPolicyTexts.ts';
 import { SETTINGS_RICH_TEXT_TAGS as TAGS } from '#src/settings/shared/richTextTags.tsx';
 import { type FormatAmount, toNumberOrZero, useFormatAmount } from './feeValues.ts';
 import { describeWindow } from './policyOptions.ts';

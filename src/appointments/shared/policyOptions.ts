@@ -1,3 +1,4 @@
+import { __, n__ } from '#src/appointments/texts.ts';
 import {
   AUTO_CANCELLATION_HOURS,
   CANCELLATION_WINDOW,
@@ -6,7 +7,6 @@ import {
 import { CardAddIcon } from '#src/design-icons/CardAddIcon.tsx';
 import { CoinIcon } from '#src/design-icons/CoinIcon.tsx';
 import { ProhibitIcon } from '#src/design-icons/ProhibitIcon.tsx';
-import { __, n__ } from '#src/settings/shared/paymentPolicyTexts.ts';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;

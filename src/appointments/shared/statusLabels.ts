@@ -1,3 +1,4 @@
+import { __ } from '#src/appointments/texts.ts';
 import { bookingStatusLabels } from '#src/core/vocabulary/bookingStatusLabels.ts';
 import { useEffect, useRef } from 'react';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
@@ -9,7 +10,6 @@ import { onDataReset } from '#src/core/store/dataEpoch.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { HUES_WITH_WHITE_TEXT } from '#src/design-system/tokens/palettes.ts';
 import { appointmentStatusLabels } from './statusLabels.graphql.ts';
-import { __ } from './texts.ts';
 
 type LabelRecord = appointmentStatusLabelsQuery['appointmentStatusLabels'][number];
 

@@ -6,7 +6,7 @@ import { AppointmentDraft } from '#src/appointments/edit-drawer/AppointmentDraft
 import { BookingDrawer } from '#src/appointments/edit-drawer/BookingDrawer.tsx';
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import type { AppointmentDetails } from '#src/appointments/shared/BookingItem.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { offerCatalogStore } from '#src/catalog/shared/offerCatalogStore.ts';
 import { secondsToHms } from '#src/core/dates/secondsOfDay.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

@@ -4,8 +4,8 @@ import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts'
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { availableTimeSlotsStore } from '#src/appointments/shared/availableTimeSlotsStore.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { OptionsMenu } from '#src/appointments/view-drawer/OptionsMenu.tsx';
 import { Section } from '#src/appointments/view-drawer/Section.tsx';
 import { ClientLink } from '#src/clients/shared/ClientLink.tsx';

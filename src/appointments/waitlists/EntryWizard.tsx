@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { waitlistEntryDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -4,7 +4,7 @@ import { useShownLocationId } from '#src/appointments/edit-drawer/addressParams.
 import { RefusedDrawer } from '#src/appointments/edit-drawer/RefusedDrawer.tsx';
 import { StepHeader } from '#src/appointments/edit-drawer/StepHeader.tsx';
 import { useCanEditAppointment } from '#src/appointments/shared/useCanEditAppointment.ts';
-import { __, n__ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __, n__ } from '#src/appointments/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { CALENDAR_PATHS, newWaitlistEntryUrl } from '#src/core/paths/calendarPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';

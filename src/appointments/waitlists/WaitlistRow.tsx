@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useClock } from '#src/appointments/booking-flow/useClock.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { waitlistEntryDrawerUrl } from '#src/core/paths/calendarPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

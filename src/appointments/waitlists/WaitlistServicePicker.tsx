@@ -5,7 +5,7 @@ import { AddOnsStep, hasAddOnsOnOffer } from '#src/appointments/service-picker/A
 import { ServicePickerBody } from '#src/appointments/service-picker/ServicePickerBody.tsx';
 import { normalisePickerParam } from '#src/appointments/service-picker/servicePickerRows.ts';
 import { EDIT_DRAWER_VIEWS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { offerCatalogStore, useOfferItems } from '#src/catalog/shared/offerCatalogStore.ts';
 import { serviceAddOnsStore } from '#src/catalog/shared/serviceAddOnsStore.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';

@@ -1,3 +1,5 @@
+import { __ } from '#src/appointments/texts.ts';
+
 // What the list, an entry and the wizard draw alike.
 import type { ReactNode } from 'react';
 import { formatDay, useClock } from '#src/appointments/booking-flow/useClock.ts';
@@ -9,7 +11,6 @@ import {
   ServiceCard,
   ServiceLine,
 } from '#src/appointments/booking-items/ServiceLine.tsx';
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
 import { nameOfClient } from '#src/appointments/shared/nameOfClient.ts';
 import { ClientAvatar } from '#src/clients/shared/ClientAvatar.tsx';
 import { PersonLine } from '#src/clients/shared/ClientLine.tsx';

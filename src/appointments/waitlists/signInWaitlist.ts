@@ -1,4 +1,4 @@
-import { __ } from '#src/appointments/shared/waitlistTexts.ts';
+import { __ } from '#src/appointments/texts.ts';
 import { WAITLIST_PATHS } from '#src/core/paths/calendarPaths.ts';
 import { SETTINGS_PATHS } from '#src/core/paths/settingsPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

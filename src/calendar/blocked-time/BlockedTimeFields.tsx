@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/calendar/texts.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { AutocompleteMultiSelect } from '#src/design-system/multi-select/AutocompleteMultiSelect.tsx';
@@ -9,7 +10,6 @@ import { dayKeyOf } from '#src/calendar/shifts/shiftRules.ts';
 import type { BlockedTimeType } from './blockedTimeTypes.ts';
 import { type BlockedTimeValues, endTimeAfter } from './blockedTimeValues.ts';
 import { RepeatFields } from './RepeatFields.tsx';
-import { __ } from './texts.ts';
 import { TypeTiles } from './TypeTiles.tsx';
 
 interface BlockedTimeFieldsProps {

@@ -1,5 +1,5 @@
+import { n__ } from '#src/calendar/texts.ts';
 import type { Frequency } from './blockedTimeValues.ts';
-import { n__ } from './texts.ts';
 
 export const EVERY: Record<Frequency, (frequency: number) => string> = {
   DAILY: (frequency) => n__('Every day', 'Every %{count} days', frequency),

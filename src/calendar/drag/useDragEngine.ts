@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { DRAWER_SEGMENT, hasDrawerPath } from '#src/core/routing/drawerPath.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
-import { __ } from '#src/calendar/blocked-time/texts.ts';
 import { followCatalogDurations } from '#src/calendar/data/catalogDurationsStore.ts';
 import { isDragInProgress } from '#src/calendar/state/dragStateActions.ts';
 import { useCalendar, useCalendarState } from '#src/calendar/state/useCalendar.ts';

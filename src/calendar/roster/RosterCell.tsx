@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDateRange, formatTimeRange } from '#src/core/dates/formatRange.ts';
 import { hmsToSeconds } from '#src/core/dates/secondsOfDay.ts';
@@ -6,7 +7,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { clockRangeLabel } from '#src/calendar/data/clockReading.ts';
 import { openTimeOff } from '#src/calendar/shared/workingTimePaths.ts';
 import { useTimeFormat } from '#src/calendar/shifts/dayAndTimeFields.tsx';
-import { __ } from '#src/calendar/shifts/texts.ts';
 import { isWholeDay } from '#src/calendar/time-off/timeOffValues.ts';
 import type { RosterAction } from './ActionMenu.tsx';
 import { timeOffDaySpan } from './rosterRules.ts';

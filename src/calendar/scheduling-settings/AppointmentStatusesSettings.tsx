@@ -1,11 +1,11 @@
 import { statusLabelName } from '#src/appointments/shared/statusLabels.ts';
+import { __, html__ } from '#src/calendar/texts.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { SettingsList } from '#src/settings/shared/SettingsList.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __, html__ } from '#src/settings/shared/texts.ts';
 import { LearnMoreLink } from '#src/calendar/shifts/LearnMoreLink.tsx';
 import { StatusMark } from './statusLooks.tsx';
 import {

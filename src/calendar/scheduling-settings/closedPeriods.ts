@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { __ } from '#src/calendar/texts.ts';
 import { useFlag } from '#src/core/flags/useFlag.ts';
 import { confirmDeletion } from '#src/settings/shared/confirmDeletion.ts';
 import { forgetDeleted, keepListed } from '#src/settings/shared/storedLists.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import {
   closedDatesApi,
   closedDatesStore,

@@ -1,4 +1,5 @@
 import type { AppointmentStatusLabel } from '#src/appointments/shared/statusLabels.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
@@ -13,7 +14,6 @@ import { SparkleIcon } from '#src/design-icons/SparkleIcon.tsx';
 import { StarIcon } from '#src/design-icons/StarIcon.tsx';
 import { WarningIcon } from '#src/design-icons/WarningIcon.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { APPOINTMENT_COLOR_KEYS } from '#src/shared-ui/employee-avatar/appointmentColors.ts';
 
 export const statusIconOptions = () => [

@@ -4,6 +4,7 @@ import {
   useAppointmentStatusLabelListStore,
   statusLabelName,
 } from '#src/appointments/shared/statusLabels.ts';
+import { __ } from '#src/calendar/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { ChoiceListTile } from '#src/design-system/choices/ChoiceListTile.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -13,7 +14,6 @@ import { handleSettingsError } from '#src/settings/shared/handleSettingsError.ts
 import { saveAndClose } from '#src/settings/shared/saveAndClose.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsReorderModal } from '#src/settings/shared/SettingsReorderModal.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useOpenedRecord } from '#src/settings/shared/useOpenedRecord.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';

@@ -1,3 +1,4 @@
+import { __ } from '#src/calendar/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -19,7 +20,6 @@ import {
 } from './shiftNotes.tsx';
 import { ShiftRows } from './ShiftRows.tsx';
 import { dayKeyOf, defaultDayShifts, openingShifts, type Shift, totalShiftMinutes } from './shiftRules.ts';
-import { __ } from './texts.ts';
 import {
   setScheduleDay,
   type ShiftDay,

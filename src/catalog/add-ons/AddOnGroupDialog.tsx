@@ -5,9 +5,9 @@ import { SectionErrorBadge, SectionTabs } from '#src/catalog/section-form/Sectio
 import { durationChoices } from '#src/catalog/service-editor/VariantFields.tsx';
 import { refusalWith } from '#src/catalog/services/formRules.ts';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';

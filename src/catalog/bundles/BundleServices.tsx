@@ -9,9 +9,9 @@ import {
 import { MenuPicker } from '#src/catalog/services/MenuPicker.tsx';
 import { allMenuItems, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
 import { generateId } from '#src/core/values/generateId.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';

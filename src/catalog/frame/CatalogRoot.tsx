@@ -1,5 +1,5 @@
 import { CATALOG_PAGES, isOffered, VOUCHERS_FLAG } from '#src/catalog/catalogPages.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useFlag, useFlagsStatus } from '#src/core/flags/useFlag.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';

@@ -6,8 +6,8 @@ import {
   getStockOrderStatusBadgeVariant,
   getStockOrderStatusLabel,
 } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { stockOrderDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';

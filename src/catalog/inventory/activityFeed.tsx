@@ -1,7 +1,8 @@
+import { __ } from '#src/catalog/texts.ts';
+
 // What the activity of a stock order and of a store order share.
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { useInterval } from '#src/core/hooks/useInterval.ts';
 import { useStableCallback } from '#src/core/hooks/useStableCallback.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { getStockOrderStatusLabel, getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { createFiltersContext } from '#src/shared-ui/filters/createFiltersContext.ts';
 import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { sortOption as option } from './sortOption.ts';

@@ -1,5 +1,5 @@
 import { looksLikeGtin, useBarcodeScanner } from '#src/catalog/shared/barcodes.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 
 /** Hears scans, and tells of one that was misread. Other quick typing is no scan. */

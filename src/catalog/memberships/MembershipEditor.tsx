@@ -5,6 +5,7 @@ import { membershipTemplatesApi } from '#src/catalog/shared/membershipTemplatesA
 import { paidPlanSelectors } from '#src/catalog/shared/paidPlanSelectors.ts';
 import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
@@ -28,7 +29,6 @@ import {
 } from './membershipForm.ts';
 import { useSaveMembership } from './membershipTemplates.ts';
 import { PaidPlanEditWarningModal } from './PaidPlanEditWarningModal.tsx';
-import { __ } from './texts.ts';
 
 const column = css({ maxWidth: '[720px]', marginInline: 'auto', padding: '[16px 20px 48px]' });
 const close = () => returnToList(CATALOG_PATHS.MEMBERSHIPS);

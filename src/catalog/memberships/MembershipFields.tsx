@@ -11,6 +11,7 @@ import { ServicePickerField } from '#src/catalog/shared/ServicePickerField.tsx';
 import { TaxRateSelect, useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
@@ -18,7 +19,6 @@ import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { toIncludedServiceRow } from './includedServices.ts';
 import { BLANK_MEMBERSHIP, type MembershipValues, periodsOf } from './membershipForm.ts';
-import { __, p__ } from './texts.ts';
 
 const { Row } = FormStructure;
 const useMembershipForm = () => FormBinding.useFormContext<MembershipValues>();

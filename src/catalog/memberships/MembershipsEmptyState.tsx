@@ -1,3 +1,4 @@
+import { __, html__ } from '#src/catalog/texts.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { CardMembershipIcon } from '#src/design-icons/CardMembershipIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -7,7 +8,6 @@ import { noResultsIllustration } from '#src/design-system/illustrations/illustra
 import { Image } from '#src/design-system/image/Image.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __, html__ } from './texts.ts';
 
 interface NoSearchResultsPlaceholderProps {
   search?: string;

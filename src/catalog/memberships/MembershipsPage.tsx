@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { ArrowDownUpIcon } from '#src/design-icons/ArrowDownUpIcon.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -30,7 +31,6 @@ import {
 import { MembershipsEmptyState } from './MembershipsEmptyState.tsx';
 import { deleteMembership, readMemberships } from './membershipTemplates.ts';
 import { PaidPlanRow } from './PaidPlanRow.tsx';
-import { __ } from './texts.ts';
 
 interface Saving {
   onSaved: () => unknown;

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { CATALOG_PAGE_SIZE } from '#src/catalog/shared/catalogListParts.tsx';
 import type { MembershipTemplatesQuery } from '#src/catalog/shared/membershipTemplatesApi.ts';
 import { describeValidity, toPeriodOptions } from '#src/catalog/shared/validityPeriods.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { PAID_PLAN_VALIDITY_PERIOD } from '#src/catalog/wire.ts';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
@@ -13,7 +14,6 @@ import { FiltersProvider } from '#src/shared-ui/filters/FiltersProvider.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __, p__ } from './texts.ts';
 
 export const MEMBERSHIP_FILTER_KEYS = {
   SESSIONS_LIMIT: 'sessionsLimit',

@@ -9,11 +9,11 @@ import {
   useMenuCategories,
 } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { SortableRows } from '#src/catalog/shared/GroupedSortableList.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { returnToMenu } from '#src/catalog/services/menuFlows.ts';
 import { OrderScreen } from '#src/catalog/shared/OrderScreen.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { ListNumberedIcon } from '#src/design-icons/ListNumberedIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';

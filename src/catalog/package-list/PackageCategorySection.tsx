@@ -1,12 +1,12 @@
 import { useDndContext } from '@dnd-kit/core';
 import { SortableContext, verticalListSortingStrategy } from '@dnd-kit/sortable';
 import { formatBenefitsCount } from '#src/catalog/packages/packageForm.ts';
-import { __, n__ } from '#src/catalog/packages/texts.ts';
 import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { RowPrice } from '#src/catalog/shared/RowPrice.tsx';
 import type { ListedPackage } from '#src/catalog/shared/usePackageTemplates.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { packageDetailsPath } from '#src/core/paths/catalogPaths.ts';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';
 import { Tag } from '#src/design-system/badges/Tag.tsx';

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { benefitTitle, describeIncluded } from '#src/catalog/shared/benefitWords.ts';
 import { isPackageGone } from '#src/catalog/packages/packageErrors.ts';
-import { __ } from '#src/catalog/packages/texts.ts';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { PACKAGE_MODAL_MODES } from '#src/catalog/shared/packageModalModes.ts';
 import { PackageTemplateModal } from '#src/catalog/shared/PackageTemplateModal.ts';
@@ -10,6 +9,7 @@ import { PackageThumbnail } from '#src/catalog/shared/PackageThumbnail.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { useServiceOptionGroups } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { describeValidity } from '#src/catalog/shared/validityPeriods.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { PACKAGE_PATHS } from '#src/core/paths/catalogPaths.ts';

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
-import { __ } from '#src/catalog/packages/texts.ts';
 import {
   CATALOG_PAGE_SIZE,
   CatalogListPagination,
   getOffsetFromPage,
 } from '#src/catalog/shared/catalogListParts.tsx';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { packageStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';

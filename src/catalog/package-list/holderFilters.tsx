@@ -1,7 +1,7 @@
-import { __ } from '#src/catalog/packages/texts.ts';
 import { SelectableRowsSkeleton } from '#src/catalog/shared/listSkeletons.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { usePackageTemplates } from '#src/catalog/shared/usePackageTemplates.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { packageStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
 import { PACKAGE_STATES } from '#src/checkout/wire.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

@@ -20,8 +20,8 @@ import {
   productCategorySelectors,
   productSupplierSelectors,
 } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { formatMeasure } from '#src/catalog/shared/productMeasures.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { supplierDrawerUrl } from '#src/core/paths/catalogPaths.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 

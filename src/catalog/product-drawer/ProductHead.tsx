@@ -7,7 +7,7 @@ import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryProductOrmActions } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { CATALOG_PATHS, editProductPath } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

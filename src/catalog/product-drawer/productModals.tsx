@@ -2,7 +2,7 @@ import { LocationChoice } from '#src/catalog/inventory/LocationChoice.tsx';
 import { sumStockQuantities } from '#src/catalog/inventory/stockFigures.ts';
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import type { InventoryProduct } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateTo, redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { cropStyle } from '#src/catalog/inventory/ProductLine.tsx';
-import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { Slider } from '#src/design-system/slider/Slider.tsx';

@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
@@ -8,7 +9,6 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { openProductDrawer } from '#src/catalog/shared/productDrawerRoutes.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import {

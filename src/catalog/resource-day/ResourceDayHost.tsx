@@ -10,9 +10,9 @@ import {
   deleteResourceAvailabilityOverride,
   setResourceAvailabilityOverride,
 } from '#src/catalog/shared/resourcesMutations.graphql.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { AddButton } from '#src/catalog/shared/rowButtons.tsx';
 import { useFailureToast } from '#src/catalog/shared/useResourceTypes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { buildTimeOfDayOptions } from '#src/core/dates/timeOfDayOptions.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';

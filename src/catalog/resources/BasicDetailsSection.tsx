@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { resourceTypeIcon } from '#src/catalog/shared/resourceIcons.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';

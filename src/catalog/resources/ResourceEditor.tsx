@@ -9,7 +9,7 @@ import { EditorWaiting, SectionedEditor } from '#src/catalog/section-form/Sectio
 import { SectionErrorBadge } from '#src/catalog/section-form/SectionNavigation.tsx';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { resources_getResource } from '#src/catalog/shared/resources.graphql.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { GONE } from '#src/core/rest/refusalOf.ts';

@@ -1,7 +1,7 @@
 import { resourceRequestCache } from '#src/catalog/shared/resourceRequestCache.ts';
 import { resources_getCandidateResources } from '#src/catalog/shared/resources.graphql.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useAsyncActionWithPending } from '#src/catalog/shared/useAsyncActionWithPending.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import type {
   Resources_CreateResourceInput,

@@ -1,5 +1,5 @@
 import type { ResourceIcon } from '#src/catalog/shared/resourceIcons.ts';
-import { p__ } from '#src/catalog/shared/resourceTexts.ts';
+import { p__ } from '#src/catalog/texts.ts';
 
 /** What is read out for each. */
 export const getResourceIconNames = (): Record<ResourceIcon, string> => ({

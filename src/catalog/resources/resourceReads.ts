@@ -3,8 +3,8 @@ import {
   resources_getCandidateResources,
   resources_getResourceAvailability,
 } from '#src/catalog/shared/resources.graphql.ts';
-import { __ } from '#src/catalog/shared/resourceTexts.ts';
 import { useFailureToast, useResourceTypes } from '#src/catalog/shared/useResourceTypes.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { readLocationWorkingHoursRanges } from '#src/core/entities/locationsApi.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

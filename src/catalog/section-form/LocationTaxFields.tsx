@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { useTaxRates } from '#src/catalog/shared/TaxRateSelect.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { NO_TAX, toTaxRateId } from '#src/settings/shared/TaxRate.ts';

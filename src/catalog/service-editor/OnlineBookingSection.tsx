@@ -12,9 +12,9 @@ import {
 import { activeServices, MenuPicker, toPick } from '#src/catalog/services/MenuPicker.tsx';
 import { findMenuItem, useMenuCategories } from '#src/catalog/services/serviceMenuItemsStore.ts';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';

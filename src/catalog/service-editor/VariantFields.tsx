@@ -1,10 +1,10 @@
 import { ChoiceSelect, MoneyField } from '#src/catalog/section-form/formParts.tsx';
 import { AddExtraTimeMenu } from '#src/catalog/shared/AddExtraTimeMenu.tsx';
 import { DURATION_OPTIONS } from '#src/catalog/shared/durationOptions.ts';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { AddButton, RemoveButton } from '#src/catalog/shared/rowButtons.tsx';
 import { type ServiceTimeSegment, useServiceTimeSegments } from '#src/catalog/shared/serviceTimeSegments.ts';
 import { TimeSegmentRows } from '#src/catalog/shared/TimeSegmentRows.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { FormStructure } from '#src/design-system/form-structure/FormStructure.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';

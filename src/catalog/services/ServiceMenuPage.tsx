@@ -1,3 +1,4 @@
+import { __, html__, n__ } from '#src/catalog/texts.ts';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { ToolbarSearchField } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
@@ -8,7 +9,6 @@ import { useSelector } from 'react-redux';
 import { linkTag } from '#src/catalog/shared/linkTag.tsx';
 import { LoadFailure } from '#src/catalog/shared/LoadFailure.tsx';
 import { menuGapsText } from '#src/catalog/shared/menuGaps.ts';
-import { __, html__, n__ } from '#src/catalog/shared/menuTexts.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
 import { teamNameOf } from '#src/core/entities/Location.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';

@@ -1,5 +1,5 @@
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { SERVICE_MENU_PATHS } from '#src/catalog/shared/serviceMenuPaths.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { buildAppUrl } from '#src/core/routing/appUrl.ts';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useFirstValue } from '#src/catalog/section-form/useFirstValue.ts';
 import { CategoryFormFields, validateCategoryForm } from '#src/catalog/shared/CategoryFormFields.tsx';
-import { __ } from '#src/catalog/shared/menuTexts.ts';
 import { type CategoryFields, createCategory } from '#src/catalog/shared/serviceGroupsApi.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { useRouteParams } from '#src/core/routing/useRouterLocation.ts';

@@ -1,6 +1,6 @@
+import { __ } from '#src/catalog/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
-import { __ } from './voucherTexts.ts';
 import { VOUCHER_COLOR_OPTIONS } from './VoucherThumbnail.tsx';
 
 /** The `color` of a voucher or a membership. */

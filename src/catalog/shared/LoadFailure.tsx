@@ -1,8 +1,8 @@
+import { __ } from '#src/catalog/texts.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { WarningCircleIcon } from '#src/design-icons/WarningCircleIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { __ } from './serviceTexts.ts';
 
 /** In the place of what couldn't be read. Trying again is offered where it can help. */
 export function LoadFailure({

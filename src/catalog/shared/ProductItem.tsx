@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -7,7 +8,6 @@ import { ListItem } from '#src/design-system/list/ListItem.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { ImageThumbnail } from '#src/design-system/thumbnail/ImageThumbnail.tsx';
 import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholder.tsx';
-import { __ } from './inventoryTexts.ts';
 import { openProductDrawer } from './productDrawerRoutes.ts';
 import { formatMeasure } from './productMeasures.ts';
 

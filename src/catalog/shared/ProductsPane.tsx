@@ -1,3 +1,4 @@
+import { __, n__ } from '#src/catalog/texts.ts';
 import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { memo, useState } from 'react';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
@@ -14,7 +15,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { formatNumber } from '#src/localisation/numbers/formatNumber.ts';
 import { ProductPlaceholder } from '#src/shared-ui/page-frames/ProductPlaceholder.tsx';
 import { CheckboxRow } from '#src/shared-ui/select-services/GroupedCheckboxList.tsx';
-import { __, n__ } from './dealsTexts.ts';
 import type { InventoryProduct } from './InventoryProduct.ts';
 import { ListSearch } from './ListSearch.tsx';
 import { SelectableRowsSkeleton } from './listSkeletons.tsx';

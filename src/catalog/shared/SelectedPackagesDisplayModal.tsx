@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { VisibilityTracker } from '#src/core/components/VisibilityTracker.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
@@ -11,7 +12,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { SelectableRowsSkeleton } from './listSkeletons.tsx';
 import { LoadFailure } from './LoadFailure.tsx';
-import { __ } from './packageTexts.ts';
 import { PackageThumbnail } from './PackageThumbnail.tsx';
 import { type ListedPackage, usePackageTemplates } from './usePackageTemplates.ts';
 

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { __ } from '#src/catalog/texts.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextFieldPreview } from '#src/design-system/fields/TextFieldPreview.tsx';
@@ -9,7 +10,6 @@ import { ListSearch } from './ListSearch.tsx';
 import { formatServicesCount } from './offerCatalogStore.ts';
 import { levelItemId, packageItemId } from './OfferItem.ts';
 import { ServiceChecklist, ServicePickList } from './ServiceRows.tsx';
-import { __ } from './serviceTexts.ts';
 import {
   useServiceOptionGroups,
   type ServiceMenu,

@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { OneTabStop } from '#src/shared-ui/select-services/OneTabStop.tsx';
 import { useMemo, type ReactNode } from 'react';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -18,7 +19,6 @@ import {
 } from './groupedServiceOptions.ts';
 import { CatalogItemListSkeleton } from './listSkeletons.tsx';
 import { LoadFailure } from './LoadFailure.tsx';
-import { __ } from './serviceTexts.ts';
 import type { ServiceMenu } from './useServiceOptionGroups.ts';
 import { WindowedRows } from '#src/shared-ui/scrolling/WindowedRows.tsx';
 

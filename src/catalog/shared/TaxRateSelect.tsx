@@ -1,11 +1,11 @@
 import { useEffect, type ChangeEvent } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { NO_TAX } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
 import { formatTaxRateLabel } from './formatTaxRateLabel.ts';
-import { __ } from './packageTexts.ts';
 import { taxRatesFetchStore } from './taxRates.ts';
 
 export function useTaxRates() {

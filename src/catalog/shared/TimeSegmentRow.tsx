@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE, type TimeSegmentType } from '#src/catalog/wire.ts';
 import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -12,7 +13,6 @@ import {
 } from '#src/design-system/layout/GridLayout.tsx';
 import { Select } from '#src/design-system/select/Select.tsx';
 import { DURATION_OPTIONS } from './durationOptions.ts';
-import { __ } from './serviceTexts.ts';
 import { getTimeSegmentKinds } from './timeSegmentKinds.ts';
 
 interface RowLayout {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { __, n__ } from '#src/catalog/texts.ts';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -13,7 +14,6 @@ import {
 } from './catalogListParts.tsx';
 import type { VoucherTemplate } from './prepaidModels.ts';
 import { useVoucherFilters } from './voucherFilters.tsx';
-import { __, n__ } from './voucherTexts.ts';
 import { VoucherThumbnail } from './VoucherThumbnail.tsx';
 
 interface VoucherRowProps {

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { __ } from '#src/catalog/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
@@ -7,7 +8,6 @@ import { formatMoney } from '#src/localisation/money/formatMoney.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { describeValidity } from './validityPeriods.ts';
 import { getRedeemOnServicesLabel } from './voucherTerms.ts';
-import { __ } from './voucherTexts.ts';
 import { getVoucherColorLabel } from './VoucherThumbnail.tsx';
 import { VoucherVertical } from './VoucherVertical.tsx';
 

@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
@@ -6,7 +7,6 @@ import { ListPagination } from '#src/shared-ui/list-table/ListPagination.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './voucherTexts.ts';
 
 interface CatalogListPaginationProps {
   /** Both follow from the offset and the counts when they are left out. */

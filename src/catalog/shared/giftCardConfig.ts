@@ -1,9 +1,9 @@
+import { __ } from '#src/catalog/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { createOrmSelector } from '#src/core/store/ormSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
 import { giftCardsApi } from './giftCardsApi.ts';
 import { GiftCardConfig } from './prepaidModels.ts';
 

@@ -1,3 +1,4 @@
+import { __, p__ } from '#src/catalog/texts.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';
@@ -7,7 +8,6 @@ import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { ShippedIcon } from '#src/design-icons/ShippedIcon.tsx';
 import { StackIcon } from '#src/design-icons/StackIcon.tsx';
 import { StorefrontIcon } from '#src/design-icons/StorefrontIcon.tsx';
-import { __, p__ } from './inventoryTexts.ts';
 
 type Sent = string | null | undefined;
 

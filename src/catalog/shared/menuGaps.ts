@@ -1,5 +1,5 @@
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from './menuTexts.ts';
 
 /** An entry that is neither a service nor a bundle is one that the server failed to read. */
 export const isWholeEntry = (entry: { service?: unknown; package?: unknown }) =>

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { n__ } from '#src/catalog/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { createResettableStore } from '#src/core/store/createResettableStore.ts';
 import { dropAfterReset } from '#src/core/store/dataEpoch.ts';
 import { store, type StoreState } from '#src/core/store/store.ts';
-import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
 import { catalog_catalogItems } from './catalogItems.graphql.ts';
 import {
   buildCatalogItemsDictBySplId,
@@ -18,7 +18,6 @@ import { keepWholeEntries } from './menuGaps.ts';
 import { offerCatalogItemSelectors } from './offerCatalogItemSelectors.ts';
 import type { OfferItem } from './OfferItem.ts';
 
-const { dngettext: n__ } = bindTranslationDomain('offer_catalog_store_default');
 const { getOfferCatalogItemList } = offerCatalogItemSelectors;
 
 const WHOLE_MENU = 99_999;

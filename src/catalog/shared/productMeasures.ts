@@ -1,6 +1,6 @@
+import { __ } from '#src/catalog/texts.ts';
 import type { MeasurementUnit } from '#src/catalog/wire.ts';
 import type { InventoryProduct } from './InventoryProduct.ts';
-import { __ } from './inventoryTexts.ts';
 
 type Value = string | number;
 

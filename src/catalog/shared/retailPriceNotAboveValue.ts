@@ -1,4 +1,4 @@
-import { __ } from './voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 
 type Typed = string | number | null | undefined;
 

@@ -1,5 +1,5 @@
+import { __ } from '#src/catalog/texts.ts';
 import { TIME_SEGMENT_TYPE } from '#src/catalog/wire.ts';
-import { __ } from './serviceTexts.ts';
 
 /** The kinds of extra time, in the order in which they are offered. */
 export const getTimeSegmentKinds = () => [

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { __ } from '#src/catalog/texts.ts';
 import { ORDER_BY_SORTING_ID } from '#src/core/entities/orderBySortingId.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import type { Resources_QueryResourcesInput } from '#src/core/graphql/types.ts';
@@ -6,7 +7,6 @@ import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { resourceRequestCache } from './resourceRequestCache.ts';
 import { resources_getResourceTypes } from './resources.graphql.ts';
-import { __ } from './resourceTexts.ts';
 
 /** Of failures in a row only the first is told. */
 export function useFailureToast({ data, error }: { data?: unknown; error?: unknown }, text: string) {

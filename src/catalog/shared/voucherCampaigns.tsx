@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
+import { __ } from '#src/catalog/texts.ts';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { EmptyState } from '#src/design-system/empty-state/EmptyState.tsx';
-import { __ } from './voucherTexts.ts';
 
 /** Starts a blast campaign for a voucher. */
 export const enableBlastCampaignsFeature = <Result,>(start: () => Result) => start();

@@ -1,5 +1,5 @@
+import { __, n__ } from '#src/catalog/texts.ts';
 import { formatDuration } from '#src/core/dates/formatDuration.ts';
-import { __, n__ } from './voucherTexts.ts';
 
 /** "Redeem on 3 services", or short "3 services". No count means all of them. */
 export function getRedeemOnServicesLabel(

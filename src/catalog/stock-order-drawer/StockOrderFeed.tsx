@@ -11,7 +11,7 @@ import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { ActivityFeedItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { getActivityFeedItemDict } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStockOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { EditIcon } from '#src/design-icons/EditIcon.tsx';
 import { MailIcon } from '#src/design-icons/MailIcon.tsx';

@@ -6,10 +6,10 @@ import { handleInventoryError, inventoryApi } from '#src/catalog/shared/inventor
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { markInventoryOrderAsDeleted } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStockOrderStatusIcon } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { SendStockOrderModal } from '#src/catalog/stock-orders/SendStockOrderModal.ts';
 import { StockOrderStatusTag, useSourceName } from '#src/catalog/stock-orders/stockOrderParts.tsx';
 import { downloadStockOrder, updateStockOrderStatus } from '#src/catalog/stock-orders/stockOrdersApi.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { isAwaited } from '#src/catalog/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { flowColumn } from '#src/catalog/inventory/listPageParts.tsx';
 import { EditorWaiting } from '#src/catalog/section-form/SectionedEditor.tsx';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import {
   leaveForOrder,
   returnToStockOrders,
@@ -13,6 +12,7 @@ import {
   receivedItems,
   totalCost,
 } from '#src/catalog/stock-orders/stockOrderRules.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { isAwaited, isOpenStockOrder } from '#src/catalog/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { editStockOrderPath, receiveStockOrderPath } from '#src/core/paths/catalogPaths.ts';

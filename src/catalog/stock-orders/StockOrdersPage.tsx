@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { navigateToStockOrderDrawer } from '#src/catalog/inventory/drawerRoutes.ts';
@@ -11,7 +12,6 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { useStockLocations } from '#src/catalog/inventory/useStockLocations.ts';
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import { stockOrderSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { navigateToWithSearch } from '#src/core/routing/navigation.ts';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useInventoryDates } from '#src/catalog/inventory/useInventoryDates.ts';
 import type { InventoryOrder } from '#src/catalog/shared/InventoryProduct.ts';
 import { getStockOrderTypeLabel } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __, p__ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __, p__ } from '#src/catalog/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { ListItem } from '#src/design-system/list/ListItem.tsx';

@@ -7,7 +7,7 @@ import { useProductScanner } from '#src/catalog/inventory/useProductScanner.ts';
 import { handleInventoryError } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProduct, InventoryStocktake } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryStocktakeItemSelectors, productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { countStocktakePath, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

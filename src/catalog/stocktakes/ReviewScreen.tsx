@@ -6,7 +6,7 @@ import { useListPage, useRowsOf } from '#src/catalog/inventory/useListPage.ts';
 import type { InventoryStocktake, InventoryStocktakeItem } from '#src/catalog/shared/InventoryProduct.ts';
 import { inventoryStocktakeItemSelectors, productSelectors } from '#src/catalog/shared/inventorySelectors.ts';
 import { getStocktakeStatusColor, getStocktakeStatusLabel } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { countStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';

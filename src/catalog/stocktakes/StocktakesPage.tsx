@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useSelector } from 'react-redux';
 import { ListBody, ListPageFrame, PageTurner } from '#src/catalog/inventory/listPageParts.tsx';
@@ -11,7 +12,6 @@ import {
   getStocktakeStatusLabel,
   getStocktakeTypeLabel,
 } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { countStocktakePath, INVENTORY_PATHS, reviewStocktakePath } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

@@ -12,7 +12,7 @@ import {
   getStorefrontOrderStatusIcon,
   storefrontStatusFromNotification,
 } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { getStorefrontOrderStatusLabel } from '#src/checkout/shared/soldStatuses.tsx';
 import type { StoreState } from '#src/core/store/store.ts';
 import { readStoreOrderFeed, type StoreOrder } from './storeOrders.ts';

@@ -11,8 +11,8 @@ import {
   getStorefrontOrderStatusBadgeVariant,
   getStorefrontOrderStatusIcon,
 } from '#src/catalog/shared/inventoryStatuses.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { ProductItem } from '#src/catalog/shared/ProductItem.tsx';
+import { __ } from '#src/catalog/texts.ts';
 import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
 import {
   getStorefrontDeliveryTypeLabel,

@@ -1,3 +1,4 @@
+import { __ } from '#src/catalog/texts.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { CutText } from '#src/design-system/text/CutText.tsx';
 import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
@@ -10,7 +11,6 @@ import { type ListDocument, useListPage, useRowsOf } from '#src/catalog/inventor
 import { inventoryApi } from '#src/catalog/shared/inventoryApi.ts';
 import type { InventoryProductSupplier } from '#src/catalog/shared/InventoryProduct.ts';
 import { productSupplierSelectors } from '#src/catalog/shared/inventorySelectors.ts';
-import { __ } from '#src/catalog/shared/inventoryTexts.ts';
 import { RecordRow } from '#src/catalog/shared/RecordRow.tsx';
 import { editSupplierPath, INVENTORY_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';

@@ -4,6 +4,7 @@ import { returnToList } from '#src/catalog/shared/returnToList.ts';
 import { useQuestion } from '#src/catalog/shared/useQuestion.ts';
 import { vouchersApi } from '#src/catalog/shared/vouchersApi.ts';
 import { voucherTemplateSelectors } from '#src/catalog/shared/voucherSelectors.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
@@ -20,7 +21,6 @@ import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { SplitViewUnequal } from '#src/shared-ui/page-frames/SplitViewUnequal.tsx';
 import { UnsavedChangesPrompt } from '#src/shared-ui/unsaved-changes/UnsavedChangesPrompt.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 import {
   BLANK_VOUCHER,
   offerItemIdsOf,

@@ -3,12 +3,12 @@ import type { VoucherTemplate } from '#src/catalog/shared/prepaidModels.ts';
 import { retailPriceNotAboveValue } from '#src/catalog/shared/retailPriceNotAboveValue.ts';
 import type { ServiceSelection } from '#src/catalog/shared/ServicePickerField.tsx';
 import { getVoucherDiscountPercent } from '#src/catalog/shared/voucherTerms.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { CATALOG_PATHS } from '#src/core/paths/catalogPaths.ts';
 import { fillPattern } from '#src/core/routing/patterns.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { splitIncludedItemIds } from '#src/core/vocabulary/includedItemIds.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
-import { __ } from './texts.ts';
 
 export const VOUCHER_FORM_MODES = { NEW: 'new', EDIT: 'edit', CUSTOM_VOUCHER: 'custom_voucher' } as const;
 

@@ -4,7 +4,7 @@ import { TitledPreviewCard } from '#src/catalog/shared/TitledPreviewCard.tsx';
 import { getAllOffers } from '#src/catalog/shared/useServiceOptionGroups.ts';
 import { VoucherTemplatePreview } from '#src/catalog/shared/VoucherTemplatePreview.tsx';
 import { getRedeemOnServicesLabel } from '#src/catalog/shared/voucherTerms.ts';
-import { __ } from '#src/catalog/shared/voucherTexts.ts';
+import { __ } from '#src/catalog/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';

@@ -1,9 +1,9 @@
 import { THUMBNAIL_GRADIENTS } from '#src/catalog/shared/VoucherThumbnail.tsx';
 import { SaleSection } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { Facts } from '#src/checkout/shared/Facts.tsx';
 import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { spreadRow } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';

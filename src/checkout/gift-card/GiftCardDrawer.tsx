@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
 import type { GiftCard } from '#src/checkout/shared/soldModels.ts';
 import { StatusTag, valuableStatusLooks } from '#src/checkout/shared/soldStatuses.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { GIFT_CARD_PATHS } from '#src/core/paths/giftCardPaths.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { drawerUrl } from '#src/core/routing/drawerPath.ts';

@@ -1,6 +1,6 @@
 import { paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
 import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { CashFilledIcon } from '#src/design-icons/CashFilledIcon.tsx';
 import { CheckBoldIcon } from '#src/design-icons/CheckBoldIcon.tsx';
 

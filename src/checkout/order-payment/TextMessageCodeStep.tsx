@@ -2,10 +2,10 @@ import { type ReactNode, type SyntheticEvent, useId, useRef, useState } from 're
 import { checkoutMutations } from '#src/checkout/shared/checkoutMutations.ts';
 import { PaymentStatusAnimation, paymentStepState } from '#src/checkout/shared/PaymentStatusAnimation.tsx';
 import { PaymentStepLayout } from '#src/checkout/shared/PaymentStepLayout.tsx';
-import { __ } from '#src/checkout/shared/texts.ts';
 import { getOrderErrorCode } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import type { OrderTransaction } from '#src/checkout/shared/useOrderPaymentData.ts';
 import { focusFirstField } from '#src/checkout/new-sale/focusFirstField.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ChatFilledIcon } from '#src/design-icons/ChatFilledIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';

@@ -1,5 +1,5 @@
-import { __ } from '#src/checkout/shared/texts.ts';
 import type { OrderTransaction } from '#src/checkout/shared/useOrderPaymentData.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { PaymentScreen } from './paymentScreen.ts';
 
 export interface PaymentWords {

@@ -1,3 +1,5 @@
+import { __ } from '#src/checkout/texts.ts';
+
 // The ways out of a running payment. Each takes the drawer's history entry, so Back never finds a finished payment.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAfterAppointmentChange } from '#src/appointments/shared/appointmentChanges.ts';
@@ -12,7 +14,6 @@ import {
 } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { invoiceUrlBuilder, orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
 import { useCheckoutErrorHandler } from '#src/checkout/shared/useCheckoutErrorHandler.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { getSafeRedirectPath } from '#src/core/routing/appUrl.ts';

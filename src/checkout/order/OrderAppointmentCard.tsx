@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { APPOINTMENT_DRAWER_PATHS } from '#src/appointments/shared/appointmentDrawerPaths.ts';
 import { useAppointmentSummary } from '#src/appointments/shared/useAppointmentSummary.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { refusalOf } from '#src/core/rest/refusalOf.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
@@ -9,7 +10,6 @@ import { Card } from '#src/design-system/card/Card.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from './texts.ts';
 
 const column = css({
   display: 'flex',

@@ -11,6 +11,7 @@ import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { useCheckoutOrder } from '#src/checkout/shared/useCheckoutOrder.ts';
 import { useFollowOrder } from '#src/checkout/shared/useFollowOrder.ts';
 import { useInvoiceDrawerNavigation } from '#src/checkout/shared/useInvoiceDrawerNavigation.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { DrawerContext, useDrawerNavigation } from '#src/core/routing/DrawerContext.ts';
@@ -26,7 +27,6 @@ import { OrderActivity } from './OrderActivity.tsx';
 import { OrderDetails } from './OrderDetails.tsx';
 import { getOrderDisplayStatus } from './orderStatus.ts';
 import { OrderStatusBadge } from './OrderStatusBadge.tsx';
-import { __ } from './texts.ts';
 
 const ORDER_DRAWER_TABS = { DETAILS: 'details', ACTIVITY: 'activity' } as const;
 const ORDER_DRAWER_CLOSE_BUTTON_QA = 'close-button';

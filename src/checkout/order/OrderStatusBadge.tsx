@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react';
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { RefreshIcon } from '#src/design-icons/RefreshIcon.tsx';
 import { Tag } from '#src/design-system/badges/Tag.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { getOrderBadgeStatus, type OrderDisplayStatus } from './orderStatus.ts';
-import { __, p__ } from './texts.ts';
 
 interface StatusBadge {
   tone: 'danger' | 'warning' | 'neutral' | 'positive';

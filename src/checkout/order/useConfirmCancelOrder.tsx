@@ -3,8 +3,8 @@ import { useOrdersListStore } from '#src/checkout/orders-list/ordersListStore.ts
 import type { CheckoutOrder } from '#src/checkout/shared/CheckoutOrder.ts';
 import { withoutCheckoutParams } from '#src/checkout/shared/checkoutPaths.ts';
 import { POINT_OF_SALE_PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
 import { useCancelDraftOrder } from '#src/checkout/shared/useCancelDraftOrder.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { currentHistory } from '#src/core/routing/history.ts';
 import { redirectTo } from '#src/core/routing/navigation.ts';

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { OrderStatusTag } from '#src/checkout/order/OrderStatusBadge.tsx';
-import { __ } from '#src/checkout/order/texts.ts';
 import { formatHashHex } from '#src/checkout/shared/formatHashHex.ts';
 import { orderDrawerUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { css } from '#src/design-system/foundations/css.ts';

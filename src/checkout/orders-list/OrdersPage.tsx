@@ -1,7 +1,7 @@
+import { __ } from '#src/checkout/texts.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
-import { __ } from '#src/checkout/order/texts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderChanges } from '#src/checkout/shared/orderChanges.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';

@@ -1,6 +1,6 @@
 import type { CombinedError } from '@urql/core';
-import { __ } from '#src/checkout/order/texts.ts';
 import { orders as ordersQuery } from '#src/checkout/shared/orderList.graphql.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { queryAnew } from '#src/core/graphql/queryAnew.ts';
 import { reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,7 +1,7 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SaleWarningMessage } from '#src/checkout/sale-drawer/saleFormParts.tsx';
 import { type DrawerSale, useAfterSaleChange } from '#src/checkout/sale-drawer/useSale.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { useGatewayMutation } from '#src/core/graphql/gatewayHooks.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';

@@ -1,5 +1,5 @@
-import { __ } from '#src/checkout/saleTexts.ts';
 import { CardBrandIcon } from '#src/checkout/shared/CardBrandIcon.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { formatCardBrand } from '#src/core/vocabulary/paymentCards.ts';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';

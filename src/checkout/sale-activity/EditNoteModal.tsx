@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { CheckoutDialog } from '#src/checkout/new-sale/CheckoutDialog.tsx';
 import { requiredValidator } from '#src/checkout/sale-drawer/saleFormParts.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { buildSaleActivityNoteUpdateBody, pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { SALE_NOTE_LIMIT } from '#src/checkout/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { RefundErrorPlaceholder } from '#src/checkout/refund/refundPlaceholders.tsx';
 import { type DrawerSale, useFollowSale } from '#src/checkout/sale-drawer/useSale.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { buildSaleActivityNoteCreateBody, pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { invoiceUrlBuilder } from '#src/checkout/shared/pointOfSalePaths.ts';
+import { __, html__ } from '#src/checkout/texts.ts';
 import type { SaleActivityFragment } from '#src/core/graphql/types.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CircleHalfIcon } from '#src/design-icons/CircleHalfIcon.tsx';

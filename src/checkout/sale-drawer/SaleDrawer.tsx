@@ -3,11 +3,11 @@ import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { SumRow } from '#src/checkout/cart/TotalsRow.tsx';
 import { RefundModal, RefundPaymentModal, RefundTipModal } from '#src/checkout/refund/RefundModal.tsx';
 import { SaleActivity } from '#src/checkout/sale-activity/SaleActivity.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import {
   useLockScreenAfterCheckout,
   useOpenPrintModalAfterCheckout,
 } from '#src/checkout/shared/afterCheckoutState.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { DrawerContext } from '#src/core/routing/DrawerContext.ts';
 import { useModalMatch } from '#src/core/routing/modalPlaces.ts';

@@ -1,6 +1,7 @@
+import { __ } from '#src/checkout/texts.ts';
+
 // What the drawer reads off a sale.
 import { useMemo } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { buildOrderPaymentUrl, buildSalePaymentUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { orderPaymentUrl } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES } from '#src/checkout/wire.ts';

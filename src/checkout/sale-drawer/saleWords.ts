@@ -1,5 +1,5 @@
 import { getPackageBenefitItemLabel } from '#src/checkout/shared/packageBenefits.ts';
-import { __ } from '#src/checkout/shared/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 

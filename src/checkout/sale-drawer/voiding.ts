@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { pointOfSalesApi } from '#src/checkout/shared/pointOfSalesApi.ts';
 import { saleOrmActions } from '#src/checkout/shared/saleSelectors.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { VoidCheckCode } from '#src/checkout/wire.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import type { ApiRequestError } from '#src/core/rest/ApiRequestError.ts';

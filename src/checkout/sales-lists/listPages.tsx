@@ -1,9 +1,9 @@
+import { __, html__ } from '#src/checkout/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { useAppointmentStatusLabels } from '#src/appointments/shared/statusLabels.ts';
-import { __, html__ } from '#src/checkout/saleTexts.ts';
 import { newSaleUrl } from '#src/checkout/shared/checkoutPaths.ts';
 import { SalesListFiltersContext } from '#src/checkout/shared/salesListFilters.tsx';
 import {

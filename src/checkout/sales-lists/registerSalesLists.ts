@@ -1,7 +1,7 @@
 import { hasHadVouchers } from '#src/accounts/access/CatalogContext.tsx';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { POINT_OF_SALE_PATHS as PATHS } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { registerSalesPage } from '#src/checkout/shared/salesPages.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { lazyPage } from '#src/shared-ui/page/lazyPage.tsx';
 
 type Pages = typeof import('./listPages.tsx');

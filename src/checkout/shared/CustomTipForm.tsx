@@ -1,4 +1,5 @@
 import { type SubmitEvent, useEffect, useRef, useState } from 'react';
+import { __ } from '#src/checkout/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { css } from '#src/design-system/foundations/css.ts';
@@ -9,7 +10,6 @@ import {
 } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
 import { formatMoneyToParts } from '#src/localisation/money/formatMoney.ts';
 import { roundAmount } from '#src/localisation/money/money.ts';
-import { __ } from './texts.ts';
 import { amountPercentText, percentAmountText } from './tipAmounts.ts';
 
 const form = css({ display: 'flex', flexDirection: 'column', gap: '200' });

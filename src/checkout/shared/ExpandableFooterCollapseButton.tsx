@@ -1,7 +1,7 @@
+import { __ } from '#src/checkout/texts.ts';
 import { ChevronDownIcon } from '#src/design-icons/ChevronDownIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { recipe } from '#src/design-system/foundations/css.ts';
-import { __ } from './texts.ts';
 
 const place = recipe({
   base: {

@@ -1,4 +1,4 @@
-import { __ } from '#src/catalog/shared/packageTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import type { PackageState } from '#src/checkout/wire.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { CloseIcon } from '#src/design-icons/CloseIcon.tsx';

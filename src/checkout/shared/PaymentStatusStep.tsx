@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { __, html__ } from '#src/checkout/texts.ts';
 import { PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { HELP_CENTER_LINKS } from '#src/core/paths/helpLinks.ts';
 import { Callout } from '#src/design-system/callout/Callout.tsx';
@@ -8,7 +9,6 @@ import { Text } from '#src/design-system/text/Text.tsx';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
 import { PaymentStatusAnimation, type PaymentStepState } from './PaymentStatusAnimation.tsx';
 import { PaymentStepLayout } from './PaymentStepLayout.tsx';
-import { __, html__ } from './texts.ts';
 
 /** Long enough to see the check. */
 const EXIT_DELAY = 750;

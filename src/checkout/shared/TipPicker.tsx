@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { __ } from '#src/checkout/texts.ts';
 import { SelectableCard } from '#src/design-system/card/SelectableCard.tsx';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { CustomTipForm } from './CustomTipForm.tsx';
-import { __ } from './texts.ts';
 
 export interface TipOption {
   title: string;

@@ -1,6 +1,6 @@
+import { __ } from '#src/checkout/texts.ts';
 import { usePriceFormatter } from '#src/design-system/conventions/PriceFormatterContext.ts';
 import { formatPercentage } from '#src/localisation/numbers/formatPercentage.ts';
-import { __ } from './texts.ts';
 import { percentOf } from './tipAmounts.ts';
 import { type TipOption, TipPicker, type TipPickerProps } from './TipPicker.tsx';
 

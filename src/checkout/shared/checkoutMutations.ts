@@ -1,4 +1,5 @@
 import type { OperationResult, TypedDocumentNode } from '@urql/core';
+import { __ } from '#src/checkout/texts.ts';
 import type {
   checkout_redeemCustomerRewardMutation as RedeemedReward,
   WrittenOrderFragment,
@@ -10,7 +11,6 @@ import { checkoutGraphqlClient } from './checkoutGraphqlClient.ts';
 import * as documents from './checkoutMutations.graphql.ts';
 import { order as orderQuery } from './checkoutOrder.graphql.ts';
 import { orderChanges } from './orderChanges.ts';
-import { __ } from './texts.ts';
 
 type Write<Data, Input> = TypedDocumentNode<Data, { input: Input }>;
 type Keyed = { idempotencyKey?: string | null };

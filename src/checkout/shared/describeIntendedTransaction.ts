@@ -1,5 +1,5 @@
+import { __ } from '#src/checkout/texts.ts';
 import type { Checkout_PaymentDetailsInput } from '#src/core/graphql/types.ts';
-import { __ } from './texts.ts';
 
 interface Described {
   paymentMethodType: string;

@@ -1,5 +1,5 @@
+import { __, n__ } from '#src/checkout/texts.ts';
 import { DotCharacter } from '#src/design-system/text/DotCharacter.ts';
-import { __, n__ } from './texts.ts';
 
 type Word = string | null | undefined;
 

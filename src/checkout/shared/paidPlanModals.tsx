@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { __ } from '#src/checkout/texts.ts';
 import { updateCustomerPaidPlanStatus } from '#src/clients/shared/CustomerPaidPlanEntry.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
@@ -7,7 +8,6 @@ import { Button } from '#src/design-system/actions/Button.tsx';
 import { TextArea } from '#src/design-system/fields/TextArea.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __ } from '#src/shared-ui/texts/modalTexts.ts';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { membershipsApi } from './membershipsApi.ts';
 

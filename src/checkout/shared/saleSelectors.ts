@@ -1,5 +1,5 @@
 import { Booking } from '#src/appointments/shared/Booking.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { ELECTRONIC_PAYMENT_METHODS, PAYMENT_STATUSES, SALE_PAYMENT_STATUSES } from '#src/checkout/wire.ts';
 import { formatShortDate } from '#src/clients/shared/clientWords.ts';
 import { Customer } from '#src/core/entities/Customer.ts';

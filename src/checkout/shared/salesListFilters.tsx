@@ -1,4 +1,4 @@
-import { __ } from '#src/checkout/saleTexts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { Select } from '#src/design-system/select/Select.tsx';
 import type { ReportQuery } from '#src/reports/wire.ts';
 import { NO_DATE_RANGE } from '#src/shared-ui/date-range-filter/dateRangeFilters.ts';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { PermissionKey } from '#src/accounts/access/permissionMap.ts';
-import { __ } from '#src/checkout/sales-area/texts.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { matchPage } from '#src/core/routing/matchRoute.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';

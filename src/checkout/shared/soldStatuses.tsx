@@ -1,5 +1,6 @@
+import { __ } from '#src/checkout/texts.ts';
+
 // The words and colours for how sold things stand.
-import { __ } from '#src/checkout/saleTexts.ts';
 import type {
   PackageState,
   SoldMembershipStatus,

@@ -1,9 +1,10 @@
+import { __, p__ } from '#src/checkout/texts.ts';
+
 // What the summary of an order says. The amounts are the server's; nothing is added up here.
 import type { CheckoutOrderFragment } from '#src/core/graphql/types.ts';
 import type { PriceType } from '#src/core/wire.ts';
 import { getCartDiscounts, type CartDiscount } from './CheckoutOrder.ts';
 import { ensureNegative, type SummaryEntry } from './summaryValues.ts';
-import { __, p__ } from './texts.ts';
 import { normalisePriceType } from '#src/core/vocabulary/priceTypes.ts';
 
 type Needed = 'totalAmountBeforeDiscounts' | 'subtotalAmount' | 'totalTaxes' | 'totalAmount' | 'leftToPay';

@@ -1,5 +1,5 @@
+import { __ } from '#src/checkout/texts.ts';
 import { checkoutMutations } from './checkoutMutations.ts';
-import { __ } from './texts.ts';
 import { useCheckoutErrorHandler } from './useCheckoutErrorHandler.ts';
 
 export function useCancelDraftOrder() {

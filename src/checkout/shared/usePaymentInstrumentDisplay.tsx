@@ -1,3 +1,4 @@
+import { __ } from '#src/checkout/texts.ts';
 import { capitalizeFirst } from '#src/core/values/letterCase.ts';
 import { CardIcon } from '#src/design-icons/CardIcon.tsx';
 import { CashIcon } from '#src/design-icons/CashIcon.tsx';
@@ -6,11 +7,8 @@ import { GiftIcon } from '#src/design-icons/GiftIcon.tsx';
 import { TicketIcon } from '#src/design-icons/TicketIcon.tsx';
 import { Image } from '#src/design-system/image/Image.tsx';
 import { useTheme } from '#src/design-system/tokens/useTheme.ts';
-import { sharedUiI18n } from '#src/localisation/texts/sharedUiI18n.ts';
 import { PaymentBrandAvatar } from '#src/payment-processing/shared/PaymentBrandAvatar.tsx';
 import { getPaymentBrandImage } from '#src/payment-processing/shared/paymentBrands.ts';
-
-const { __ } = sharedUiI18n;
 
 interface PaymentInstrument {
   instrument?: string | null;

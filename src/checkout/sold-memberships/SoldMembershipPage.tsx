@@ -1,6 +1,5 @@
 import { PaidPlanThumbnail } from '#src/catalog/shared/PaidPlanThumbnail.tsx';
 import { formatValidityPeriod } from '#src/catalog/shared/validityPeriods.ts';
-import { __, p__ } from '#src/checkout/saleTexts.ts';
 import { Facts } from '#src/checkout/shared/Facts.tsx';
 import { membershipsApi } from '#src/checkout/shared/membershipsApi.ts';
 import { PausePaidPlanModal, ResumePaidPlanModal } from '#src/checkout/shared/paidPlanModals.tsx';
@@ -8,6 +7,7 @@ import { membershipDetailsPath, POINT_OF_SALE_PATHS } from '#src/checkout/shared
 import { ClientLink, SaleLink } from '#src/checkout/shared/soldLinks.tsx';
 import { PaidPlanEntryDetails } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { __, p__ } from '#src/checkout/texts.ts';
 import { fieldColumn } from '#src/clients/shared/clientLayout.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';

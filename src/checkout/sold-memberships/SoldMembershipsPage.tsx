@@ -1,5 +1,4 @@
 import { PAID_PLAN_TYPE } from '#src/catalog/wire.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { membershipsApi, type SoldMembershipsQuery } from '#src/checkout/shared/membershipsApi.ts';
 import { membershipDetailsPath } from '#src/checkout/shared/pointOfSalePaths.ts';
 import { SalesFilterSelect, statusFilter } from '#src/checkout/shared/salesListFilters.tsx';
@@ -7,6 +6,7 @@ import { SALES_MODULE } from '#src/checkout/shared/salesPages.ts';
 import { ClientLink } from '#src/checkout/shared/soldLinks.tsx';
 import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
 import { membershipStatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';

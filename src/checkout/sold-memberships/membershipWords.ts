@@ -1,5 +1,5 @@
-import { __, p__ } from '#src/checkout/saleTexts.ts';
 import type { SoldMembership } from '#src/checkout/shared/soldModels.ts';
+import { __, p__ } from '#src/checkout/texts.ts';
 
 export const describeType = (type: string) => (type === 'recurring' ? __('Recurring') : __('One-time'));
 

@@ -1,6 +1,6 @@
 import { use, useState } from 'react';
-import { __ } from '#src/catalog/shared/packageTexts.ts';
 import { PackageStateBadge } from '#src/checkout/shared/PackageStateBadge.tsx';
+import { __ } from '#src/checkout/texts.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { packageDrawerUrl } from '#src/core/paths/catalogPaths.ts';

@@ -5,9 +5,9 @@ import { PAYMENT_STATES } from '#src/checkout/order-payment/OrderPaymentStatusSt
 import { PAYMENT_WORDS } from '#src/checkout/order-payment/paymentWords.ts';
 import { TextMessageCodeStep } from '#src/checkout/order-payment/TextMessageCodeStep.tsx';
 import { useIsPaymentSlow } from '#src/checkout/order-payment/useIsPaymentSlow.ts';
-import { __ } from '#src/checkout/saleTexts.ts';
 import { PaymentStatusStep } from '#src/checkout/shared/PaymentStatusStep.tsx';
 import { type OrderTransaction, useOrderPaymentData } from '#src/checkout/shared/useOrderPaymentData.ts';
+import { __ } from '#src/checkout/texts.ts';
 import { toPaymentStatus } from '#src/checkout/wire.ts';
 import { customerV2Selectors } from '#src/clients/shared/customerV2Selectors.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

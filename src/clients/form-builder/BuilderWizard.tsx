@@ -5,7 +5,7 @@ import { PreviewScreen } from '#src/clients/forms/PreviewScreen.tsx';
 import { WIZARD_STEP } from '#src/clients/shared/consultationFormEnums.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { useIdempotencyKey } from '#src/core/graphql/useIdempotencyKey.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { store as tables } from '#src/core/store/store.ts';

@@ -1,7 +1,7 @@
 import { WIZARD_MODE } from '#src/clients/shared/consultationFormEnums.ts';
 import { type BuilderPayload, toBuilderSectionsMap } from '#src/clients/shared/consultationFormSelectors.ts';
 import type { Question, Validations } from '#src/clients/shared/formQuestions.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import {
   type AnswerOption,
   CUSTOM_SECTION,

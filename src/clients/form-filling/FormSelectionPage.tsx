@@ -10,7 +10,7 @@ import { consultationFormSelectors } from '#src/clients/shared/consultationFormS
 import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { readCustomerV2 } from '#src/clients/shared/customersApi.ts';
 import { formRequestCreateBody } from '#src/clients/shared/formRequests.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { useLoadOnMount } from '#src/core/hooks/useLoadOnMount.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

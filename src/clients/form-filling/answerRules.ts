@@ -2,7 +2,7 @@ import { CustomerV2 } from '#src/clients/shared/CustomerV2.ts';
 import { isAnswerableType, isUnanswered, type Question } from '#src/clients/shared/formQuestions.ts';
 import type { FormSection } from '#src/clients/shared/formQuestions.ts';
 import type { FormValues } from '#src/clients/shared/formRequests.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { AnswerValue } from '#src/clients/wire.ts';
 import { Temporal } from '#src/core/dates/temporal.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';

@@ -6,7 +6,7 @@ import {
   formErrorCode,
   formRequestEntityActions,
 } from '#src/clients/shared/formRequests.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FORM_ERROR_CODES } from '#src/clients/wire.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,6 +1,6 @@
 import type { RequestWithSections } from '#src/clients/shared/consultationFormRequestSelectors.ts';
 import { answerText, isAnswerableType, type Question } from '#src/clients/shared/formQuestions.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 
 export const shownAnswer = ({ type, value, options }: Question) =>

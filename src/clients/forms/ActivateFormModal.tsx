@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { ConsultationFormDefinitions } from '#src/clients/shared/ConsultationFormDefinitions.ts';
 import { consultationFormsApi } from '#src/clients/shared/consultationFormsApi.ts';
 import { consultationFormSelectors } from '#src/clients/shared/consultationFormSelectors.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { FORM_SENDING } from '#src/clients/wire.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';

@@ -1,5 +1,5 @@
 import { FORM_STATUS_LABELS } from '#src/clients/shared/consultationFormEnums.ts';
-import { __ } from '#src/clients/shared/formTexts.ts';
+import { __ } from '#src/clients/texts.ts';
 import type { FormDefinitionStatus } from '#src/clients/wire.ts';
 
 export const SENDING_LABELS = {

@@ -8,11 +8,11 @@ import { segmentsWithBadges } from '#src/clients/shared/segmentBadges.ts';
 import { BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
 import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Skeleton } from '#src/design-system/feedback/Skeleton.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
-import { __, n__ } from './texts.ts';
 
 function BadgeDetail({ segmentDefinitionId, onClose }: { segmentDefinitionId: string; onClose: () => void }) {
   const { data, hasFailed, retry } = useClientQuery(SegmentBadgeDetail, { segmentDefinitionId });

@@ -2,12 +2,12 @@ import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { getNamedColorOptions } from '#src/catalog/shared/resourceColors.ts';
 import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
 import { SEGMENT_BADGE_COLORS, segmentBadgeColor } from '#src/clients/shared/segmentBadges.ts';
+import { __ } from '#src/clients/texts.ts';
 import { ChoiceListSwatch } from '#src/design-system/choices/ChoiceListSwatch.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { Switch } from '#src/design-system/toggles/Switch.tsx';
 import { EditorBody } from './editorParts.tsx';
 import type { DetailsErrors, SegmentDetails } from './segmentDetails.ts';
-import { __ } from './texts.ts';
 
 interface SegmentDetailsStepProps {
   details: SegmentDetails;

@@ -1,5 +1,6 @@
 import { PermissionGate } from '#src/accounts/access/PermissionGate.tsx';
 import { SEGMENTS_ACCESS } from '#src/clients/shared/segmentBadges.ts';
+import { __ } from '#src/clients/texts.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import {
   CreateSegmentForm,
@@ -7,7 +8,6 @@ import {
   EditSegmentForm,
   type EditSegmentFormProps,
 } from './segmentForms.tsx';
-import { __ } from './texts.ts';
 
 const FORMS = { create: CreateSegmentForm, duplicate: DuplicateSegmentForm, edit: EditSegmentForm };
 

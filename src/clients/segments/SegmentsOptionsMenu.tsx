@@ -1,4 +1,5 @@
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __ } from '#src/clients/texts.ts';
 import { CLIENT_SEGMENTS_PATH } from '#src/core/paths/clientsPaths.ts';
 import { BLAST_CAMPAIGN_CREATE_PATH } from '#src/core/paths/marketingPaths.ts';
 import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
@@ -8,7 +9,6 @@ import { DotsThreeIcon } from '#src/design-icons/DotsThreeIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Dropdown } from '#src/design-system/dropdown/Dropdown.tsx';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
-import { __ } from './texts.ts';
 
 const sendBlast = () =>
   navigateTo(BLAST_CAMPAIGN_CREATE_PATH, { userState: { redirectFrom: CLIENT_SEGMENTS_PATH } });

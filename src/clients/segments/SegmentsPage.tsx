@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { HeadButton, PageFrame, PageHead } from '#src/shared-ui/page/PageFrame.tsx';
 import { useEffect, useRef } from 'react';
@@ -21,7 +22,6 @@ import { SegmentsErrorPlaceholder } from './SegmentsErrorPlaceholder.tsx';
 import { SegmentsOptionsMenu, useMaySendBlast } from './SegmentsOptionsMenu.tsx';
 import { SEGMENTS_TAB, SegmentsTabs } from './SegmentsTabs.tsx';
 import { ClientsListSkeleton, StandardSegmentsList } from './StandardSegmentsList.tsx';
-import { __ } from './texts.ts';
 
 // The last section can be scrolled to the top, so the first leaves the view and its return is noticed.
 const lastSection = css({ minHeight: '[calc(100dvh - 140px)]' });

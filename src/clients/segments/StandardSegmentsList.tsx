@@ -3,6 +3,7 @@ import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
 import { ClientLineSkeleton } from '#src/clients/shared/ClientLine.tsx';
 import { SegmentBadge } from '#src/clients/shared/SegmentBadge.tsx';
 import { BaseDuplicateSegmentModal, BaseEditSegmentModal } from '#src/clients/shared/segmentModals.tsx';
+import { __, n__ } from '#src/clients/texts.ts';
 import { segmentMembersPath } from '#src/core/paths/clientsPaths.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { ButtonBehaviour } from '#src/design-system/actions/ButtonBehaviour.tsx';
@@ -12,7 +13,6 @@ import { ActionsMenu } from '#src/shared-ui/actions-menu/ActionsMenu.tsx';
 import { PredefinedSegmentIcon } from './PredefinedSegmentIcon.tsx';
 import { type Segment, segmentSizeValue } from './segmentDefinitions.ts';
 import { useSegmentLayoutIsMobile } from './SegmentLayoutContext.ts';
-import { __, n__ } from './texts.ts';
 
 const list = css({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', tablet: { gap: '200' } });
 const card = css({

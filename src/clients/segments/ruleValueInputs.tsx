@@ -1,9 +1,9 @@
 import { useBusinessFormats } from '#src/clients/shared/useBusinessFormats.ts';
+import { __ } from '#src/clients/texts.ts';
 import { TextField, type TextFieldProps } from '#src/design-system/fields/TextField.tsx';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
 import { useDecimalInput } from '#src/design-system/number-fields/useDecimalInput.ts';
 import { DateSelect } from '#src/shared-ui/pickers/DateSelect.tsx';
-import { __ } from './texts.ts';
 
 interface ValueInputProps extends Pick<
   TextFieldProps,

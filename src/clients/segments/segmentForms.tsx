@@ -1,3 +1,5 @@
+import { __ } from '#src/clients/texts.ts';
+
 // What the three segment modals hold: each loads what it starts from, then hands over to an editor.
 import { type ReactNode, useMemo } from 'react';
 import { wrappingRow } from '#src/clients/shared/clientLayout.ts';
@@ -13,7 +15,6 @@ import { PredefinedSegmentEditor } from './PredefinedSegmentEditor.tsx';
 import { findMismatch, offeredMetrics } from './ruleGroups.ts';
 import { type EditedSegment, isPredefinedSegmentType } from './segmentDefinitions.ts';
 import { SegmentDefinitionQuery, SegmentMetricGroupsQuery } from './segments.graphql.ts';
-import { __ } from './texts.ts';
 
 function useMetrics() {
   const { data, ...state } = useNewestQuery(SegmentMetricGroupsQuery, {});

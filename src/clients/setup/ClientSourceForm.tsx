@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { referralSourceSelectors } from '#src/clients/shared/clientSettingSelectors.ts';
+import { __ } from '#src/clients/texts.ts';
 import { store } from '#src/core/store/store.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useClientSourceMutations } from './clientSources.ts';
 

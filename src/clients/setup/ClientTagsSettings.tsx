@@ -7,6 +7,7 @@ import { hueOf } from '#src/clients/shared/hueOf.ts';
 import { TagList } from '#src/clients/shared/TagList.tsx';
 import { type ClientTag, getPredefinedTagSuggestions, tagNameError } from '#src/clients/shared/tagRules.ts';
 import { useClientQuery } from '#src/clients/shared/useClientQuery.ts';
+import { __, n__ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
@@ -19,7 +20,6 @@ import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { SettingsPageSkeleton } from '#src/settings/shared/SettingsPageSkeleton.tsx';
 import { SettingsErrorPlaceholder } from '#src/settings/shared/settingsPlaceholders.tsx';
 import { SettingsSubpage } from '#src/settings/shared/SettingsSubpage.tsx';
-import { __, n__ } from '#src/settings/shared/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 

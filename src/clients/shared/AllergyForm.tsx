@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { readOrThrow } from '#src/core/graphql/queryAnew.ts';
@@ -21,7 +22,6 @@ import { CareFormWaiting } from './CareSection.tsx';
 import { GetAllergyForEdit, ListCustomerAllergies } from './clientCare.graphql.ts';
 import { deleteAllergy, saveAllergy } from './clientCare.ts';
 import { labelOptions } from './labelOptions.tsx';
-import { __ } from './texts.ts';
 import { useFirstAnswer } from './useFirstAnswer.ts';
 
 interface Place {

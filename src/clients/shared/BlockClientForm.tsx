@@ -1,7 +1,7 @@
+import { __ } from '#src/clients/texts.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormDialog } from '#src/shared-ui/forms/FormDialog.tsx';
-import { __ } from './texts.ts';
 
 export const BLOCK_REASON_OTHER = '0';
 const LONGEST_NOTE = 100;

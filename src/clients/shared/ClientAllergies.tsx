@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
 import { loadableWithRetry } from '#src/core/registry/loadableWithRetry.tsx';
 import { CheckCircleIcon } from '#src/design-icons/CheckCircleIcon.tsx';
@@ -12,7 +13,6 @@ import {
 } from './allergies.ts';
 import { CareRow, CareSection } from './CareSection.tsx';
 import { ListCustomerAllergies } from './clientCare.graphql.ts';
-import { __ } from './texts.ts';
 import { useClientQuery } from './useClientQuery.ts';
 
 const AllergyForm = loadableWithRetry(() => import('./AllergyForm.tsx'));

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import { isAvatarStale, loadCustomerAvatar } from '#src/core/entities/avatarLoaders.ts';
 import { pickDesignSystemAvatarImageKey } from '#src/core/entities/avatarSizes.ts';
 import { customerAvatarSelectors } from '#src/core/entities/customerAvatarSelectors.ts';
@@ -13,7 +14,6 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { VisuallyHidden } from '#src/design-system/text/VisuallyHidden.tsx';
 import { isWalkInCustomerId } from './clientIds.ts';
 import { hueOf } from './hueOf.ts';
-import { __ } from './texts.ts';
 
 const frame = css({ position: 'relative', display: 'inline-flex', flexShrink: 0 });
 

@@ -1,3 +1,5 @@
+import { __ } from '#src/clients/texts.ts';
+
 // What stands behind a badge.
 import type { ReactNode } from 'react';
 import { Provider } from 'urql';
@@ -16,7 +18,6 @@ import {
 import { fieldColumn, spreadRow, tightColumn } from './clientLayout.ts';
 import { joinFullName } from './clientWords.ts';
 import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
-import { __ } from './texts.ts';
 import { useBusinessFormats } from './useBusinessFormats.ts';
 import { useClientQuery } from './useClientQuery.ts';
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { useTableChanges } from '#src/core/graphql/useTableChanges.ts';
@@ -16,7 +17,6 @@ import {
   patchTestTitle,
 } from './patchTests.ts';
 import { PatchTestStatusIcon } from './PatchTestStatusIcon.tsx';
-import { __ } from './texts.ts';
 import { useClientQuery } from './useClientQuery.ts';
 
 const PatchTestForm = loadableWithRetry(() => import('./PatchTestForm.tsx'));

@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { TagIcon } from '#src/design-icons/TagIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
@@ -9,7 +10,6 @@ import { changeClient } from './clientWrites.ts';
 import { RetryErrorPlaceholder } from './RetryErrorPlaceholder.tsx';
 import { TagList } from './TagList.tsx';
 import type { ClientTag } from './tagRules.ts';
-import { __ } from './texts.ts';
 import { useClientQuery } from './useClientQuery.ts';
 
 /** Tags, and the way to change them. */

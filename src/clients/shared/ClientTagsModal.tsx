@@ -1,6 +1,6 @@
+import { __ } from '#src/clients/texts.ts';
 import { createModalRoute, type RoutedModalProps } from '#src/shared-ui/modal-routes/createModalRoute.tsx';
 import { TagsDialog, type TagsDialogProps } from './TagsDialog.tsx';
-import { __ } from './texts.ts';
 
 type Props = Pick<TagsDialogProps, 'initialIds' | 'onConfirm'>;
 

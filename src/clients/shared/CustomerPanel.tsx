@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { noop } from '#src/core/values/checks.ts';
 import { ChevronRightIcon } from '#src/design-icons/ChevronRightIcon.tsx';
@@ -23,7 +24,6 @@ import { clientName, shownContact } from './clientWords.ts';
 import { CustomerPicker } from './CustomerPicker.tsx';
 import { readCustomerV2 } from './customersApi.ts';
 import { type CustomerDetails, CustomerV2 } from './CustomerV2.ts';
-import { __ } from './texts.ts';
 import { Session } from '#src/core/store/Session.ts';
 
 export const CUSTOMER_PANEL_WIDTH_NARROW = DRAWER_SECONDARY_WIDTHS.sidebarSmall;

@@ -1,5 +1,6 @@
 import { memo, type ReactNode, use, useEffect, useEffectEvent, useRef } from 'react';
 import { useListBox, useOption } from 'react-aria/useListBox';
+import { __ } from '#src/clients/texts.ts';
 import { CloudIcon } from '#src/design-icons/CloudIcon.tsx';
 import { PlusIcon } from '#src/design-icons/PlusIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
@@ -19,7 +20,6 @@ import {
   useCustomerPicker,
   WALK_IN_ROW,
 } from './CustomerPickerContext.ts';
-import { __ } from './texts.ts';
 
 const scroller = css({ minHeight: '0', overflowY: 'auto', overscrollBehavior: 'contain' });
 const ROW = { paddingBlock: '100', paddingInline: '100', borderRadius: 'm' } as const;

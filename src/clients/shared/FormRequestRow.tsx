@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
+import { __, p__ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import { noop } from '#src/core/values/checks.ts';
@@ -16,7 +17,6 @@ import { CONSULTATION_FORM_ROUTES } from './consultationFormRoutes.ts';
 import { consultationFormsApi } from './consultationFormsApi.ts';
 import { FormReminderModal } from './FormReminderModal.tsx';
 import { formRequestEntityActions, isOpenRequest } from './formRequests.ts';
-import { __, p__ } from './formTexts.ts';
 
 export const REQUEST_STATUS_TAGS = {
   completed: () => ({ variant: 'positive', children: p__('form', 'Completed') }) as const,

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_STATUS } from '#src/clients/wire.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
@@ -21,7 +22,6 @@ import {
   patchTestToFormValues,
   type PatchTestValues,
 } from './patchTests.ts';
-import { __ } from './texts.ts';
 import { useBusinessFormats } from './useBusinessFormats.ts';
 
 const { Option } = FormBinding.NextDSSelect;

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { __ } from '#src/clients/texts.ts';
 import { REVIEW_REPLY_DISPLAY_AS, REVIEW_REPLY_VISIBLE_FOR } from '#src/clients/wire.ts';
 import { readEmployeesWithDeletedList } from '#src/core/entities/employeesApi.ts';
 import { employeeSelectors } from '#src/core/entities/employeeSelectors.ts';
@@ -17,7 +18,6 @@ import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPat
 import { ShowMore } from '#src/shared-ui/texts/ShowMore.tsx';
 import type { AppointmentReviewReply } from './AppointmentReview.ts';
 import { editReviewReplyPath } from './reviewPaths.ts';
-import { __ } from './texts.ts';
 
 const paper = css({
   ...tintedGround,

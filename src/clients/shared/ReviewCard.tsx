@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { usePermissions } from '#src/accounts/access/PermissionsContext.tsx';
 import { permittedAction } from '#src/accounts/access/permittedAction.ts';
+import { __ } from '#src/clients/texts.ts';
 import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import { navigateTo } from '#src/core/routing/navigation.ts';
 import type { StoreState } from '#src/core/store/store.ts';
@@ -17,7 +18,6 @@ import {
 import { spreadRow } from './clientLayout.ts';
 import { ReplyItemDeprecated } from './ReplyItemDeprecated.tsx';
 import { createReviewReplyPath } from './reviewPaths.ts';
-import { __ } from './texts.ts';
 import { useBusinessFormats } from './useBusinessFormats.ts';
 
 const card = css({

@@ -1,9 +1,9 @@
 import { use } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { CloseCompactIcon } from '#src/design-icons/CloseCompactIcon.tsx';
 import { SearchField, type SearchFieldProps } from '#src/design-system/fields/SearchField.tsx';
 import { TextField } from '#src/design-system/fields/TextField.tsx';
 import { PickerRowsContext, useCustomerPicker } from './CustomerPickerContext.ts';
-import { __ } from './texts.ts';
 
 /** The picker's field. It keeps the focus while the arrows walk through the list. */
 export function SearchCustomerInput(props: Pick<SearchFieldProps, 'autoFocus' | 'placeholder' | 'label'>) {

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { __ } from '#src/clients/signatures/texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Logo } from '#src/design-system/logo/Logo.tsx';

@@ -1,9 +1,9 @@
+import { __ } from '#src/clients/texts.ts';
 import { CheckIcon } from '#src/design-icons/CheckIcon.tsx';
 import { Chip } from '#src/design-system/chips/Chip.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { tightColumn, wrappingRow } from './clientLayout.ts';
 import type { ClientTag } from './tagRules.ts';
-import { __ } from './texts.ts';
 
 interface SuggestedTagsProps {
   tags: readonly ClientTag[];

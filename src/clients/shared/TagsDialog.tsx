@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
+import { __ } from '#src/clients/texts.ts';
 import { getGraphqlErrorToastMessage } from '#src/core/graphql/getGraphqlErrorToastMessage.ts';
 import { ConfirmationModal } from '#src/design-system/modal/ConfirmationModal.tsx';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { CombinedError } from 'urql';
 import { reportCustomersError } from './reportCustomersError.ts';
 import { TagsEditor } from './TagsEditor.tsx';
-import { __ } from './texts.ts';
 
 export interface TagsDialogProps {
   title: string;

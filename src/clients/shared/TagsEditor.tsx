@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useState } from 'react';
+import { __, n__ } from '#src/clients/texts.ts';
 import { TAGS_PER_CLIENT_MAX } from '#src/clients/wire.ts';
 import { nodesOf } from '#src/core/graphql/answers.ts';
 import { matcherOf } from '#src/core/values/foldText.ts';
@@ -22,7 +23,6 @@ import {
   NO_TAGS_FOUND_KEY,
   tagNameError,
 } from './tagRules.ts';
-import { __, n__ } from './texts.ts';
 import { useClientQuery } from './useClientQuery.ts';
 
 /** With fewer, all of them are in view, and suggesting some would only repeat the list. */

@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { withOutcome } from '#src/core/notices/reportAndToastError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
 import { confirm } from '#src/shared-ui/confirm/confirm.ts';
@@ -6,7 +7,6 @@ import { BlockClientForm } from './BlockClientForm.tsx';
 import { clientName } from './clientWords.ts';
 import { blockClient, unblockClients } from './clientWrites.ts';
 import type { CustomerDetails } from './CustomerV2.ts';
-import { __ } from './texts.ts';
 
 interface About {
   client: Pick<CustomerDetails, 'id' | 'name'>;

@@ -1,3 +1,4 @@
+import { __ } from '#src/clients/texts.ts';
 import { formatDate } from '#src/core/dates/formatDate.ts';
 // How a client's details are put into words.
 import type { TimeFormat, ZonedDateTime } from '#src/core/dates/temporal.ts';
@@ -5,7 +6,6 @@ import { Temporal } from '#src/core/dates/temporal.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import type { CustomerDetails, CustomerV2 } from './CustomerV2.ts';
-import { __ } from './texts.ts';
 
 export const GENDER_LABELS: Readonly<Partial<Record<string, () => string>>> = {
   male: () => __('Male'),

@@ -1,3 +1,4 @@
+import { __, p__ } from '#src/clients/texts.ts';
 import {
   FORM_CLIENT_GROUP,
   FORM_DEFINITION_STATUS,
@@ -6,7 +7,6 @@ import {
   FORM_SENDING,
   type FormDefinitionStatus,
 } from '#src/clients/wire.ts';
-import { __, p__ } from './formTexts.ts';
 
 export const WIZARD_MODE = { CREATE: 'create', EDIT: 'edit' } as const;
 export const WIZARD_STEP = { BUILDER: 'builder', DETAILS: 'form-details' } as const;

@@ -1,8 +1,8 @@
+import { __, n__ } from '#src/clients/texts.ts';
 import { CUSTOMER_LABEL, type CustomerLabel } from '#src/clients/wire.ts';
 import { getDatePattern } from '#src/localisation/dates/datePatterns.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { formatMoney } from '#src/localisation/money/formatMoney.ts';
-import { __, n__ } from './texts.ts';
 
 export interface CustomerBadge {
   origLabel: CustomerLabel;

@@ -1,6 +1,6 @@
+import { __ } from '#src/clients/texts.ts';
 import { PATCH_TEST_ORIGIN, PATCH_TEST_STATUS, type PatchTestStatus } from '#src/clients/wire.ts';
 import { formatShortDate } from './clientWords.ts';
-import { __ } from './texts.ts';
 
 export const PATCH_TEST_FORM_FIELDS = {
   TITLE: 'title',

@@ -1,6 +1,6 @@
+import { __ } from '#src/clients/texts.ts';
 import { type ErrorExtra, type ErrorTags, reportError } from '#src/core/monitoring/reportError.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from './texts.ts';
 
 const usualMessage = () => __('Oops, something went wrong!');
 

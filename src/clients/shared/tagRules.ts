@@ -1,5 +1,5 @@
+import { __, n__, p__ } from '#src/clients/texts.ts';
 import { TAG_NAME_MAX_LENGTH } from '#src/clients/wire.ts';
-import { __, n__, p__ } from './texts.ts';
 
 export interface ClientTag {
   id: string;

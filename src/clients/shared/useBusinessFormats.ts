@@ -1,4 +1,4 @@
-import { __ } from './texts.ts';
+import { __ } from '#src/clients/texts.ts';
 import { formatInProviderTimeFormat } from '#src/core/dates/formatInProviderTimeFormat.ts';
 import { formatDateWithPattern } from '#src/localisation/dates/formatDateWithPattern.ts';
 import { useMemo } from 'react';

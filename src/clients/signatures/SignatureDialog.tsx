@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import SignaturePad from 'signature_pad';
 import type { AddSignatureProps } from '#src/clients/shared/AddSignatureModal.ts';
 import { fieldColumn, tightColumn } from '#src/clients/shared/clientLayout.ts';
+import { __, p__ } from '#src/clients/texts.ts';
 import { getAppVersion } from '#src/core/startup/settings.ts';
 import { formValidators } from '#src/core/validators/formValidators.ts';
 import { Button } from '#src/design-system/actions/Button.tsx';
@@ -22,7 +23,6 @@ import {
   typedSignatureToFile,
   uploadSignatureFile,
 } from './signatureFiles.ts';
-import { __, p__ } from './texts.ts';
 
 export const SIGNATURE_FIELDS = {
   NAME: 'name',

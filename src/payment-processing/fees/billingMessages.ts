@@ -1,5 +1,5 @@
-import { __ } from '#src/payment-processing/shared/texts.ts';
 import { nameBillingDocument } from '#src/payment-processing/shared/useBillingDocumentDownload.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import type { BillingDocumentType } from '#src/payment-processing/wire.ts';
 import type { Statement } from './statements.ts';
 

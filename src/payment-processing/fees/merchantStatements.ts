@@ -4,8 +4,8 @@ import { useOwnAccount } from '#src/accounts/user-account/useOwnAccount.ts';
 import { providerSelectors } from '#src/core/entities/providerSelectors.ts';
 import { useNewestRead } from '#src/core/hooks/useNewestRead.ts';
 import { reportAndToastError } from '#src/core/notices/reportAndToastError.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
 import { readMonthlyStatements } from '#src/payment-processing/shared/walletsApi.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { enrichStatement, groupByMonth, type StatementResource } from './statements.ts';
 
 export function useMerchantId() {

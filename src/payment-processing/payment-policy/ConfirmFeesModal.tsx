@@ -10,7 +10,7 @@ import {
   formatOnlineTransactionFee,
   useCardNotPresentPricing,
 } from '#src/payment-processing/shared/cardNotPresentPricing.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { FormSubmitButton } from '#src/shared-ui/forms/FormSubmitButton.tsx';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';

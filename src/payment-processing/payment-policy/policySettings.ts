@@ -7,7 +7,7 @@ import { Temporal } from '#src/core/dates/temporal.ts';
 import { useGatewayQuery } from '#src/core/graphql/gatewayHooks.ts';
 import { mainGraphqlClient } from '#src/core/graphql/mainGraphqlClient.ts';
 import { toastService } from '#src/core/notices/toastService.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 import {
   appointmentPrepaymentSetting,
   paymentPolicyServiceGroups,

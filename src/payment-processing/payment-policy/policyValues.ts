@@ -7,7 +7,7 @@ import {
 } from '#src/appointments/shared/policyFields.tsx';
 import type { FeeValue, ProtectionStrategy } from '#src/appointments/wire.ts';
 import type { NumberWithUnit } from '#src/design-system/number-fields/useSegmentedDecimalInput.ts';
-import { __ } from '#src/payment-processing/shared/texts.ts';
+import { __ } from '#src/payment-processing/texts.ts';
 
 export const PAYMENT_POLICY_FIELDS = {
   CANCELLATION_FEE_VARIANT: 'cancellationFeeVariant',

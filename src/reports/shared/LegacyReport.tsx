@@ -9,6 +9,7 @@ import { moduleRegistry } from '#src/core/registry/moduleRegistry.ts';
 import { CutUnknownWords } from '#src/core/routing/CutUnknownWords.tsx';
 import { Link } from '#src/design-system/links/Link.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/reports/texts.ts';
 import type { LegacyReportType, ReportQuery, ReportRow } from '#src/reports/wire.ts';
 import { useDateRange } from '#src/shared-ui/date-range-filter/useDateRange.ts';
 import { FilterClearAllButton } from '#src/shared-ui/filters/FilterClearAllButton.tsx';
@@ -22,7 +23,6 @@ import { ListFailure } from './listEmptyStates.tsx';
 import { MoneyCell } from './reportCells.tsx';
 import { ReportFilters } from './ReportFilters.tsx';
 import { ReportFrame, ReportPaging } from './ReportFrame.tsx';
-import { __ } from './texts.ts';
 import { useLegacyReport } from './useLegacyReport.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 

@@ -1,3 +1,5 @@
+import { __ } from '#src/reports/texts.ts';
+
 // The older table: plain cells, a totals row and a menu for each row. On a phone a row is two cells.
 import type { ReactNode } from 'react';
 import { RowActionsMenu } from '#src/checkout/shared/RowActionsMenu.tsx';
@@ -17,7 +19,6 @@ import {
 import { TableHeaderCell as ReportTableHeaderCell } from '#src/shared-ui/list-table/TableHeaderCell.tsx';
 import { TableRow } from '#src/shared-ui/list-table/TableRow.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
-import { __ } from './texts.ts';
 
 export interface TableColumn<Row> {
   key: string;

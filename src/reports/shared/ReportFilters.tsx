@@ -12,6 +12,7 @@ import { locationSelectors } from '#src/core/entities/locationSelectors.ts';
 import type { StoreState } from '#src/core/store/store.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { NumberField } from '#src/design-system/number-fields/NumberField.tsx';
+import { __ } from '#src/reports/texts.ts';
 import { DateRangeFilter } from '#src/shared-ui/date-range-filter/DateRangeFilter.tsx';
 import { FiltersButton } from '#src/shared-ui/filters-drawer/FiltersButton.tsx';
 import { FiltersDrawer } from '#src/shared-ui/filters-drawer/FiltersDrawer.tsx';
@@ -19,7 +20,6 @@ import { ActiveFilterChips, type ChipValue } from '#src/shared-ui/filters/Active
 import { ListToolbar } from '#src/shared-ui/filters/filterFrames.tsx';
 import { FilterSearch } from '#src/shared-ui/list-toolbar/FilterSearch.tsx';
 import type { ReportDefinition } from './legacyReports.tsx';
-import { __ } from './texts.ts';
 
 const binding = { useFiltersContext: SalesListFiltersContext.useContext };
 const pair = css({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: '200' });

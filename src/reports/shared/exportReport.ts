@@ -1,8 +1,8 @@
 import { writeCsv } from '#src/core/files/csv.ts';
 import { writeBlobAndOpenFile } from '#src/core/phone/phoneFiles.ts';
+import { __ } from '#src/reports/texts.ts';
 import type { ReportQuery } from '#src/reports/wire.ts';
 import type { ReportColumn } from './reportColumns.tsx';
-import { __ } from './texts.ts';
 import { readAllRows } from './useLegacyReport.ts';
 
 /** Saves every row that passes the filters, in the list's order, and the totals under them. */

@@ -1,3 +1,5 @@
+import { __ } from '#src/reports/texts.ts';
+
 // What each of the older reports shows. The service sends values; the words for them are here.
 import type { ComponentType } from 'react';
 import { type AppointmentStatusLabel, statusLabelName } from '#src/appointments/shared/statusLabels.ts';
@@ -33,7 +35,6 @@ import {
 } from './listEmptyStates.tsx';
 import { getReportLink, type Permissions } from './reportCells.tsx';
 import * as kinds from './reportColumns.tsx';
-import { __ } from './texts.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 
 const {

@@ -1,3 +1,5 @@
+import { __ } from '#src/reports/texts.ts';
+
 // One cell for each kind of value in the older reports.
 import { CutText } from '#src/design-system/text/CutText.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
@@ -11,7 +13,6 @@ import { giftCardDrawerUrl } from '#src/core/paths/giftCardPaths.ts';
 import { css } from '#src/design-system/foundations/css.ts';
 import { Link } from '#src/design-system/links/Link.tsx';
 import type { ReportCell } from '#src/reports/wire.ts';
-import { __ } from './texts.ts';
 import { VoucherServicesModal } from './VoucherServicesModal.ts';
 
 export type Permissions = ReturnType<typeof usePermissions>;

@@ -1,3 +1,5 @@
+import { __ } from '#src/reports/texts.ts';
+
 // The kinds of column: how each draws a cell, and how it writes it into a file.
 import type { ReactNode } from 'react';
 import { type StatusLooks, StatusTag } from '#src/checkout/shared/soldStatuses.tsx';
@@ -17,7 +19,6 @@ import {
   VoucherCodeCell,
   WalkInCell,
 } from './reportCells.tsx';
-import { __ } from './texts.ts';
 
 type Place = TableColumn<never>['onPhone'];
 

@@ -7,6 +7,7 @@ import { ONLINE_BOOKING_PATHS } from '#src/core/paths/marketingPaths.ts';
 import { CARD_PROCESSING_PATHS } from '#src/core/paths/paymentsPaths.ts';
 import { TEAM_PATHS } from '#src/core/paths/teamPaths.ts';
 import { useIsPaymentsEnabled } from '#src/payment-processing/shared/useIsPaymentsEnabled.ts';
+import { __ } from '#src/settings/texts.ts';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import type { SettingsShortcut } from '#src/settings/shared/SectionNavigation.tsx';
 import {
@@ -15,7 +16,6 @@ import {
   settingsSectionPath,
 } from '#src/settings/shared/settingsPages.ts';
 import { SettingsSectionPage } from '#src/settings/shared/SettingsSectionPage.tsx';
-import { __ } from '#src/settings/shared/texts.ts';
 import { useSettingsPages } from './useSettingsPages.ts';
 
 const shortcut = (name: string, hasPermission: boolean, path: string) => ({ name, hasPermission, path });

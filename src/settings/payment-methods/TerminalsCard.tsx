@@ -8,7 +8,7 @@ import { UpsellBanner } from '#src/design-system/upsell-banner/UpsellBanner.tsx'
 import { paymentsProviderSelectors } from '#src/payment-processing/shared/paymentsProviderSelectors.ts';
 import { terminalSelectors } from '#src/payment-processing/shared/terminalsApi.ts';
 import { PAYMENTS_PROVIDER } from '#src/payment-processing/wire.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { useIsNarrowScreen } from '#src/shared-ui/viewport/useIsMobile.ts';
 
 const TERMINAL = { light: '/illustrations/terminal.svg' };

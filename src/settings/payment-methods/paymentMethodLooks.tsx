@@ -7,7 +7,7 @@ import { WalletIcon } from '#src/design-icons/WalletIcon.tsx';
 import type { DesignIconComponent } from '#src/design-system/icon/Icon.tsx';
 import { IconThumbnail } from '#src/design-system/thumbnail/IconThumbnail.tsx';
 import type { PaymentMethod } from '#src/settings/shared/PaymentMethod.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { PAYMENT_CHANNEL } from '#src/settings/wire.ts';
 
 const LOOKS: Record<string, { label?: () => string; icon?: DesignIconComponent }> = {

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { __, p__ } from '#src/accounts/pin-switching/texts.ts';
 import type { Employee } from '#src/core/entities/Employee.ts';
+import { __, p__ } from '#src/settings/texts.ts';
 import { ListTable } from '#src/shared-ui/list-table/ListTable.tsx';
 import { TableCell } from '#src/shared-ui/list-table/TableCell.tsx';
 import {

@@ -6,7 +6,7 @@ import { FormStructure } from '#src/design-system/form-structure/FormStructure.t
 import { SettingsModalForm } from '#src/settings/shared/SettingsModalForm.tsx';
 import { TaxRateSelectField } from '#src/settings/shared/TaxRateSelectField.tsx';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 import { ITEM_KIND_FLAGS, toItemKindFlags } from '#src/settings/wire.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { ITEM_KIND_LABELS } from './itemKindLabels.ts';

@@ -6,12 +6,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
 import { comma } from '#src/localisation/texts/comma.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import type { FormHelpers } from '#src/shared-ui/forms/formState.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsModalForm } from './SettingsModalForm.tsx';
 import { SettingsErrorPlaceholder } from './settingsPlaceholders.tsx';
-import { __ } from './texts.ts';
 
 // On a phone each row is a block of its own, and its fields carry their labels.
 const row = css({

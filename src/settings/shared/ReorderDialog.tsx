@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { Modal } from '#src/design-system/modal/Modal.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { DraggableOrderRow, ReorderDropList } from './ReorderDropList.tsx';
-import { __ } from './texts.ts';
 import { type OrderCalls, type Ordered, useMoveUpDown } from './useMoveUpDown.ts';
 
 interface ReorderProps<Entity> extends OrderCalls {

@@ -10,6 +10,7 @@ import { useLocationValue } from '#src/core/routing/useRouterLocation.ts';
 import { ArrowLeftIcon } from '#src/design-icons/ArrowLeftIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
 import { css, cx } from '#src/design-system/foundations/css.ts';
+import { __ } from '#src/settings/texts.ts';
 import { RoutePageContainer } from '#src/shared-ui/page/RoutePageContainer.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SectionNavigation, type SettingsShortcut } from './SectionNavigation.tsx';
@@ -19,7 +20,6 @@ import {
   SettingsSubpagePermissionGate,
 } from './settingsPlaceholders.tsx';
 import { SubpageContext } from './SubpageContext.ts';
-import { __ } from './texts.ts';
 import { useSettingsHome } from './useSettingsHome.ts';
 
 export interface SettingsSubpageRoute {

@@ -5,12 +5,12 @@ import { css } from '#src/design-system/foundations/css.ts';
 import type { SpacingToken } from '#src/design-system/foundations/tokenNames.ts';
 import { Flex } from '#src/design-system/layout/Flex.tsx';
 import { Text } from '#src/design-system/text/Text.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { HeadButton } from '#src/shared-ui/page/PageFrame.tsx';
 import { StickyToolbar } from '#src/shared-ui/settings-blocks/settingsBoxes.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { SettingsNavHeader } from './SettingsNavHeader.tsx';
 import { SUBPAGE_ACTION_QA_IDS, useSubpageContext } from './SubpageContext.ts';
-import { __ } from './texts.ts';
 import { useSettingsHome } from './useSettingsHome.ts';
 
 // On a phone "Add" stands beside the title, as in the lists, and the buttons with words under the description.

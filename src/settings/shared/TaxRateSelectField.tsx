@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { formatTaxRateLabel } from '#src/catalog/shared/formatTaxRateLabel.ts';
+import { __ } from '#src/settings/texts.ts';
 import { FormBinding } from '#src/shared-ui/forms/FormBinding.tsx';
 import { useIsMobile } from '#src/shared-ui/viewport/useIsMobile.ts';
 import { NO_TAX, type TaxRate } from './TaxRate.ts';
 import { taxRateSelectors } from './taxRateSelectors.ts';
-import { __ } from './texts.ts';
 
 const { NextDSSelect } = FormBinding;
 

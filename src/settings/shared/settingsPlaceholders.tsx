@@ -6,11 +6,11 @@ import { redirectTo } from '#src/core/routing/navigation.ts';
 import { LockIcon } from '#src/design-icons/LockIcon.tsx';
 import { SearchIcon } from '#src/design-icons/SearchIcon.tsx';
 import { Button } from '#src/design-system/actions/Button.tsx';
+import { __ } from '#src/settings/texts.ts';
 import { ErrorPlaceholder } from '#src/shared-ui/loading/ErrorPlaceholder.tsx';
 import { PageMessage } from '#src/shared-ui/page/PageMessage.tsx';
 import { PageSpinner } from '#src/shared-ui/page/PageSpinner.tsx';
 import { SettingsEmptyStateCard } from './SettingsCard.tsx';
-import { __ } from './texts.ts';
 import { useSettingsHome } from './useSettingsHome.ts';
 
 /** Stands for a page whose data failed to load. */

@@ -10,7 +10,7 @@ import { keepListed, forgetDeleted } from '#src/settings/shared/storedLists.ts';
 import { taxesApi } from '#src/settings/shared/taxesApi.ts';
 import { TaxRate } from '#src/settings/shared/TaxRate.ts';
 import { taxRateSelectors } from '#src/settings/shared/taxRateSelectors.ts';
-import { __ } from '#src/settings/shared/texts.ts';
+import { __ } from '#src/settings/texts.ts';
 
 export const readTaxesPage = () =>
   Promise.all([

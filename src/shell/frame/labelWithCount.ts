@@ -1,4 +1,4 @@
-import { n__ } from './texts.ts';
+import { n__ } from '#src/shell/texts.ts';
 
 /** The name of an icon with a badge. */
 export const labelWithCount = (label: string, count?: number) =>

@@ -1,0 +1,7 @@
+import { bindTranslationDomain } from '#src/localisation/texts/bindTranslationDomain.ts';
+
+export const {
+  dgettext: __,
+  dpgettext: p__,
+  dhtmlgettext: html__,
+} = bindTranslationDomain('card_processing_default');
